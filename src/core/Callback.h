@@ -10,8 +10,8 @@
 ///     on<&LevelMap::onLevelWon>(this)        a method
 ///     on(this, [this] { … })                 an owner and a lambda
 ///     always([&] { … })                      for tests and the main program only: nobody owns it
-/// Its owner is held weakly: when that is gone, a call does nothing. The receiver may take fewer arguments than
-/// are given, the first ones. A callback may be dropped or replaced while it runs.
+/// Its owner is held weakly: when that is gone, a call does nothing. The receiver may take fewer arguments
+/// than are given, the first ones. A callback may be dropped or replaced while it runs.
 namespace core {
 
 template <auto METHOD, typename Receiver>
@@ -89,7 +89,8 @@ public:
     bool isAlive() const { return _call && (!_isOwned || _owner); }
     Object* owner() const { return _owner; }
 
-    /// The same method of the same receiver (an override is the method it overrides), or a copy of one lambda.
+    /// The same method of the same receiver (an override is the method it overrides), or a copy of one
+    /// lambda.
     bool operator==(const Callback& other) const {
         return _receiver == other._receiver && _method == other._method && _function == other._function &&
                !_call == !other._call;
@@ -100,9 +101,10 @@ private:
 
     template <auto METHOD, typename Receiver>
     static void callMethod(const Callback& self, const std::tuple<const Arguments&...>& arguments) {
-        auto method = [receiver = static_cast<Receiver*>(self._receiver)]<typename... Given>(Given&&... given)
-            requires std::is_invocable_v<decltype(METHOD), Receiver*, Given...>
-        { std::invoke(METHOD, receiver, std::forward<Given>(given)...); };
+        auto method = [receiver = static_cast<Receiver*>(self._receiver)]<typename... Given>(
+            Given && ... given) requires std::is_invocable_v<decltype(METHOD), Receiver*, Given...> {
+            std::invoke(METHOD, receiver, std::forward<Given>(given)...);
+        };
         callWithFirst<sizeof...(Arguments)>(method, arguments);
     }
 
@@ -114,7 +116,8 @@ private:
     Weak<Object> _owner;
     bool _isOwned = true;
     void* _receiver = nullptr;
-    uintptr_t _method = 0;  // the place in the class's table or the address: equal for a method and its override
+    uintptr_t _method =
+        0;  // the place in the class's table or the address: equal for a method and its override
     Call _call = nullptr;
     std::shared_ptr<void> _function;
 };

@@ -57,7 +57,8 @@ void Context::reportCaught() noexcept {
     }
 }
 
-Context::Entry::Entry(Context& context) : _context(context), _before(std::exchange(currentContext, &context)) {
+Context::Entry::Entry(Context& context)
+    : _context(context), _before(std::exchange(currentContext, &context)) {
     ++_context._depth;
 }
 

@@ -7,8 +7,8 @@
 
 namespace core {
 
-/// Holds everything that is global, in slots by type, so that a test starts from nothing and the core names no
-/// class of the game. Look into it by `global<AppData>()`.
+/// Holds everything that is global, in slots by type, so that a test starts from nothing and the core names
+/// no class of the game. Look into it by `global<AppData>()`.
 class Context {
 public:
     Context() = default;
@@ -45,8 +45,8 @@ public:
         return find<T>();
     }
 
-    /// Every call from outside comes through here: a touch, a timer, a reply, a frame and each of its members.
-    /// It makes this context the current one, reports what was thrown, and goes on with the game.
+    /// Every call from outside comes through here: a touch, a timer, a reply, a frame and each of its
+    /// members. It makes this context the current one, reports what was thrown, and goes on with the game.
     template <typename Work>
     void enter(Work&& work) {
         const Entry entry{*this};

@@ -1,10 +1,9 @@
 #include "core/Error.h"
 
+#include <cstdlib>
 #include <cxxabi.h>
 #include <dlfcn.h>
 #include <execinfo.h>
-
-#include <cstdlib>
 #include <memory>
 
 #include "core/Text.h"

@@ -66,11 +66,7 @@ public:
         _onceListeners.clear();
     }
 
-    void dispatch()
-        requires(sizeof...(Sent) == 1)
-    {
-        dispatch(Sent{}...);
-    }
+    void dispatch() requires(sizeof...(Sent) == 1) { dispatch(Sent{}...); }
 
     /// The end: nobody is called any more, but by a dispatch that is under way, and then without the sender.
     void destroy() {

@@ -15,7 +15,8 @@ enum class JsonForm {
 /// Without blanks; members in their order.
 std::string toJson(const Value& value, JsonForm form = JsonForm::PLAIN);
 
-/// Nothing when the text isn't JSON or nests deeper than 64 lists and records; `problem` then says what and where.
+/// Nothing when the text isn't JSON or nests deeper than 64 lists and records; `problem` then says what and
+/// where.
 std::optional<Value> parseJson(std::string_view text, JsonForm form = JsonForm::PLAIN,
                                std::string* problem = nullptr);
 

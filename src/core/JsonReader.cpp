@@ -34,7 +34,8 @@ private:
     char next() const { return _at < _text.size() ? _text[_at] : '\0'; }
 
     void skipBlanks() {
-        while (_at < _text.size() && (next() == ' ' || next() == '\n' || next() == '\r' || next() == '\t')) ++_at;
+        while (_at < _text.size() && (next() == ' ' || next() == '\n' || next() == '\r' || next() == '\t'))
+            ++_at;
     }
 
     /// Whether this sign comes next, blanks apart; it is taken then.
@@ -48,18 +49,24 @@ private:
     bool readValue(Value& value) {
         skipBlanks();
         switch (next()) {
-            case '{': return readRecord(value);
-            case '[': return readList(value);
+            case '{':
+                return readRecord(value);
+            case '[':
+                return readList(value);
             case '"': {
                 std::string text;
                 if (!readText(text)) return false;
                 value = std::move(text);
                 return true;
             }
-            case 't': return readWord("true", value, true);
-            case 'f': return readWord("false", value, false);
-            case 'n': return readWord("null", value, nullptr);
-            default: return readNumber(value);
+            case 't':
+                return readWord("true", value, true);
+            case 'f':
+                return readWord("false", value, false);
+            case 'n':
+                return readWord("null", value, nullptr);
+            default:
+                return readNumber(value);
         }
     }
 
@@ -73,8 +80,8 @@ private:
     bool readNumber(Value& value) {
         const size_t digits = _at + (next() == '-');
         const bool isNumber = digits < _text.size() && _text[digits] >= '0' && _text[digits] <= '9';
-        const bool hasLeadingZero = digits + 1 < _text.size() && _text[digits] == '0' && _text[digits + 1] >= '0' &&
-                                    _text[digits + 1] <= '9';
+        const bool hasLeadingZero = digits + 1 < _text.size() && _text[digits] == '0' &&
+                                    _text[digits + 1] >= '0' && _text[digits + 1] <= '9';
         if (!isNumber || hasLeadingZero) return fail("no value");
         double number = 0;
         const char* start = _text.data() + _at;
@@ -89,7 +96,8 @@ private:
     bool readText(std::string& text) {
         for (++_at; next() != '"'; ++_at) {
             const size_t plain = _at;
-            while (_at < _text.size() && next() != '"' && next() != '\\' && static_cast<unsigned char>(next()) >= 0x20)
+            while (_at < _text.size() && next() != '"' && next() != '\\' &&
+                   static_cast<unsigned char>(next()) >= 0x20)
                 ++_at;
             text += _text.substr(plain, _at - plain);
             if (next() == '"') break;

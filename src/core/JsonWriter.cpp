@@ -16,14 +16,30 @@ public:
 
     void write(const Value& value) {
         switch (value.kind()) {
-            case Value::Kind::NONE: _text += "null"; break;
-            case Value::Kind::FLAG: _text += value.flag() ? "true" : "false"; break;
-            case Value::Kind::INT: write(value.integer()); break;
-            case Value::Kind::REAL: write(value.real()); break;
-            case Value::Kind::TEXT: write(value.textContent()); break;
-            case Value::Kind::DATE: write(value.date()); break;
-            case Value::Kind::LIST: write(value.list()); break;
-            case Value::Kind::RECORD: write(value.members()); break;
+            case Value::Kind::NONE:
+                _text += "null";
+                break;
+            case Value::Kind::FLAG:
+                _text += value.flag() ? "true" : "false";
+                break;
+            case Value::Kind::INT:
+                write(value.integer());
+                break;
+            case Value::Kind::REAL:
+                write(value.real());
+                break;
+            case Value::Kind::TEXT:
+                write(value.textContent());
+                break;
+            case Value::Kind::DATE:
+                write(value.date());
+                break;
+            case Value::Kind::LIST:
+                write(value.list());
+                break;
+            case Value::Kind::RECORD:
+                write(value.members());
+                break;
         }
     }
 

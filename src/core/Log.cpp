@@ -22,6 +22,8 @@ void writeLog(Level level, const std::string& line) {
         std::fprintf(stderr, "%s%s\n", PREFIXES[static_cast<int>(level)], line.c_str());
 }
 
-void setLogWriter(std::function<void(Level, const std::string&)> newWriter) { writer() = std::move(newWriter); }
+void setLogWriter(std::function<void(Level, const std::string&)> newWriter) {
+    writer() = std::move(newWriter);
+}
 
 }  // namespace core

@@ -10,7 +10,8 @@ enum class Level { INFO, WARNING, ERROR };
 
 void writeLog(Level level, const std::string& line);
 
-/// Where lines go instead of the standard error output: a test, the game's log window. An empty one restores it.
+/// Where lines go instead of the standard error output: a test, the game's log window. An empty one restores
+/// it.
 void setLogWriter(std::function<void(Level, const std::string&)> writer);
 
 template <typename... Parts>

@@ -18,7 +18,8 @@ std::vector<Object*>& bin() {
 
 }  // namespace
 
-ClassRecord::ClassRecord(std::string_view className) : name(className), next(std::exchange(firstClass, this)) {}
+ClassRecord::ClassRecord(std::string_view className)
+    : name(className), next(std::exchange(firstClass, this)) {}
 
 std::vector<std::pair<std::string_view, int>> livingObjects() {
     std::vector<std::pair<std::string_view, int>> living;

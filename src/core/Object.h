@@ -105,16 +105,16 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     template <typename U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(U* pointer) : _pointer(pointer), _object(pointer ? objectOf(pointer) : nullptr) {
+    requires std::is_convertible_v<U*, T*> Ref(U* pointer)
+        : _pointer(pointer), _object(pointer ? objectOf(pointer) : nullptr) {
         retain();
     }
     Ref(const Ref& other) : _pointer(other._pointer), _object(other._object) { retain(); }
     Ref(Ref&& other) noexcept
         : _pointer(std::exchange(other._pointer, nullptr)), _object(std::exchange(other._object, nullptr)) {}
     template <typename U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : _pointer(other._pointer), _object(other._object) {
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : _pointer(other._pointer), _object(other._object) {
         retain();
     }
     ~Ref() {
@@ -150,11 +150,10 @@ public:
     Weak() = default;
     Weak(std::nullptr_t) {}
     template <typename U>
-        requires std::is_convertible_v<U*, T*>
-    Weak(U* pointer) : _pointer(pointer), _watch(pointer ? objectOf(pointer)->watch() : nullptr) {}
+    requires std::is_convertible_v<U*, T*> Weak(U* pointer)
+        : _pointer(pointer), _watch(pointer ? objectOf(pointer)->watch() : nullptr) {}
     template <typename U>
-        requires std::is_convertible_v<U*, T*>
-    Weak(const Ref<U>& ref) : Weak(ref.get()) {}
+    requires std::is_convertible_v<U*, T*> Weak(const Ref<U>& ref) : Weak(ref.get()) {}
     Weak(const Weak& other) : _pointer(other._pointer), _watch(other._watch) {
         if (_watch) ++_watch->watchers;
     }

@@ -46,7 +46,9 @@ constexpr FieldList<FIRST..., SECOND...> operator+(FieldList<FIRST...>, FieldLis
 }
 
 template <typename T>
-concept IsRecord = requires { T::fields; };
+concept IsRecord = requires {
+    T::fields;
+};
 
 namespace fields {
 

@@ -17,10 +17,7 @@ inline void append(std::string& text, std::string_view part) { text += part; }
 inline void append(std::string& text, char part) { text += part; }
 inline void append(std::string& text, std::same_as<bool> auto part) { text += part ? "true" : "false"; }
 template <std::integral T>
-    requires(!std::same_as<T, bool>)
-void append(std::string& text, T number) {
-    text += std::to_string(number);
-}
+requires(!std::same_as<T, bool>) void append(std::string& text, T number) { text += std::to_string(number); }
 template <std::floating_point T>
 void append(std::string& text, T number) {
     text += toText(number);
@@ -41,7 +38,8 @@ std::string replaceAll(std::string_view text, std::string_view part, std::string
 std::string_view trim(std::string_view text);
 std::string lowerCase(std::string_view text);  // of the Latin letters without accents
 
-/// The next letter, which leaves the text; broken bytes give U+FFFD one by one. Ask only texts that aren't empty.
+/// The next letter, which leaves the text; broken bytes give U+FFFD one by one. Ask only texts that aren't
+/// empty.
 char32_t takeLetter(std::string_view& text);
 void appendLetter(std::string& text, char32_t letter);
 

@@ -19,7 +19,8 @@ constexpr std::string_view lastWord(std::string_view name) {
     return name.substr(start);
 }
 
-/// What the compiler wrote for the template's one argument: "… [with T = shop::Gift; …]" or "… [T = shop::Gift]".
+/// What the compiler wrote for the template's one argument: "… [with T = shop::Gift; …]" or "… [T =
+/// shop::Gift]".
 constexpr std::string_view argument(std::string_view function) {
     function.remove_prefix(function.find(" = ") + 3);
     return function.substr(0, function.find_first_of(";]"));

@@ -72,40 +72,57 @@ Value Value::record(std::initializer_list<Member> members) {
 
 bool Value::flag() const {
     switch (kind()) {
-        case Kind::NONE: return false;
-        case Kind::FLAG: return std::get<bool>(_content);
+        case Kind::NONE:
+            return false;
+        case Kind::FLAG:
+            return std::get<bool>(_content);
         case Kind::INT:
-        case Kind::REAL: return real() != 0 && !std::isnan(real());
-        case Kind::TEXT: return !textContent().empty();
-        default: return true;
+        case Kind::REAL:
+            return real() != 0 && !std::isnan(real());
+        case Kind::TEXT:
+            return !textContent().empty();
+        default:
+            return true;
     }
 }
 
-int32_t Value::integer() const {
-    return kind() == Kind::INT ? std::get<int32_t>(_content) : toInt32(real());
-}
+int32_t Value::integer() const { return kind() == Kind::INT ? std::get<int32_t>(_content) : toInt32(real()); }
 
 double Value::real() const {
     switch (kind()) {
-        case Kind::NONE: return 0;
-        case Kind::FLAG: return std::get<bool>(_content) ? 1 : 0;
-        case Kind::INT: return std::get<int32_t>(_content);
-        case Kind::REAL: return std::get<double>(_content);
-        case Kind::TEXT: return trim(textContent()).empty() ? 0 : toNumber(textContent());
-        case Kind::DATE: return std::get<Date>(_content).milliseconds;
-        default: return NOT_A_NUMBER;
+        case Kind::NONE:
+            return 0;
+        case Kind::FLAG:
+            return std::get<bool>(_content) ? 1 : 0;
+        case Kind::INT:
+            return std::get<int32_t>(_content);
+        case Kind::REAL:
+            return std::get<double>(_content);
+        case Kind::TEXT:
+            return trim(textContent()).empty() ? 0 : toNumber(textContent());
+        case Kind::DATE:
+            return std::get<Date>(_content).milliseconds;
+        default:
+            return NOT_A_NUMBER;
     }
 }
 
 std::string Value::text() const {
     switch (kind()) {
-        case Kind::NONE: return "";
-        case Kind::FLAG: return std::get<bool>(_content) ? "true" : "false";
-        case Kind::INT: return std::to_string(std::get<int32_t>(_content));
-        case Kind::REAL: return toText(std::get<double>(_content));
-        case Kind::TEXT: return textContent();
-        case Kind::DATE: return toDateText(std::get<Date>(_content));
-        default: return toJson(*this);
+        case Kind::NONE:
+            return "";
+        case Kind::FLAG:
+            return std::get<bool>(_content) ? "true" : "false";
+        case Kind::INT:
+            return std::to_string(std::get<int32_t>(_content));
+        case Kind::REAL:
+            return toText(std::get<double>(_content));
+        case Kind::TEXT:
+            return textContent();
+        case Kind::DATE:
+            return toDateText(std::get<Date>(_content));
+        default:
+            return toJson(*this);
     }
 }
 

@@ -18,8 +18,9 @@ struct Date {
 class Value;
 struct Member;
 
-/// The members of a record in the order in which they were added. Records are small or read once, so a look-up
-/// goes through them, from the last one: of two with one name, as a stranger may send, the later counts.
+/// The members of a record in the order in which they were added. Records are small or read once, so a
+/// look-up goes through them, from the last one: of two with one name, as a stranger may send, the later
+/// counts.
 class Members {
 public:
     Members();
@@ -49,8 +50,8 @@ private:
     std::vector<Member> _all;
 };
 
-/// Free data: configuration, backend records, saved records, parsed JSON. A member that is absent (`find` gives
-/// nothing) and one that holds none differ.
+/// Free data: configuration, backend records, saved records, parsed JSON. A member that is absent (`find`
+/// gives nothing) and one that holds none differ.
 class Value {
 public:
     enum class Kind : uint8_t { NONE, FLAG, INT, REAL, TEXT, DATE, LIST, RECORD };
@@ -60,10 +61,7 @@ public:
     Value(std::nullptr_t) {}
     Value(std::same_as<bool> auto flag) : _content(flag) {}
     template <std::integral T>
-        requires(!std::same_as<T, bool>)
-    Value(T number) {
-        setNumber(static_cast<double>(number));
-    }
+    requires(!std::same_as<T, bool>) Value(T number) { setNumber(static_cast<double>(number)); }
     Value(double number) : _content(number) {}
     Value(std::string text) : _content(std::move(text)) {}
     Value(std::string_view text) : _content(std::string(text)) {}
@@ -82,8 +80,8 @@ public:
     bool isList() const { return kind() == Kind::LIST; }
     bool isRecord() const { return kind() == Kind::RECORD; }
 
-    /// Conversions that always answer. Numbers are read from texts; what isn't one gives 0, or "not a number" as
-    /// a real; none is false, 0 and ""; a flag is 0 or 1; every text but "" is true, also "false".
+    /// Conversions that always answer. Numbers are read from texts; what isn't one gives 0, or "not a number"
+    /// as a real; none is false, 0 and ""; a flag is 0 or 1; every text but "" is true, also "false".
     bool flag() const;
     int32_t integer() const;  // cut toward zero, wrapped to 32 bits
     double real() const;

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// The game's stage with its clocks and touches, and the order of things in a frame: what came from outside, the
-/// clocks, the steps, layout, drawing. Steps run 60 times a second whatever the display does.
+/// The game's stage with its clocks and touches, and the order of things in a frame: what came from outside,
+/// the clocks, the steps, layout, drawing. Steps run 60 times a second whatever the display does.
 class Display : public Object {
 public:
     /// The screen in pixels; the stage is `stageWidth` wide, and as high as the screen's shape makes it.

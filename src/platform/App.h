@@ -35,7 +35,8 @@ public:
     virtual void listenToLinks(Callback<std::string> listener) = 0;
 
     virtual bool isInForeground() const = 0;
-    /// At once in the foreground, else at the next return to it, in order. Nothing happens if the owner is gone.
+    /// At once in the foreground, else at the next return to it, in order. Nothing happens if the owner is
+    /// gone.
     virtual void whenActive(Callback<> call) = 0;
 
     /// First sends the background event, as a phone would, so that everything is booked and saved.

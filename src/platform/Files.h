@@ -15,8 +15,8 @@ enum class Root {
     STORAGE,  // the game's own folder on the device
 };
 
-/// A checked path below a root: names divided by "/", none of them "..", no drive, no start at the root. Names from
-/// bundles, archives and replies become paths only here. A double slash counts as one.
+/// A checked path below a root: names divided by "/", none of them "..", no drive, no start at the root.
+/// Names from bundles, archives and replies become paths only here. A double slash counts as one.
 class Path {
 public:
     static std::optional<Path> from(std::string_view text);
@@ -32,8 +32,8 @@ private:
     std::string _text;
 };
 
-/// Files below the two roots. What has been written is there, whole, when the call returns: a new file takes the
-/// old one's place only when all of it is on the disk.
+/// Files below the two roots. What has been written is there, whole, when the call returns: a new file takes
+/// the old one's place only when all of it is on the disk.
 class Files : public core::Object {
 public:
     struct Stat {
@@ -48,7 +48,7 @@ public:
 
     virtual std::optional<Bytes> read(Root root, const Path& path) const = 0;
     virtual bool write(const Path& path, std::string_view bytes) = 0;  // makes folders as needed
-    virtual bool remove(const Path& path) = 0;                         // with all that is inside; follows no links
+    virtual bool remove(const Path& path) = 0;  // with all that is inside; follows no links
     virtual std::optional<Stat> stat(Root root, const Path& path) const = 0;
     virtual std::vector<Entry> list(Root root, const Path& folder) const = 0;  // by name
 

@@ -4,8 +4,8 @@
 
 namespace platform {
 
-/// Something asked for that isn't there yet. When the job ends, it is cancelled and its answer never comes; keep it
-/// as a field of whoever waits. `detach` lets it go on without anybody.
+/// Something asked for that isn't there yet. When the job ends, it is cancelled and its answer never comes;
+/// keep it as a field of whoever waits. `detach` lets it go on without anybody.
 class Job {
 public:
     Job() = default;

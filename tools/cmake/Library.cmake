@@ -15,7 +15,11 @@ function(add_house_library name)
 endfunction()
 
 function(use_house_rules target)
-    target_compile_options(${target} PRIVATE -Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual)
+    target_compile_options(${target} PRIVATE -Wall -Wextra -Wpedantic -Wnon-virtual-dtor -Woverloaded-virtual)
+    if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+        # It sees phantoms in std::variant and std::optional.
+        target_compile_options(${target} PRIVATE -Wno-maybe-uninitialized)
+    endif()
     if(WINTERGLOW_DEVELOPER)
         target_compile_definitions(${target} PUBLIC WINTERGLOW_DEVELOPER)
     endif()

@@ -36,9 +36,9 @@ private:
     Clock* _clock = nullptr;
 };
 
-/// Moves its members on, in the order in which they were added. It keeps them alive. What is removed meanwhile is
-/// not called any more; what is added starts with the next advance. A clock can be a member of another one: the
-/// board's clock is taken off the global one while a level is paused.
+/// Moves its members on, in the order in which they were added. It keeps them alive. What is removed
+/// meanwhile is not called any more; what is added starts with the next advance. A clock can be a member of
+/// another one: the board's clock is taken off the global one while a level is paused.
 class Clock : public Object, public Animatable {
 public:
     /// Adding twice is one membership; a member of another clock leaves that one.
@@ -54,8 +54,8 @@ public:
     /// Leaves the target as it is and reports no end.
     void removeTweens(const Object* target);
 
-    /// Calls after `seconds`, and again every `seconds` until it has been called `repeats` times; 0 never ends.
-    /// `remove` of the call cancels it.
+    /// Calls after `seconds`, and again every `seconds` until it has been called `repeats` times; 0 never
+    /// ends. `remove` of the call cancels it.
     DelayedCall* delayCall(Callback<> call, double seconds, int repeats = 1);
 
     /// Of everything on this clock.

@@ -11,8 +11,8 @@ namespace engine {
 using Easing = std::function<double(double)>;
 
 /// The curves by name, as tweens ask for them: "linear", "easeIn", "easeOut", "easeInOut", "easeInBack",
-/// "easeOutBack", "easeInOutBack", "easeOutElastic", "easeOutBounce", "easeInQuad", "easeOutQuad", "easeInCirc".
-/// The game adds its own.
+/// "easeOutBack", "easeInOutBack", "easeOutElastic", "easeOutBounce", "easeInQuad", "easeOutQuad",
+/// "easeInCirc". The game adds its own.
 class EasingTable {
 public:
     EasingTable();

@@ -22,12 +22,13 @@ struct ClassOf<Result (Class::*)(Arguments...)> {
 template <auto GET, auto SET>
 constexpr Property property(bool isColor = false) {
     using Class = typename ClassOf<decltype(SET)>::Type;
-    return {[](const Object& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*GET)()); },
-            [](Object& object, double value) {
-                // A number that the object takes whole is cut, not rounded: so counters and colours expect it.
-                (dynamic_cast<Class&>(object).*SET)(value);
-            },
-            isColor};
+    return {
+        [](const Object& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*GET)()); },
+        [](Object& object, double value) {
+            // A number that the object takes whole is cut, not rounded: so counters and colours expect it.
+            (dynamic_cast<Class&>(object).*SET)(value);
+        },
+        isColor};
 }
 
 inline constexpr Property X = property<&Node::x, &Node::setX>();

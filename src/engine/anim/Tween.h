@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// Moves numbers of an object to other values over a time. Made by `Clock::tween`; it can be taken off the clock
-/// and put back, and goes on from where it stood. It ends with its target's disposal.
+/// Moves numbers of an object to other values over a time. Made by `Clock::tween`; it can be taken off the
+/// clock and put back, and goes on from where it stood. It ends with its target's disposal.
 class Tween : public Object, public Animatable {
 public:
     Tween(Object* target, double seconds);

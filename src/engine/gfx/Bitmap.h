@@ -19,7 +19,8 @@ struct Bitmap {
     const uint8_t* at(int x, int y) const { return &pixels[4 * (size_t(y) * width + x)]; }
 };
 
-/// PNG or JPEG, up to 4096 pixels wide and high; otherwise nothing, and `problem` says why. Any thread may call it.
+/// PNG or JPEG, up to 4096 pixels wide and high; otherwise nothing, and `problem` says why. Any thread may
+/// call it.
 std::optional<Bitmap> decodePicture(std::string_view bytes, std::string* problem = nullptr);
 std::string encodePng(const Bitmap& bitmap);
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Changes colours and leaves alpha alone: every channel becomes a sum of all three and a constant, on a scale
-/// from 0 to 1. Steps follow one another: ColorMatrix().adjustBrightness(.3).tint(0xC8CCCC).
+/// Changes colours and leaves alpha alone: every channel becomes a sum of all three and a constant, on a
+/// scale from 0 to 1. Steps follow one another: ColorMatrix().adjustBrightness(.3).tint(0xC8CCCC).
 class ColorMatrix {
 public:
     ColorMatrix& adjustBrightness(double by);  // adds

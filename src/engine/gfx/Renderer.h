@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// Puts pictures on the screen through OpenGL ES 3.0. There is one, `global<Renderer>()`, where there is a GPU.
+/// Puts pictures on the screen through OpenGL ES 3.0. There is one, `global<Renderer>()`, where there is a
+/// GPU.
 class Renderer : public Object {
 public:
     /// The GL context must be current.

@@ -20,7 +20,8 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
 
-    /// Puts pixels on the page, at once or, for big ones, over the next pictures. Nothing shows until all are there.
+    /// Puts pixels on the page, at once or, for big ones, over the next pictures. Nothing shows until all are
+    /// there.
     void write(Bitmap pixels, int x = 0, int y = 0);
     /// Whether everything written is on the GPU.
     bool isReady() const;
@@ -64,8 +65,8 @@ private:
 /// Textures by name on one page.
 class Atlas : public Object {
 public:
-    /// The description is the usual XML: TextureAtlas with a SubTexture (name x y width height) for each region.
-    /// A broken region is reported by name and left out.
+    /// The description is the usual XML: TextureAtlas with a SubTexture (name x y width height) for each
+    /// region. A broken region is reported by name and left out.
     Atlas(TexturePage* page, std::string_view description);
 
     Texture* texture(std::string_view name) const;  // nothing for an unknown name

@@ -16,7 +16,8 @@ public:
     /// A finger came down, moved or went up, in stage units.
     void touch(int finger, TouchPhase phase, Point position);
 
-    /// The system took the touches away: they end far from everything, so that buttons spring back and don't fire.
+    /// The system took the touches away: they end far from everything, so that buttons spring back and don't
+    /// fire.
     void cancelAll();
     /// Forgets the touches in progress; nobody hears of it.
     void reset();

@@ -45,7 +45,8 @@ struct Matrix {
                 a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
 
-    /// Of a matrix that flattens everything (a scale of 0) the nearest that doesn't: no point is lost to infinity.
+    /// Of a matrix that flattens everything (a scale of 0) the nearest that doesn't: no point is lost to
+    /// infinity.
     Matrix inverse() const;
 
     bool operator==(const Matrix&) const = default;

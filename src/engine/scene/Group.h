@@ -35,18 +35,16 @@ public:
     int childIndex(const Node* child) const;         // -1 when it isn't one
     void setChildIndex(Node* child, int index);
     void swapChildren(Node* one, Node* other);
-    bool contains(const Node* node) const;  // however deep; itself included
-
     void dispose() override;
     Node* hit(Point point) override;
-    void draw(Painter& painter, const DrawState& state) override;
+    void draw(Painter& painter, const DrawState& outer) override;
     void addBounds(Bounds& bounds, const Matrix& matrix) const override;
 
 protected:
     ~Group() override;
 
 private:
-    friend class Node;
+    static void tellStageAll(Node* child, bool isAdded);
 
     std::vector<Ref<Node>> _children;
 };

@@ -25,7 +25,8 @@ protected:
 private:
     friend class MeshBatch;
 
-    /// Writes its quads, four corners each, in its own space. Their colours hold tint and offset, alpha is full.
+    /// Writes its quads, four corners each, in its own space. Their colours hold tint and offset, alpha is
+    /// full.
     virtual void writeQuads(std::vector<Vertex>& corners) const = 0;
 
     Ref<Texture> _texture;
@@ -43,7 +44,7 @@ public:
     /// Added to each channel after the colour, from -1 to 1.
     void setColorOffset(double red, double green, double blue);
 
-    void draw(Painter& painter, const DrawState& state) override;
+    void draw(Painter& painter, const DrawState& outer) override;
     void addBounds(Bounds& bounds, const Matrix& matrix) const override;
 
 private:
@@ -58,7 +59,8 @@ public:
     Quad(double width, double height, uint32_t color = WHITE);
 };
 
-/// Pictures baked into one: drawn in one go, however many went in. It keeps nothing of the meshes it was given.
+/// Pictures baked into one: drawn in one go, however many went in. It keeps nothing of the meshes it was
+/// given.
 class MeshBatch : public Mesh {
 public:
     static constexpr int MOST_QUADS = 16384;
@@ -67,7 +69,8 @@ public:
 
     /// An empty batch takes any mesh; afterwards it must lie on the same page of textures and fit.
     bool canAdd(const Mesh& mesh) const;
-    /// Bakes the mesh in with its own place, colour and alpha, the latter times `alpha`. Throws when it can't.
+    /// Bakes the mesh in with its own place, colour and alpha, the latter times `alpha`. Throws when it
+    /// can't.
     virtual void add(const Mesh& mesh, double alpha = 1);
     void clear();
     bool isEmpty() const { return _corners.empty(); }
@@ -76,7 +79,7 @@ public:
     void setColor(uint32_t color) override;
 
     Node* hit(Point point) override;
-    void draw(Painter& painter, const DrawState& state) override;
+    void draw(Painter& painter, const DrawState& outer) override;
     void addBounds(Bounds& bounds, const Matrix& matrix) const override;
 
 private:

@@ -18,8 +18,8 @@ struct Touch;
 enum class Blend : uint8_t { INHERIT, NORMAL, ADD };
 enum class Align : uint8_t { START, CENTER, END };  // left and top, the middle, right and bottom
 
-/// Something on the screen: a picture, a text, a movie, or a group of them. It has a place in its parent, can be
-/// touched and faded, and stays readable after `dispose`.
+/// Something on the screen: a picture, a text, a movie, or a group of them. It has a place in its parent, can
+/// be touched and faded, and stays readable after `dispose`.
 class Node : public Object {
 public:
     // The place: the pivot lies on (x, y) of the parent; scale, skew and rotation (radians) go about it.
@@ -50,16 +50,16 @@ public:
     double scale() const { return _scaleX; }
     void setScale(double scale) { setScaleX(scale), setScaleY(scale); }
 
-    /// The size of the bounds in the parent. Setting one changes the scale of that axis; a mirrored object stays
-    /// mirrored, and one whose scale is 0 grows again.
-    double width() const { return bounds(parentOrThis()).width; }
-    double height() const { return bounds(parentOrThis()).height; }
-    void setWidth(double width);
-    void setHeight(double height);
+    /// The size of the bounds in the parent. Setting one changes the scale of that axis; a mirrored object
+    /// stays mirrored, and one whose scale is 0 grows again.
+    double width() const { return boundsInParent().width; }
+    double height() const { return boundsInParent().height; }
+    void setWidth(double width) { stretch(_scaleX, width, &Rectangle::width); }
+    void setHeight(double height) { stretch(_scaleY, height, &Rectangle::height); }
     void setSize(double width, double height) { setWidth(width), setHeight(height); }
 
-    /// Puts the pivot on a point of the own bounds: alignPivot(Align::CENTER, Align::START) is the middle of the
-    /// upper edge. The place stays, so the picture moves.
+    /// Puts the pivot on a point of the own bounds: alignPivot(Align::CENTER, Align::START) is the middle of
+    /// the upper edge. The place stays, so the picture moves.
     virtual void alignPivot(Align horizontal = Align::CENTER, Align vertical = Align::CENTER);
 
     /// From the own space to the parent's.
@@ -93,6 +93,7 @@ public:
     const Node* root() const;
     Stage* stage() const;  // nothing while it isn't on one
     void removeFromParent();
+    bool contains(const Node* node) const;  // however deep; itself included
 
     /// Told to the object and all that is inside it. Its contents may be freed or moved by a listener.
     EventSender<>& addedToStage() { return more().addedToStage; }
@@ -110,7 +111,7 @@ public:
 
     /// The topmost touchable object at a point of the own space: itself, something inside, or nothing.
     virtual Node* hit(Point point) = 0;
-    virtual void draw(Painter& painter, const DrawState& state) = 0;
+    virtual void draw(Painter& painter, const DrawState& outer) = 0;
     /// Adds what it covers; the matrix leads from its own space to the asked one.
     virtual void addBounds(Bounds& bounds, const Matrix& matrix) const = 0;
 
@@ -132,8 +133,7 @@ private:
 
     /// What few objects have.
     struct More {
-        explicit More(Node* node)
-            : addedToStage(node), removedFromStage(node), touched(node) {}
+        explicit More(Node* node) : addedToStage(node), removedFromStage(node), touched(node) {}
 
         EventSender<> addedToStage, removedFromStage;
         EventSender<Touch> touched;
@@ -147,13 +147,14 @@ private:
         field = value;
         _isChanged = true;
     }
-    const Node* parentOrThis() const;
-    double scaleFor(double size, bool isWidth) const;
+    Rectangle boundsInParent() const;
+    void stretch(double& scale, double size, double Rectangle::*side);
     void setParent(Group* parent);
     void tellStage(bool isAdded);
     More& more();
 
-    double _x = 0, _y = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _skewX = 0, _skewY = 0, _pivotX = 0, _pivotY = 0;
+    double _x = 0, _y = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _skewX = 0, _skewY = 0, _pivotX = 0,
+           _pivotY = 0;
     double _alpha = 1;
     Group* _parent = nullptr;
     bool _isChanged = true;  // since it was last drawn

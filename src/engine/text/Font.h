@@ -29,8 +29,8 @@ protected:
     double _size = 0, _lineHeight = 0, _baseline = 0;
 };
 
-/// A font drawn as pictures. The description is the usual XML of bitmap fonts, in pixels of the factor-4 assets;
-/// the glyph sheet is a region of an atlas of any factor.
+/// A font drawn as pictures. The description is the usual XML of bitmap fonts, in pixels of the factor-4
+/// assets; the glyph sheet is a region of an atlas of any factor.
 class BitmapFont : public Font {
 public:
     /// `scale` leads from the description's pixels to those of the sheet: 1 at scale factor 4, 0.5 at 2.

@@ -46,7 +46,7 @@ public:
     Rectangle glyphBounds() const;
 
     Node* hit(Point point) override;
-    void draw(Painter& painter, const DrawState& state) override;
+    void draw(Painter& painter, const DrawState& outer) override;
     void addBounds(Bounds& bounds, const Matrix& matrix) const override;
 
 private:

@@ -5,9 +5,9 @@
 
 namespace engine {
 
-/// A window on free children that is scrolled with a finger. It never takes a touch from a child: a small drag both
-/// scrolls and taps. The content reaches to the farthest right and bottom edge of any child, also of one without
-/// size, and begins at 0 wherever the first live child stands.
+/// A window on free children that is scrolled with a finger. It never takes a touch from a child: a small
+/// drag both scrolls and taps. The content reaches to the farthest right and bottom edge of any child, also
+/// of one without size, and begins at 0 wherever the first live child stands.
 class ScrollArea : public Group {
 public:
     ScrollArea(double width, double height);
@@ -20,9 +20,10 @@ public:
     double windowHeight() const { return _height; }
 
     void setScrolls(bool horizontally, bool vertically);
-    void setElastic(bool isElastic, double elasticity = 0.2);  // whether a drag goes beyond the ends, and how far
-    void setClips(bool isClipped);                             // true at first
-    void setEasing(std::string_view name);                     // of `scrollTo`
+    void setElastic(bool isElastic,
+                    double elasticity = 0.2);  // whether a drag goes beyond the ends, and how far
+    void setClips(bool isClipped);             // true at first
+    void setEasing(std::string_view name);     // of `scrollTo`
 
     double scrollX() const { return _scrollX; }
     double scrollY() const { return _scrollY; }
@@ -48,7 +49,7 @@ public:
 
     void dispose() override;
     Node* hit(Point point) override;
-    void draw(Painter& painter, const DrawState& state) override;
+    void draw(Painter& painter, const DrawState& outer) override;
 
 protected:
     void build() override;
