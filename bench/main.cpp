@@ -1,5 +1,4 @@
 #include <SDL.h>
-
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -65,7 +64,8 @@ int main(int count, char** arguments) {
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
         for (const auto& [name, run] : all) {
-            const bool isWanted = count < 2 || std::find(arguments + 1, arguments + count, name) != arguments + count;
+            const bool isWanted =
+                count < 2 || std::find(arguments + 1, arguments + count, name) != arguments + count;
             if (isWanted) run();
         }
     });

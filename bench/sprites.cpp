@@ -76,16 +76,18 @@ void sdl(const std::string& scene, int images, double ours) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_Window* window = SDL_CreateWindow("sdl", 0, 0, 1080, 1920, SDL_WINDOW_OPENGL);
     SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, 0);
-    SDL_Texture* atlas = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ABGR8888, SDL_TEXTUREACCESS_STATIC, ATLAS, ATLAS);
+    SDL_Texture* atlas =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ABGR8888, SDL_TEXTUREACCESS_STATIC, ATLAS, ATLAS);
     SDL_SetTextureBlendMode(atlas, SDL_BLENDMODE_BLEND);
     int frame = 0;
     const double time = median(200, [&] {
         ++frame;
         SDL_RenderClear(renderer);
         for (int i = 0; i < images; ++i) {
-            const SDL_Rect part{i % (ATLAS / SIZE) * SIZE, i / (ATLAS / SIZE) % (ATLAS / SIZE) * SIZE, SIZE, SIZE};
-            const SDL_FRect place{static_cast<float>((i * 7 + frame) % 1080), static_cast<float>((i * 13 + frame) % 1920),
-                                  SIZE, SIZE};
+            const SDL_Rect part{i % (ATLAS / SIZE) * SIZE, i / (ATLAS / SIZE) % (ATLAS / SIZE) * SIZE, SIZE,
+                                SIZE};
+            const SDL_FRect place{static_cast<float>((i * 7 + frame) % 1080),
+                                  static_cast<float>((i * 13 + frame) % 1920), SIZE, SIZE};
             SDL_RenderCopyExF(renderer, atlas, &part, &place, (i + frame) * 0.57, nullptr, SDL_FLIP_NONE);
         }
         SDL_RenderPresent(renderer);

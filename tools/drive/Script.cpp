@@ -34,12 +34,14 @@ std::string_view withoutQuotes(std::string_view text) {
 }
 
 int keyCode(std::string_view name) {
-    constexpr std::pair<std::string_view, int> NAMES[] = {{"back", 27}, {"left", 37},  {"up", 38},   {"right", 39},
-                                                          {"down", 40}, {"enter", 13}, {"ctrl", 17}, {"space", 32}};
+    constexpr std::pair<std::string_view, int> NAMES[] = {{"back", 27},  {"left", 37}, {"up", 38},
+                                                          {"right", 39}, {"down", 40}, {"enter", 13},
+                                                          {"ctrl", 17},  {"space", 32}};
     for (const auto& [known, code] : NAMES)
         if (name == known) return code;
     if (name.size() == 1 && std::isalnum(name[0])) return std::toupper(name[0]);
-    throw Error(join("No key \"", name, "\": back, enter, space, ctrl, left, up, right, down, a letter or a digit"));
+    throw Error(
+        join("No key \"", name, "\": back, enter, space, ctrl, left, up, right, down, a letter or a digit"));
 }
 
 }  // namespace
@@ -54,7 +56,8 @@ void Script::run(const std::string& text) {
             this->act(act);
         } catch (const Error& error) {
             shoot("failed");
-            throw Error(join("line ", number, ": ", act, "\n", error.what(), "\nfailed.png shows the screen."));
+            throw Error(
+                join("line ", number, ": ", act, "\n", error.what(), "\nfailed.png shows the screen."));
         }
     }
 }
@@ -81,7 +84,8 @@ void Script::act(std::string_view line) {
         _player.waitFor(what, PATIENCE);
     else
         throw Error(
-            "That is none of: wait SECONDS, tap NAME, tap X Y, drag X Y X Y SECONDS, key NAME, shot NAME, tree, "
+            "That is none of: wait SECONDS, tap NAME, tap X Y, drag X Y X Y SECONDS, key NAME, shot NAME, "
+            "tree, "
             "expect TEXT");
 }
 

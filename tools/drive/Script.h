@@ -18,7 +18,8 @@ namespace drive {
 
 class Script {
 public:
-    Script(player::Player& player, std::filesystem::path outputs) : _player(player), _outputs(std::move(outputs)) {}
+    Script(player::Player& player, std::filesystem::path outputs)
+        : _player(player), _outputs(std::move(outputs)) {}
 
     /// Runs all lines. The first that fails throws an error that names it.
     void run(const std::string& text);

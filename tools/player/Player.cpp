@@ -60,7 +60,8 @@ void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& 
 std::string describeWithin(Node* node) {
     std::string what;
     visitVisible(node, 0, [&](Node* inner, int) {
-        if (inner == node || textOf(inner) || (pictureOf(inner) && what.size() < 80)) what += describe(inner) + " ";
+        if (inner == node || textOf(inner) || (pictureOf(inner) && what.size() < 80))
+            what += describe(inner) + " ";
     });
     return what;
 }
@@ -98,7 +99,8 @@ std::vector<Seen> Player::find(std::string_view name) const {
     std::vector<Seen> found;
     visitVisible(_display->stage(), 0, [&](Node* node, int) {
         // What lies inside something that fits already is the same thing to a finger.
-        const bool isPart = std::ranges::any_of(found, [&](const Seen& seen) { return seen.node->contains(node); });
+        const bool isPart =
+            std::ranges::any_of(found, [&](const Seen& seen) { return seen.node->contains(node); });
         if (isCalled(node, name) && !isPart) found.push_back({node, describe(node), middleOf(node)});
     });
     return found;
@@ -106,7 +108,8 @@ std::vector<Seen> Player::find(std::string_view name) const {
 
 void Player::tap(std::string_view name) {
     const auto found = find(name);
-    if (found.empty()) throw Error(join("Nothing to be seen is called \"", name, "\". There are:", list(touchable())));
+    if (found.empty())
+        throw Error(join("Nothing to be seen is called \"", name, "\". There are:", list(touchable())));
     if (found.size() > 1) throw Error(join("Several are called \"", name, "\":", list(found)));
     const Seen& seen = found.front();
     Node* hit = _display->stage()->hit(seen.middle);
@@ -145,7 +148,8 @@ void Player::drag(Point from, Point to, double seconds) {
 }
 
 bool Player::sees(std::string_view text) const {
-    return std::ranges::any_of(texts(), [&](const std::string& seen) { return seen.find(text) != seen.npos; });
+    return std::ranges::any_of(texts(),
+                               [&](const std::string& seen) { return seen.find(text) != seen.npos; });
 }
 
 std::vector<std::string> Player::texts() const {
@@ -158,8 +162,9 @@ std::vector<std::string> Player::texts() const {
 
 std::string Player::tree() const {
     std::string lines;
-    visitVisible(_display->stage(), 0,
-                 [&](Node* node, int depth) { lines += join(std::string(2 * depth, ' '), describe(node), "\n"); });
+    visitVisible(_display->stage(), 0, [&](Node* node, int depth) {
+        lines += join(std::string(2 * depth, ' '), describe(node), "\n");
+    });
     return lines;
 }
 

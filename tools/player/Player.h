@@ -5,8 +5,8 @@
 
 #include "engine/Display.h"
 
-/// Plays the game as a person does: sees what is on the screen, taps it by its name, waits. For tests and scripts;
-/// time is stepped by hand, so that a minute of play takes a second.
+/// Plays the game as a person does: sees what is on the screen, taps it by its name, waits. For tests and
+/// scripts; time is stepped by hand, so that a minute of play takes a second.
 namespace player {
 
 using engine::Node;
@@ -28,8 +28,8 @@ public:
     /// Waits until the text is to be seen, and throws when it doesn't come in time.
     void waitFor(std::string_view text, double longest = 10);
 
-    /// An object by its name, its text, or the picture or movie it shows. Throws when there is none, when several
-    /// fit, or when something lies over it, and says what.
+    /// An object by its name, its text, or the picture or movie it shows. Throws when there is none, when
+    /// several fit, or when something lies over it, and says what.
     void tap(std::string_view name);
     void tap(Point inDesignUnits);
     void drag(Point from, Point to, double seconds);  // in design units
