@@ -11,7 +11,7 @@ namespace {
 
 using Pattern = std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)>;
 
-/// Free fonts of the same measures.
+/// Free fonts of much the same measures.
 const char* standIn(std::string_view name) {
     if (name == "Verdana") return "DejaVu Sans";
     if (name != "Arial") log(Level::WARNING, "No font \"", name, "\": Arial is shown");
