@@ -8,7 +8,7 @@ namespace {
 
 /// The same corner colour, more transparent.
 uint32_t faded(uint32_t packed, float alpha) {
-    return (packed & 0xFFFFFF) | static_cast<uint32_t>((packed >> 24) * std::min(alpha, 1.0f) + 0.5f) << 24;
+    return (packed & 0xFFFFFF) | static_cast<uint32_t>((packed >> 24) * std::clamp(alpha, 0.0f, 1.0f) + 0.5f) << 24;
 }
 
 }  // namespace
