@@ -13,10 +13,12 @@ Atlas::Atlas(TexturePage* page, std::string_view description) : _page(page) {
         const Rectangle region{element->number("x"), element->number("y"), element->number("width"),
                                element->number("height")};
         const std::string& name = element->attribute("name");
-        if (region.width > 0 && region.height > 0 && region.clippedTo(whole) == region)
-            _textures[name] = make<Texture>(page, region);
-        else
+        if (region.width <= 0 || region.height <= 0 || region.clippedTo(whole) != region) {
             log(Level::WARNING, "The region \"", name, "\" lies outside its atlas");
+            continue;
+        }
+        _textures[name] = make<Texture>(page, region);
+        _textures[name]->setName(name);
     }
 }
 
