@@ -49,7 +49,8 @@ public:
 
     virtual std::optional<Bytes> read(Root root, const Path& path) const = 0;
     virtual bool write(const Path& path, std::string_view bytes) = 0;  // makes folders as needed
-    virtual bool remove(const Path& path) = 0;  // with all that is inside; follows no links
+    /// With all that is inside; follows no links. False when something is still there.
+    virtual bool remove(const Path& path) = 0;
     virtual std::optional<Stat> stat(Root root, const Path& path) const = 0;
     virtual std::vector<Entry> list(Root root, const Path& folder) const = 0;  // by name
 

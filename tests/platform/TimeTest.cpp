@@ -16,7 +16,7 @@ protected:
     TimeTest() : time(core::make<FakeTime>(context)) {}
     ~TimeTest() override { core::emptyBin(); }
 
-    Callback<> note(const std::string& event) {
+    auto note(const std::string& event) {
         return always([this, event] { events.push_back(event); });
     }
     double passed() const { return time->now() - FakeTime::START; }

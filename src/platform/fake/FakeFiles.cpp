@@ -45,11 +45,11 @@ bool FakeFiles::canTakeWrite(const Path& path, size_t size) {
 }
 
 bool FakeFiles::remove(const Path& path) {
-    if (isReadOnly) return false;
+    if (isReadOnly) return !stat(Root::STORAGE, path);
     const auto inside = filesIn(_storage, path);
-    const bool wasFolder = !inside.empty();
     _storage.erase(inside.begin(), inside.end());
-    return _storage.erase(path.text()) > 0 || wasFolder;
+    _storage.erase(path.text());
+    return true;
 }
 
 std::optional<Files::Stat> FakeFiles::stat(Root root, const Path& path) const {
