@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "project/localization/TextKey.h"
 #include "teskFramework/Framework.h"
 #include "teskFramework/interfaces/IController.h"
 #include "teskFramework/util/DeviceAdapt.h"
@@ -18,8 +19,8 @@ class Engine;
 class GameLocation;
 class LevelLayers;
 
-/// The base of all logic, and of the views above it: it has the whole game at hand, and delayed calls that end
-/// with it.
+/// The base of all logic, and of the views above it: it has the whole game at hand, and delayed calls that
+/// end with it.
 class Controller : public Object, public IController, public DeviceAdapt {
 public:
     /// Asks the board to destroy this element after the step.
@@ -38,12 +39,12 @@ public:
     /// The element list of the running board, or of the level editor's, or nothing.
     static Engine* engine();
     /// A text in the player's language, with "[x]" and "[y]" replaced.
-    static std::string getText(std::string_view id, std::optional<std::string> innerTxt = {},
-                               std::optional<std::string> innerTxt2 = {});
+    static std::string getText(TextKey id, const std::optional<std::string>& innerTxt = {},
+                               const std::optional<std::string>& innerTxt2 = {});
 
 protected:
-    /// Calls after `delay` seconds, `repeats` times; 0 never ends. The clock is a choice: calls on the board's
-    /// wait while the level is paused.
+    /// Calls after `delay` seconds, `repeats` times; 0 never ends. The clock is a choice: calls on the
+    /// board's wait while the level is paused.
     DCObject* addDelayedCall(Clock* currJuggler, double delay, Callback<> func, int repeats = 1);
     void removeAllDelayedCalls();
 

@@ -10,7 +10,7 @@ class ParseDB : public Object {
 public:
     /// What went wrong, and where the player was.
     struct ErrorData {
-        std::string message, description, name, stacktrace;
+        std::string message{}, description{}, name{}, stacktrace{};
         int id = platform::ErrorInfo::NO_ID;
     };
     static constexpr const char* NATIVE_CRASH = "NATIVE_CRASH";
@@ -19,6 +19,8 @@ public:
     void saveErrorData(const ErrorData& error, Callback<> onSuccess = {}, Callback<Value> onFail = {});
 
     void registerInstallation() {}
+    /// Nothing to do as long as the server doesn't know the player.
+    void updatePlayer(const Value& /*fields*/) {}
 };
 
 }  // namespace game
