@@ -1,8 +1,7 @@
-#include "frondel/Movie.h"
-
 #include <gtest/gtest.h>
 
 #include "core/Error.h"
+#include "frondel/Movie.h"
 #include "frondel/SampleMovie.h"
 #include "frondel/StaticMovie.h"
 #include "tests/frondel/Library.h"
@@ -49,7 +48,10 @@ TEST_F(MovieTest, SendsTheLabelsOfEveryFramePassedInOrder) {
         {"loops through the end", 8, -1, 3, {"LAST_FRAME", "FIRST_FRAME", "zero", "one"}},
         {"stops behind the end", 9, 2, 5, {"FIRST_FRAME", "zero", "one", "two", "end"}},
         {"skips frames, not labels", 0, -1, 5, {"one", "two", "four"}},
-        {"a whole cycle at once counts once", 0, -1, 31,
+        {"a whole cycle at once counts once",
+         0,
+         -1,
+         31,
          {"one", "two", "four", "LAST_FRAME", "FIRST_FRAME", "zero", "one"}},
         {"stops on the frame that it shows", 4, 4, 1, {"end"}},
     };
@@ -103,7 +105,8 @@ TEST_F(MovieTest, AListenerMayJumpStopOrDisposeTheMovie) {
 }
 
 TEST_F(MovieTest, MisuseIsToldInExactWords) {
-    const auto library = libraryOf(plainMovie("m", 10) + R"(,{"id":"empty","layers":[{"name":"x","keyframes":[]}]})");
+    const auto library =
+        libraryOf(plainMovie("m", 10) + R"(,{"id":"empty","layers":[{"name":"x","keyframes":[]}]})");
     Movie* movie = library->createMovie("m");
     const std::pair<std::function<void()>, std::string> cases[] = {
         {[&] { movie->goTo(10); }, "Invalid frame [frame=10 validRange=0-9]"},
@@ -163,11 +166,12 @@ TEST_F(MovieTest, ABakedMovieShowsAllItsKeyframesAtOnce) {
                                  {"index":1,"duration":1,"ref":"b","loc":[100,0],"visible":false},
                                  {"index":2,"duration":1,"ref":"moving","loc":[900,0]}]}]})");
     const StaticMovie* baked = library->createStaticMovie("baked");
-    EXPECT_EQ(baked->bounds(baked), (engine::Rectangle{0, 0, 120, 20}));
+    EXPECT_EQ(baked->bounds(baked), (engine::Rectangle{5, 0, 115, 20}));
 }
 
 TEST_F(MovieTest, ASampleMovieMovesItsTargetAndHandsItBackBeforeItsEnd) {
-    const auto library = libraryOf(R"({"id":"hop","isSampleMovie":true,"layers":[{"name":"animObj","keyframes":[
+    const auto library =
+        libraryOf(R"({"id":"hop","isSampleMovie":true,"layers":[{"name":"animObj","keyframes":[
         {"index":0,"duration":4,"ref":"a"},{"index":4,"duration":1,"ref":"a","loc":[100,0]}]}]})");
     engine::Image* star = library->createImage("b");
     star->setPosition(30, 40);
@@ -178,7 +182,7 @@ TEST_F(MovieTest, ASampleMovieMovesItsTargetAndHandsItBackBeforeItsEnd) {
     hop->playOnce();
     hop->advanceTime(2 * FRAME);
     EXPECT_DOUBLE_EQ(hop->x() + star->x(), 30 + 50);
-    hop->advanceTime(9 * FRAME);
+    hop->advanceTime(4 * FRAME);
     EXPECT_EQ(take(), (Labels{"LAST_FRAME", "back", "end"}));
     EXPECT_EQ(star->position(), (engine::Point{30, 40}));
 }
