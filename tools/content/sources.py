@@ -1,0 +1,57 @@
+"""Where the sources of all that one sees and hears lie, and which set holds what."""
+import functools
+import re
+from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[2]
+ART = ROOT / "art"
+NO_ATLAS = "parts", "bg", "start", "fonts", "sounds", "music"   # all other folders of art/ are sets
+FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the atlas of their glyphs
+LIBRARIES = dict(gate="gate/gate", common="game/library")       # where they aren't called like their set
+
+
+@functools.cache
+def places():
+    """All pictures and movies, by name and kind, as in places()["bomb1.svg"]."""
+    found = {}
+    for path in sorted(ART.glob("*/*")):
+        if path.suffix in (".svg", ".movie"):
+            found.setdefault(path.name, []).append(path)
+    return found
+
+
+def sets():
+    return sorted(path.name for path in ART.iterdir() if path.is_dir() and path.name not in NO_ATLAS)
+
+
+def find(folder, file):
+    """The source that a movie in this folder calls by this name: its neighbour, else one of the parts, else any other."""
+    rank = {folder: 0, ART / "parts": 1}
+    return min(places().get(file, []), key=lambda path: rank.get(path.parent, 2), default=None)
+
+
+def members(name):
+    """The pictures and movies of a set by name: its own, and those that it borrows. A picture called like a movie isn't
+    one of them: that movie is cut from it."""
+    paths = [path for paths in places().values() for path in paths if path.parent.name == name]
+    borrowed = ART / name / "borrowed.txt"
+    for line in borrowed.read_text().split() if borrowed.exists() else ():
+        found = [path for kind in (".movie", ".svg") if (path := ART / (line + kind)).exists()]
+        if not found:
+            raise SystemExit(f"{borrowed.relative_to(ROOT)}: there is no {line}")
+        paths += found[:1]
+    return {path.stem: path for path in sorted(paths, key=lambda path: path.suffix, reverse=True)}
+
+
+def needed(paths):
+    """These sources and all that they may show. A word that is the name of a source counts, whatever it means there."""
+    open_ends, seen = [*paths], set()
+    while open_ends:
+        path = open_ends.pop()
+        if path not in seen:
+            seen.add(path)
+            if path.suffix == ".movie":
+                words = set(re.findall(r"\w+", re.sub(r"#.*|guide .*", "", path.read_text())))
+                open_ends += [found for word in words for kind in (".movie", ".svg")
+                              if (found := find(path.parent, word + kind))]
+    return sorted(seen)
