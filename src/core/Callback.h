@@ -1,0 +1,125 @@
+#pragma once
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <tuple>
+
+#include "core/Object.h"
+
+/// One kind of callback for signals, buttons, delayed calls, tweens and replies:
+///     on<&LevelMap::onLevelWon>(this)        a method
+///     on(this, [this] { … })                 an owner and a lambda
+///     always([&] { … })                      for tests and the main program only: nobody owns it
+/// Its owner is held weakly: when that is gone, a call does nothing. The receiver may take fewer arguments
+/// than are given, the first ones. A callback may be dropped or replaced while it runs.
+namespace core {
+
+template <auto METHOD, typename Receiver>
+struct BoundMethod {
+    Receiver* receiver;
+};
+
+template <typename Function>
+struct BoundFunction {
+    Weak<Object> owner;
+    bool isOwned;
+    Function function;
+};
+
+template <auto METHOD, typename Receiver>
+BoundMethod<METHOD, Receiver> on(Receiver* receiver) {
+    return {receiver};
+}
+
+template <typename Owner, typename Function>
+BoundFunction<Function> on(Owner* owner, Function function) {
+    return {objectOf(owner), true, std::move(function)};
+}
+
+template <typename Function>
+BoundFunction<Function> always(Function function) {
+    return {nullptr, false, std::move(function)};
+}
+
+/// Calls a function with as many of the arguments as it takes.
+template <size_t COUNT, typename Function, typename... Arguments>
+void callWithFirst(Function& function, const std::tuple<const Arguments&...>& arguments) {
+    const auto call = [&]<size_t... INDEX>(std::index_sequence<INDEX...>) {
+        if constexpr (std::is_invocable_v<Function&, decltype(std::get<INDEX>(arguments))...>) {
+            std::invoke(function, std::get<INDEX>(arguments)...);
+            return true;
+        }
+    };
+    if constexpr (std::is_void_v<decltype(call(std::make_index_sequence<COUNT>{}))>) {
+        static_assert(COUNT > 0, "The receiver takes other arguments than it is given");
+        callWithFirst<COUNT - 1>(function, arguments);
+    } else {
+        call(std::make_index_sequence<COUNT>{});
+    }
+}
+
+template <typename... Arguments>
+class Callback {
+public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+
+    template <auto METHOD, typename Receiver>
+    Callback(BoundMethod<METHOD, Receiver> bound)
+        : _owner(objectOf(bound.receiver)), _receiver(bound.receiver), _call(&callMethod<METHOD, Receiver>) {
+        static_assert(sizeof METHOD >= sizeof _method);
+        std::memcpy(&_method, &static_cast<const decltype(METHOD)&>(METHOD), sizeof _method);
+    }
+
+    template <typename Function>
+    Callback(BoundFunction<Function> bound)
+        : _owner(std::move(bound.owner)),
+          _isOwned(bound.isOwned),
+          _call(&callFunction<Function>),
+          _function(std::make_shared<Function>(std::move(bound.function))) {}
+
+    void operator()(const Arguments&... arguments) const {
+        if (!isAlive()) return;
+        const Callback copy = *this;
+        copy._call(copy, std::tie(arguments...));
+    }
+
+    /// Whether there is something to call, whoever owns it.
+    explicit operator bool() const { return _call != nullptr; }
+    bool isAlive() const { return _call && (!_isOwned || _owner); }
+    Object* owner() const { return _owner; }
+
+    /// The same method of the same receiver (an override is the method it overrides), or a copy of one
+    /// lambda.
+    bool operator==(const Callback& other) const {
+        return _receiver == other._receiver && _method == other._method && _function == other._function &&
+               !_call == !other._call;
+    }
+
+private:
+    using Call = void (*)(const Callback&, const std::tuple<const Arguments&...>&);
+
+    template <auto METHOD, typename Receiver>
+    static void callMethod(const Callback& self, const std::tuple<const Arguments&...>& arguments) {
+        auto method = [receiver = static_cast<Receiver*>(self._receiver)]<typename... Given>(
+            Given && ... given) requires std::is_invocable_v<decltype(METHOD), Receiver*, Given...> {
+            std::invoke(METHOD, receiver, std::forward<Given>(given)...);
+        };
+        callWithFirst<sizeof...(Arguments)>(method, arguments);
+    }
+
+    template <typename Function>
+    static void callFunction(const Callback& self, const std::tuple<const Arguments&...>& arguments) {
+        callWithFirst<sizeof...(Arguments)>(*static_cast<Function*>(self._function.get()), arguments);
+    }
+
+    Weak<Object> _owner;
+    bool _isOwned = true;
+    void* _receiver = nullptr;
+    uintptr_t _method =
+        0;  // the place in the class's table or the address: equal for a method and its override
+    Call _call = nullptr;
+    std::shared_ptr<void> _function;
+};
+
+}  // namespace core

@@ -1,0 +1,77 @@
+#include "core/Context.h"
+
+#include <ranges>
+
+#include "core/Error.h"
+#include "core/Log.h"
+
+namespace core {
+
+namespace {
+
+Context* currentContext = nullptr;
+
+}  // namespace
+
+Context& Context::current() {
+    if (!currentContext) throw Error("No context: enter one first");
+    return *currentContext;
+}
+
+Context::~Context() {
+    enter([this] {
+        for (const size_t slot : std::views::reverse(_order)) {
+            const auto last = std::move(_slots[slot]);
+            _slots[slot] = nullptr;
+        }
+        emptyBin();
+    });
+}
+
+size_t Context::nextSlot() {
+    static size_t slots = 0;
+    return slots++;
+}
+
+void Context::put(size_t slot, std::shared_ptr<void> thing) {
+    if (slot >= _slots.size()) _slots.resize(slot + 1);
+    std::erase(_order, slot);
+    _order.push_back(slot);
+    std::swap(_slots[slot], thing);
+}
+
+void Context::reportCaught() noexcept {
+    try {
+        try {
+            throw;
+        } catch (const std::exception& error) {
+            if (report)
+                report(error);
+            else
+                log(Level::ERROR, error.what());
+        }
+    } catch (const std::exception& error) {
+        log(Level::ERROR, "While an error was reported: ", error.what());
+    } catch (...) {
+        log(Level::ERROR, "Something was thrown that is no error");
+    }
+}
+
+Context::Entry::Entry(Context& context)
+    : _context(context), _before(std::exchange(currentContext, &context)) {
+    ++_context._depth;
+}
+
+Context::Entry::~Entry() {
+    if (_context._depth == 1) {
+        try {
+            _context.leaving.dispatch();
+        } catch (...) {
+            _context.reportCaught();
+        }
+    }
+    --_context._depth;
+    currentContext = _before;
+}
+
+}  // namespace core

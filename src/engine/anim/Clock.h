@@ -1,0 +1,90 @@
+#pragma once
+#include <vector>
+
+#include "core/Callback.h"
+#include "engine/Engine.h"
+#include "engine/anim/Easing.h"
+
+namespace engine {
+
+class Clock;
+class DelayedCall;
+class Tween;
+
+/// What a clock moves on: a tween, a delayed call, a movie, another clock.
+class Animatable {
+public:
+    /// `seconds` is never 0 or less.
+    virtual void advanceTime(double seconds) = 0;
+
+    /// Whether it is over for good: its clock drops it without another call.
+    virtual bool isOver() const { return false; }
+
+    /// The clock it is on, or nothing.
+    Clock* clock() const { return _clock; }
+    /// Leaves its clock, whichever that is. An object that leaves the stage does so.
+    void leaveClock();
+
+protected:
+    Animatable() = default;
+    Animatable(const Animatable&) = delete;
+    Animatable& operator=(const Animatable&) = delete;
+    virtual ~Animatable() = default;
+
+private:
+    friend class Clock;
+    Clock* _clock = nullptr;
+};
+
+/// Moves its members on, in the order in which they were added. It keeps them alive. What is removed
+/// meanwhile is not called any more; what is added starts with the next advance. A clock can be a member of
+/// another one: the board's clock is taken off the global one while a level is paused.
+class Clock : public Object, public Animatable {
+public:
+    /// Adding twice is one membership; a member of another clock leaves that one.
+    void add(Animatable* member);
+    void remove(Animatable* member);  // nothing happens when it isn't one
+    bool contains(const Animatable* member) const { return member && member->clock() == this; }
+    void clear();
+
+    /// Moves numbers of an object to other values over the time:
+    ///     clock->tween(star, 0.3).to(SCALE, 1.2).to(ALPHA, 0).ease("easeOutBack").onComplete(…);
+    /// Several tweens on one object run side by side; of two on one property the one added later wins.
+    Tween& tween(Object* target, double seconds);
+    /// Leaves the target as it is and reports no end.
+    void removeTweens(const Object* target);
+
+    /// Calls after `seconds`, and again every `seconds` until it has been called `repeats` times; 0 never
+    /// ends. `remove` of the call cancels it.
+    DelayedCall* delayCall(Callback<> call, double seconds, int repeats = 1);
+
+    /// Of everything on this clock.
+    double timeScale() const { return _timeScale; }
+    void setTimeScale(double scale) { _timeScale = scale; }
+
+    void advanceTime(double seconds) override;
+
+protected:
+    ~Clock() override;
+
+private:
+    std::vector<Ref<Animatable>> _members;  // a removed one leaves a gap, which the next advance closes
+    double _timeScale = 1;
+};
+
+/// One call in the future, or many.
+class DelayedCall : public Object, public Animatable {
+public:
+    DelayedCall(Callback<> call, double seconds, int repeats);
+
+    void advanceTime(double seconds) override;
+    bool isOver() const override { return _isOver || !_call.isAlive(); }
+
+private:
+    Callback<> _call;
+    double _interval, _waited = 0;
+    int _repeats;
+    bool _isOver = false;
+};
+
+}  // namespace engine

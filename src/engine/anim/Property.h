@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+/// A number of an object that a tween can move: property<&Badge::count, &Badge::setCount>().
+struct Property {
+    double (*get)(const Object& object);
+    void (*set)(Object& object, double value);
+    bool isColor = false;  // moves channel by channel
+
+    bool operator==(const Property&) const = default;
+};
+
+template <typename Method>
+struct ClassOf;
+template <typename Class, typename Result, typename... Arguments>
+struct ClassOf<Result (Class::*)(Arguments...)> {
+    using Type = Class;
+};
+
+template <auto GET, auto SET>
+constexpr Property property(bool isColor = false) {
+    using Class = typename ClassOf<decltype(SET)>::Type;
+    return {
+        [](const Object& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*GET)()); },
+        [](Object& object, double value) {
+            // A number that the object takes whole is cut, not rounded: so counters and colours expect it.
+            (dynamic_cast<Class&>(object).*SET)(value);
+        },
+        isColor};
+}
+
+inline constexpr Property X = property<&Node::x, &Node::setX>();
+inline constexpr Property Y = property<&Node::y, &Node::setY>();
+inline constexpr Property SCALE = property<&Node::scale, &Node::setScale>();
+inline constexpr Property SCALE_X = property<&Node::scaleX, &Node::setScaleX>();
+inline constexpr Property SCALE_Y = property<&Node::scaleY, &Node::setScaleY>();
+inline constexpr Property SKEW_X = property<&Node::skewX, &Node::setSkewX>();
+inline constexpr Property SKEW_Y = property<&Node::skewY, &Node::setSkewY>();
+inline constexpr Property ROTATION = property<&Node::rotation, &Node::setRotation>();
+inline constexpr Property ALPHA = property<&Node::alpha, &Node::setAlpha>();
+inline constexpr Property WIDTH = property<&Node::width, &Node::setWidth>();
+inline constexpr Property HEIGHT = property<&Node::height, &Node::setHeight>();
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+#include <optional>
+#include <vector>
+
+#include "engine/anim/Clock.h"
+#include "engine/anim/Path.h"
+#include "engine/anim/Property.h"
+
+namespace engine {
+
+/// Moves numbers of an object to other values over a time. Made by `Clock::tween`; it can be taken off the
+/// clock and put back, and goes on from where it stood. It ends with its target's disposal.
+class Tween : public Object, public Animatable {
+public:
+    Tween(Object* target, double seconds);
+
+    /// The start is read when the tween begins to move, after its delay.
+    Tween& to(const Property& property, double value);
+    /// Flies the object along a curve through the points, from where it is when the flight begins.
+    Tween& along(Path path);
+    Tween& delay(double seconds);
+    Tween& ease(std::string_view name);  // throws for a curve that nobody knows
+    Tween& ease(Easing easing);
+    /// `times` legs in all, 0 without end; back and forth when it reverses, else each from the start.
+    Tween& repeat(int times, bool isReversing = false, double pause = 0);
+    Tween& onUpdate(Callback<> call);
+    /// After the exact last values, the last update, and having left the clock.
+    Tween& onComplete(Callback<> call);
+
+    Object* target() const { return _target; }
+    bool moves(const Property& property) const;
+
+    void advanceTime(double seconds) override;
+    bool isOver() const override;
+
+private:
+    struct Change {
+        Property property;
+        double start, end;
+    };
+
+    void begin();
+    void show(double part);
+    void finishLeg(double secondsLeft);
+
+    Ref<Object> _target;
+    double _duration, _time = 0, _pause = 0;
+    int _legs = 1, _leg = 0;
+    bool _isReversing = false, _hasBegun = false, _isOver = false;
+    Easing _easing;
+    std::vector<Change> _changes;
+    std::optional<Path> _path;
+    Callback<> _onUpdate, _onComplete;
+};
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#include "engine/gfx/Painter.h"
+
+namespace engine {
+
+namespace {
+
+uint32_t lastPicture = 0;
+
+}  // namespace
+
+void Painter::paint(Node& root) {
+    _lastPicture = std::exchange(_picture, ++lastPicture);
+    _used = 0;
+    _callCount = 0;
+    _call = nullptr;
+    _filters.assign(1, ColorMatrix());
+    _clips.clear();
+    if (root.isVisible()) root.draw(*this, DrawState{});
+}
+
+void Painter::beginCall(TexturePage* page, const DrawLook& look) {
+    if (_callCount == _calls.size()) _calls.emplace_back();
+    _call = &_calls[_callCount++];
+    _call->page = page;
+    _call->blend = look.blend;
+    _call->filter = look.filter;
+    _call->isClipped = !_clips.empty();
+    if (_call->isClipped) _call->clip = _clips.back();
+    _call->firstQuad = static_cast<int>(_used / 4);
+    _call->quads = 0;
+}
+
+void Painter::grow() {
+    const uint32_t room = std::max(_used, 2 * _room);
+    auto vertices = std::make_unique_for_overwrite<Vertex[]>(room);
+    std::copy_n(_vertices.get(), _room, vertices.get());
+    _vertices = std::move(vertices);
+    _room = room;
+}
+
+void Painter::beginClip(const Rectangle& inStage) {
+    _clips.push_back(_clips.empty() ? inStage : inStage.clippedTo(_clips.back()));
+    _call = nullptr;
+}
+
+void Painter::endClip() {
+    _clips.pop_back();
+    _call = nullptr;
+}
+
+uint16_t Painter::addFilter(const ColorMatrix& own, uint16_t outer) {
+    // The object's own comes first, then what lies above it.
+    _filters.push_back(outer == 0 ? own : own.then(_filters[outer]));
+    return static_cast<uint16_t>(_filters.size() - 1);
+}
+
+}  // namespace engine

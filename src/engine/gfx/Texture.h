@@ -1,0 +1,81 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/Engine.h"
+#include "engine/gfx/Bitmap.h"
+#include "engine/scene/Geometry.h"
+
+namespace engine {
+
+/// A picture as the GPU holds it; regions of it are textures. Without a renderer it only knows its size.
+class TexturePage : public Object {
+public:
+    /// Gives the pixels again when the GPU has forgotten them; called on the main thread.
+    using Source = std::function<Bitmap()>;
+
+    TexturePage(int width, int height, Source source = {});
+
+    int width() const { return _width; }
+    int height() const { return _height; }
+
+    /// Puts pixels on the page, at once or, for big ones, over the next pictures. Nothing shows until all are
+    /// there.
+    void write(Bitmap pixels, int x = 0, int y = 0);
+    /// Whether everything written is on the GPU.
+    bool isReady() const;
+
+protected:
+    ~TexturePage() override;
+
+private:
+    friend class Renderer;
+
+    int _width, _height;
+    Source _source;
+    unsigned _gpuName = 0;
+};
+
+/// A region of a page. Freeing a region frees the page only with the last of them.
+class Texture : public Object {
+public:
+    /// The whole page, or a part of it in pixels.
+    explicit Texture(TexturePage* page);
+    Texture(TexturePage* page, const Rectangle& region);
+
+    /// In stage units: pixels are drawn one to one.
+    double width() const { return _region.width; }
+    double height() const { return _region.height; }
+    const Rectangle& region() const { return _region; }
+    TexturePage* page() const { return _page; }
+
+    /// The region's corners on the page, as fractions of 65535.
+    struct Corners {
+        uint16_t left, top, right, bottom;
+    };
+    const Corners& corners() const { return _corners; }
+
+private:
+    Ref<TexturePage> _page;
+    Rectangle _region;
+    Corners _corners;
+};
+
+/// Textures by name on one page.
+class Atlas : public Object {
+public:
+    /// The description is the usual XML: TextureAtlas with a SubTexture (name x y width height) for each
+    /// region. A broken region is reported by name and left out.
+    Atlas(TexturePage* page, std::string_view description);
+
+    Texture* texture(std::string_view name) const;  // nothing for an unknown name
+    const std::map<std::string, Ref<Texture>, std::less<>>& textures() const { return _textures; }
+    TexturePage* page() const { return _page; }
+
+private:
+    Ref<TexturePage> _page;
+    std::map<std::string, Ref<Texture>, std::less<>> _textures;
+};
+
+}  // namespace engine

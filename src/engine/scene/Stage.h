@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/input/Touch.h"
+#include "engine/scene/Group.h"
+
+namespace engine {
+
+/// The root of all that is shown. Its space is the one of touches and of `localToGlobal`.
+class Stage : public Group {
+public:
+    Stage(double width, double height) : _width(width), _height(height) {}
+
+    double stageWidth() const { return _width; }
+    double stageHeight() const { return _height; }
+    void resize(double width, double height);
+
+    EventSender<> resized{this};
+    EventSender<Key> keyDown{this}, keyUp{this};
+
+private:
+    double _width, _height;
+};
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/scene/Mesh.h"
+#include "engine/text/Font.h"
+
+namespace engine {
+
+/// How a text looks. Sizes are design sizes, whatever the scale factor and the font.
+struct TextFormat {
+    std::string font = "Arial";
+    double size = -1;  // below 0: the font's own
+    uint32_t color = WHITE;
+    Align horizontal = Align::CENTER;
+    Align vertical = Align::CENTER;
+    double leading = 0;  // between the lines, more or less than the font has
+    bool isBold = false;
+    bool isUnderlined = false;
+
+    bool operator==(const TextFormat&) const = default;
+};
+
+/// A text in a box.
+class TextField : public Node {
+public:
+    enum class Fit : uint8_t {
+        BOX_TO_TEXT,   // no wrapping: the box is the text's
+        TEXT_TO_BOX,   // wraps, and shrinks until all fits into the box
+        BOX_DOWNWARDS  // wraps, and the box grows downwards
+    };
+
+    /// Sized to its text.
+    TextField(std::string_view text, const TextFormat& format);
+
+    const std::string& text() const { return _text; }
+    void setText(std::string_view text);
+    const TextFormat& format() const { return _format; }
+    void setFormat(const TextFormat& format);
+    uint32_t color() const { return _format.color; }
+    void setColor(uint32_t color);
+
+    /// Word wrap in a box of this size, in stage units.
+    void wrapIn(double width, double height, Fit fit);
+    double boxWidth() const;
+    double boxHeight() const;
+
+    /// What the letters really cover inside the box.
+    Rectangle glyphBounds() const;
+
+    Node* hit(Point point) override;
+    void draw(Painter& painter, const DrawState& outer) override;
+    void addBounds(Bounds& bounds, const Matrix& matrix) const override;
+
+private:
+    struct Layout;
+    const Layout& layout() const;  // made when it is first asked for after a change
+
+    std::string _text;
+    TextFormat _format;
+    Fit _fit = Fit::BOX_TO_TEXT;
+    double _wrapWidth = 0, _wrapHeight = 0;
+    mutable std::unique_ptr<Layout> _layout;
+    std::vector<DrawnPlace> _drawn;  // one for each page of glyphs
+};
+
+}  // namespace engine
