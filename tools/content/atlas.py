@@ -23,14 +23,14 @@ def place(boxes, width):
     return corners, lowest
 
 
-def pack(boxes):
+def pack(boxes, largest=LARGEST):
     """The corners of all boxes, and the size of the smallest sheet among a few that hold them."""
     area = sum(w * h for w, h in boxes.values())
     widest, best = max(w for w, _ in boxes.values()), (math.inf,)
     for share in range(14, 33):
-        width = min(LARGEST, max(widest, round(math.sqrt(area) * share / 20 / 4) * 4))
+        width = min(largest, max(widest, round(math.sqrt(area) * share / 20 / 4) * 4))
         corners, height = place(boxes, width)
-        if height <= LARGEST:
+        if height <= largest:
             best = min(best, (width * height, width, height, corners), key=lambda sheet: sheet[0])
     if best[0] == math.inf:
         raise SystemExit(f"{len(boxes)} pictures don't fit on one sheet, the largest: "

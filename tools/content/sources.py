@@ -5,14 +5,27 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 ART = ROOT / "art"
-NO_ATLAS = "parts", "bg", "start", "fonts", "sounds", "music"   # all other folders of art/ are sets
-FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the atlas of their glyphs
-LIBRARIES = dict(gate="gate/gate", common="game/library")       # where they aren't called like their set
+NO_SETS = "parts", "bg", "start", "fonts", "sounds", "music"        # all other folders of art/ become atlases
+LIBRARIES = dict(gate="gate/gate", common="game/library")           # where they aren't called like their set
+FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the set that has their letters
+
+
+def sets():
+    return sorted(path.name for path in ART.iterdir() if path.is_dir() and path.name not in NO_SETS)
+
+
+def those_in(folder, *kinds):
+    return sorted(path for path in (ART / folder).glob("*") if path.suffix in kinds)
+
+
+def letters(name):
+    """The glyph sheets in the atlas of a set."""
+    return [ART / "fonts" / f"{font}.png" for font, atlas in FONTS.items() if atlas == name]
 
 
 @functools.cache
 def places():
-    """All pictures and movies, by name and kind, as in places()["bomb1.svg"]."""
+    """All pictures and movies by file name: places()["bomb1.svg"] are all files that are called so."""
     found = {}
     for path in sorted(ART.glob("*/*")):
         if path.suffix in (".svg", ".movie"):
@@ -20,20 +33,16 @@ def places():
     return found
 
 
-def sets():
-    return sorted(path.name for path in ART.iterdir() if path.is_dir() and path.name not in NO_ATLAS)
-
-
 def find(folder, file):
-    """The source that a movie in this folder calls by this name: its neighbour, else one of the parts, else any other."""
+    """The source that a movie in this folder means by a file name: its neighbour, else one of the parts, else any other."""
     rank = {folder: 0, ART / "parts": 1}
     return min(places().get(file, []), key=lambda path: rank.get(path.parent, 2), default=None)
 
 
 def members(name):
-    """The pictures and movies of a set by name: its own, and those that it borrows. A picture called like a movie isn't
-    one of them: that movie is cut from it."""
-    paths = [path for paths in places().values() for path in paths if path.parent.name == name]
+    """The pictures and movies of a set by name, with those that it borrows. A picture that is called like a movie isn't
+    among them: it only holds the parts of that movie."""
+    paths = those_in(name, ".svg", ".movie")
     borrowed = ART / name / "borrowed.txt"
     for line in borrowed.read_text().split() if borrowed.exists() else ():
         found = [path for kind in (".movie", ".svg") if (path := ART / (line + kind)).exists()]
@@ -44,7 +53,7 @@ def members(name):
 
 
 def needed(paths):
-    """These sources and all that they may show. A word that is the name of a source counts, whatever it means there."""
+    """These sources and all that they may show: any word that is the name of a source counts, whatever it means there."""
     open_ends, seen = [*paths], set()
     while open_ends:
         path = open_ends.pop()
