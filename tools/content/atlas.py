@@ -50,7 +50,7 @@ def compose(pictures):
         (w, h), x, y = sizes[name], corners[name][0] + BORDER, corners[name][1] + BORDER
         picture = Image.open(file).convert("RGBA")
         for step in range(BORDER, -1, -1):
-            for shift in itertools.product((-step, 0, step), repeat=2):
+            for shift in sorted(itertools.product((-step, 0, step), repeat=2), key=lambda shift: shift.count(0)):
                 sheet.paste(picture, (x + shift[0], y + shift[1]))
         regions[name] = x, y, w, h
     return sheet, regions

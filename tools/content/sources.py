@@ -5,6 +5,7 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 ART = ROOT / "art"
+PARTS = ART / "parts"
 NO_SETS = "parts", "bg", "start", "fonts", "sounds", "music"        # all other folders of art/ become atlases
 LIBRARIES = dict(gate="gate/gate", common="game/library")           # where they aren't called like their set
 FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the set that has their letters
@@ -35,8 +36,8 @@ def places():
 
 def find(folder, file):
     """The source that a movie in this folder means by a file name: its neighbour, else one of the parts, else any other."""
-    rank = {folder: 0, ART / "parts": 1}
-    return min(places().get(file, []), key=lambda path: rank.get(path.parent, 2), default=None)
+    paths = places().get(file, ())
+    return min(paths, key=lambda path: (path.parent != folder, path.parent != PARTS), default=None)
 
 
 def members(name):
