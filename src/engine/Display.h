@@ -3,66 +3,68 @@
 #include "engine/gfx/Renderer.h"
 #include "engine/input/TouchRouter.h"
 #include "engine/scene/Stage.h"
-#include "platform/App.h"
+#include "platform/Device.h"
 
 namespace engine {
 
-/// The game's stage with its clocks and touches, and the order of things in a frame: what came from outside,
-/// the clocks, the steps, layout, drawing. Steps run 60 times a second whatever the display does.
+/// The game's stage with its clocks and touches, and the order of things in a frame: what came from outside, the
+/// clocks, the steps, layout, drawing. There is one, `global<Display>()`.
 class Display : public Object {
 public:
-    /// The screen in pixels; the stage is `stageWidth` wide, and as high as the screen's shape makes it.
+    /// The screen in pixels. The stage is `stageWidth` wide, and as high as the screen's shape makes it.
     Display(platform::Size pixels, double stageWidth);
 
     Stage* stage() const { return _stage; }
-    /// Above everything: the start picture, developer's windows.
+    /// The game is in the root. Above it lie the start picture and the developer's windows.
+    Group* root() const { return _root; }
     Group* overlay() const { return _overlay; }
-    /// Seconds since the start, but for time spent in the background. Nearly everything is on it.
-    Clock& clock() const { return *_clock; }
-    /// The same time for what the board's pause must not stop: curved flights, fades of music.
-    Clock& pathClock() const { return *_pathClock; }
-    TouchRouter& touches() { return _touches; }
+    TouchRouter& touches() { return *_touches; }
 
-    /// Sent 60 times a second, at most four times in one frame.
+    /// Seconds since the start, but for time spent stopped. Nearly everything is on it.
+    Clock* clock() const { return _clock; }
+    /// The same time, for what a paused board must not stop: curved flights, fades of music.
+    Clock* pathClock() const { return _pathClock; }
+
+    /// Sent so many times a second whatever the screen does, and at most four times in one frame.
     EventSender<> step{this};
-    int framesPerSecond() const { return _stepsPerSecond; }
-    void setFramesPerSecond(int steps) { _stepsPerSecond = steps; }
+    void setStepsPerSecond(int steps) { _stepLength = 1.0 / steps; }
 
+    /// While stopped, the clocks and steps stand still.
     void start() { _isRunning = true; }
     void stop() { _isRunning = false; }
     bool isRunning() const { return _isRunning; }
 
-    /// The pixels change, the size of a stage unit stays.
-    void resize(platform::Size pixels);
-    double pixelsPerUnit() const { return _pixelsPerUnit; }
-    Renderer::View view() const;
-
-    /// Moves everything on by the true time, at most a second; nothing while stopped.
+    /// Moves everything on by the true time, by a second at most, and lays out what has changed.
     void advance(double seconds);
-    /// Draws the present state, if there is a GPU.
+    /// Draws the present state, where there is a GPU.
     void draw();
+    Bitmap picture();
     const Painter& painter() const { return _painter; }
 
-    /// What must lay itself out before the next picture registers here for once.
+    /// Calls once, after the steps and before the next picture.
     void layOutLater(Callback<> layout) { _layouts.push_back(std::move(layout)); }
+
+    /// Another height of the stage; a stage unit stays as large as it was.
+    void resize(platform::Size pixels);
+    double pixelsPerUnit() const { return _pixelsPerUnit; }
 
 protected:
     void build() override;
 
 private:
-    void step60(double seconds);
+    void runSteps(double seconds);
     void layOut();
+    Renderer::View view() const { return {_pixels.width, _pixels.height, _pixelsPerUnit}; }
 
     platform::Size _pixels;
     double _pixelsPerUnit;
     Ref<Stage> _stage;
     Ref<Group> _root, _overlay;
     Ref<Clock> _clock, _pathClock;
-    TouchRouter _touches;
+    std::unique_ptr<TouchRouter> _touches;
     Painter _painter;
     std::vector<Callback<>> _layouts;
-    int _stepsPerSecond = 60;
-    double _stepTime = 0;
+    double _stepLength = 1.0 / 60, _stepTime = 0;
     bool _isRunning = false;
 };
 

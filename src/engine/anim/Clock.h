@@ -3,7 +3,6 @@
 
 #include "core/Callback.h"
 #include "engine/Engine.h"
-#include "engine/anim/Easing.h"
 
 namespace engine {
 
@@ -11,13 +10,14 @@ class Clock;
 class DelayedCall;
 class Tween;
 
-/// What a clock moves on: a tween, a delayed call, a movie, another clock.
+/// What a clock moves on: a tween, a delayed call, a movie, another clock. It is an `Object` as well, so that
+/// its clock keeps it alive.
 class Animatable {
 public:
     /// `seconds` is never 0 or less.
     virtual void advanceTime(double seconds) = 0;
 
-    /// Whether it is over for good: its clock drops it without another call.
+    /// Whether it is over for good: its clock drops it without another call. A disposed movie is.
     virtual bool isOver() const { return false; }
 
     /// The clock it is on, or nothing.
@@ -26,19 +26,27 @@ public:
     void leaveClock();
 
 protected:
+    /// Frames don't add up to whole seconds exactly: what is due within this time is due now.
+    static constexpr double MOMENT = 1e-6;
+
     Animatable() = default;
     Animatable(const Animatable&) = delete;
     Animatable& operator=(const Animatable&) = delete;
     virtual ~Animatable() = default;
 
+    /// The last of the clocks above it, or nothing. It changes when a callback takes one of them off.
+    const Clock* outermostClock() const;
+
 private:
     friend class Clock;
     Clock* _clock = nullptr;
+    size_t _place = 0;  // among the clock's members
 };
 
 /// Moves its members on, in the order in which they were added. It keeps them alive. What is removed
-/// meanwhile is not called any more; what is added starts with the next advance. A clock can be a member of
-/// another one: the board's clock is taken off the global one while a level is paused.
+/// meanwhile is not called any more; what is added starts with the next advance. An error in one is reported,
+/// and the others go on. A clock can be a member of another one: the board's clock is taken off the global
+/// one while a level is paused, and nothing on it is called from that moment.
 class Clock : public Object, public Animatable {
 public:
     /// Adding twice is one membership; a member of another clock leaves that one.
@@ -68,7 +76,11 @@ protected:
     ~Clock() override;
 
 private:
+    void closeGaps();
+
     std::vector<Ref<Animatable>> _members;  // a removed one leaves a gap, which the next advance closes
+    bool _hasGaps = false;
+    bool _isAdvancing = false;
     double _timeScale = 1;
 };
 
@@ -81,9 +93,11 @@ public:
     bool isOver() const override { return _isOver || !_call.isAlive(); }
 
 private:
+    void callOnce();
+
     Callback<> _call;
     double _interval, _waited = 0;
-    int _repeats;
+    int _callsLeft;  // 0 never ends
     bool _isOver = false;
 };
 

@@ -1,12 +1,15 @@
 #pragma once
-#include "engine/scene/Node.h"
+#include "core/TypeName.h"
+#include "engine/scene/Mesh.h"
 
 namespace engine {
 
 /// A number of an object that a tween can move: property<&Badge::count, &Badge::setCount>().
 struct Property {
-    double (*get)(const Object& object);
-    void (*set)(Object& object, double value);
+    std::string_view name;
+    void* (*ownerIn)(Object& object);  // the object as the class that has the number; nothing if it hasn't
+    double (*get)(const void* owner);
+    void (*set)(void* owner, double value);
     bool isColor = false;  // moves channel by channel
 
     bool operator==(const Property&) const = default;
@@ -22,13 +25,14 @@ struct ClassOf<Result (Class::*)(Arguments...)> {
 template <auto GET, auto SET>
 constexpr Property property(bool isColor = false) {
     using Class = typename ClassOf<decltype(SET)>::Type;
-    return {
-        [](const Object& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*GET)()); },
-        [](Object& object, double value) {
-            // A number that the object takes whole is cut, not rounded: so counters and colours expect it.
-            (dynamic_cast<Class&>(object).*SET)(value);
-        },
-        isColor};
+    return {memberName<GET>(), [](Object& object) -> void* { return dynamic_cast<Class*>(&object); },
+            [](const void* owner) { return static_cast<double>((static_cast<const Class*>(owner)->*GET)()); },
+            [](void* owner, double value) {
+                // A number that the object takes whole is cut, not rounded: so counters and colours expect
+                // it.
+                (static_cast<Class*>(owner)->*SET)(value);
+            },
+            isColor};
 }
 
 inline constexpr Property X = property<&Node::x, &Node::setX>();
@@ -42,5 +46,6 @@ inline constexpr Property ROTATION = property<&Node::rotation, &Node::setRotatio
 inline constexpr Property ALPHA = property<&Node::alpha, &Node::setAlpha>();
 inline constexpr Property WIDTH = property<&Node::width, &Node::setWidth>();
 inline constexpr Property HEIGHT = property<&Node::height, &Node::setHeight>();
+inline constexpr Property COLOR = property<&Mesh::color, &Mesh::setColor>(true);
 
 }  // namespace engine

@@ -3,18 +3,21 @@
 #include <vector>
 
 #include "engine/anim/Clock.h"
+#include "engine/anim/Easing.h"
 #include "engine/anim/Path.h"
 #include "engine/anim/Property.h"
 
 namespace engine {
 
-/// Moves numbers of an object to other values over a time. Made by `Clock::tween`; it can be taken off the
-/// clock and put back, and goes on from where it stood. It ends with its target's disposal.
+/// Moves numbers of an object to other values over a time, evenly unless it is given a curve. Made by
+/// `Clock::tween`; it can be taken off the clock and put back, and goes on from where it stood. It ends with
+/// its target's disposal. With nothing to move, or without a target, it is a plain timer.
 class Tween : public Object, public Animatable {
 public:
     Tween(Object* target, double seconds);
 
-    /// The start is read when the tween begins to move, after its delay.
+    /// The start is read when the tween begins to move, after its delay. Throws for what the target doesn't
+    /// have.
     Tween& to(const Property& property, double value);
     /// Flies the object along a curve through the points, from where it is when the flight begins.
     Tween& along(Path path);
@@ -31,20 +34,26 @@ public:
     bool moves(const Property& property) const;
 
     void advanceTime(double seconds) override;
-    bool isOver() const override;
+    bool isOver() const override { return _isOver || isTargetDisposed(); }
 
 private:
     struct Change {
         Property property;
+        void* owner;
         double start, end;
+
+        void show(double way) const;
     };
 
     void begin();
     void show(double part);
-    void finishLeg(double secondsLeft);
+    bool isLastLeg() const { return _leg + 1 == _legs; }
+    bool isTargetDisposed() const { return _node && _node->isDisposed(); }
 
     Ref<Object> _target;
-    double _duration, _time = 0, _pause = 0;
+    Node* _node;  // the target, if it is something on the screen
+    double _duration, _pause = 0;
+    double _time = 0;  // in the present leg; below 0 it waits
     int _legs = 1, _leg = 0;
     bool _isReversing = false, _hasBegun = false, _isOver = false;
     Easing _easing;

@@ -9,10 +9,12 @@
 
 namespace engine {
 
+class Renderer;
+
 /// A picture as the GPU holds it; regions of it are textures. Without a renderer it only knows its size.
 class TexturePage : public Object {
 public:
-    /// Gives the pixels again when the GPU has forgotten them; called on the main thread.
+    /// Gives the pixels again when the GPU has forgotten them. A page without a source keeps a copy of its own.
     using Source = std::function<Bitmap()>;
 
     TexturePage(int width, int height, Source source = {});
@@ -20,11 +22,10 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
 
-    /// Puts pixels on the page, at once or, for big ones, over the next pictures. Nothing shows until all are
-    /// there.
+    /// Puts pixels on the page. They reach the GPU bit by bit over the next pictures, so that none takes long; who
+    /// draws the page earlier has to wait for them.
     void write(Bitmap pixels, int x = 0, int y = 0);
-    /// Whether everything written is on the GPU.
-    bool isReady() const;
+    bool isReady() const { return _waiting.empty(); }
 
 protected:
     ~TexturePage() override;
@@ -32,8 +33,19 @@ protected:
 private:
     friend class Renderer;
 
+    struct Part {
+        Bitmap pixels;
+        int x, y;
+        int rowsDone = 0;
+    };
+
+    void keepCopy(const Bitmap& pixels, int x, int y);
+
     int _width, _height;
     Source _source;
+    Bitmap _copy;
+    std::vector<Part> _waiting;
+    Weak<Renderer> _renderer;
     unsigned _gpuName = 0;
 };
 
@@ -50,6 +62,10 @@ public:
     const Rectangle& region() const { return _region; }
     TexturePage* page() const { return _page; }
 
+    /// What the art calls it, for those who look for a picture.
+    const std::string& name() const { return _name; }
+    void setName(std::string_view name) { _name = name; }
+
     /// The region's corners on the page, as fractions of 65535.
     struct Corners {
         uint16_t left, top, right, bottom;
@@ -60,6 +76,7 @@ private:
     Ref<TexturePage> _page;
     Rectangle _region;
     Corners _corners;
+    std::string _name;
 };
 
 /// Textures by name on one page.

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <numbers>
 
 /// Places are real numbers in stage units; y grows downwards, a positive turn is clockwise on the screen.
 namespace engine {
@@ -31,6 +32,26 @@ struct Rectangle {
     }
     bool operator==(const Rectangle&) const = default;
 };
+
+struct Turn {
+    double sine, cosine;
+};
+
+/// Sine and cosine of an angle to nine digits, exact at quarter turns. Thousands of pictures turn in every frame,
+/// and the library takes four times as long.
+inline Turn turnBy(double radians) {
+    constexpr double QUARTER = std::numbers::pi / 2;
+    // Adding and taking away so much leaves the nearest whole number of quarters.
+    constexpr double ROUNDER = 6755399441055744.0;
+    const double quarters = (radians / QUARTER + ROUNDER) - ROUNDER;
+    if (!(std::abs(quarters) < 1e6)) return {std::sin(radians), std::cos(radians)};
+    const double x = radians - quarters * QUARTER, xx = x * x;
+    const double sine = x * (1 + xx * (-1. / 6 + xx * (1. / 120 + xx * (-1. / 5040 + xx / 362880))));
+    const double cosine = 1 + xx * (-1. / 2 + xx * (1. / 24 + xx * (-1. / 720 + xx * (1. / 40320 - xx / 3628800))));
+    const int quarter = static_cast<int>(quarters) & 3;
+    const double first = quarter & 1 ? cosine : sine, second = quarter & 1 ? sine : cosine;
+    return {quarter & 2 ? -first : first, (quarter + 1) & 2 ? -second : second};
+}
 
 /// x' = a·x + c·y + tx, y' = b·x + d·y + ty
 struct Matrix {

@@ -7,8 +7,8 @@ namespace engine {
 namespace {
 
 /// 0xRRGGBB with its alpha, as the GPU reads it: red first in memory.
-uint32_t packColor(uint32_t color, double alpha) {
-    const auto opacity = static_cast<uint32_t>(std::clamp(alpha, 0.0, 1.0) * 255 + 0.5);
+uint32_t packColor(uint32_t color, float alpha) {
+    const auto opacity = static_cast<uint32_t>(std::clamp(alpha, 0.0f, 1.0f) * 255 + 0.5f);
     return (color & 0x00FF00) | (color >> 16 & 255) | (color & 255) << 16 | opacity << 24;
 }
 
@@ -26,6 +26,12 @@ void Mesh::setColor(uint32_t color) {
 
 void Mesh::setTexture(Texture* texture) {
     _texture = texture;
+    _page = texture ? texture->page() : nullptr;
+    if (texture) {
+        _part = texture->corners();
+        _textureWidth = static_cast<float>(texture->width());
+        _textureHeight = static_cast<float>(texture->height());
+    }
     markChanged();
 }
 
@@ -40,36 +46,31 @@ void Image::setColorOffset(double red, double green, double blue) {
 }
 
 void Image::draw(Painter& painter, const DrawState& outer) {
-    if (!_texture) return;
+    if (!_page) return;
     const DrawLook look = painter.look(*this, outer);
-    Vertex* corner = painter.add(1, *_texture, look, _drawn);
+    Vertex* corner = painter.add(1, _page, look, _drawn);
     if (!corner) return;
     const Matrix m = outer.matrix * matrix();
-    const double width = _texture->width(), height = _texture->height();
-    const Texture::Corners& part = _texture->corners();
     const uint32_t color = packColor(_color, look.alpha);
-    const float x = static_cast<float>(m.tx), y = static_cast<float>(m.ty);
-    const float rightX = static_cast<float>(m.a * width), rightY = static_cast<float>(m.b * width);
-    const float downX = static_cast<float>(m.c * height), downY = static_cast<float>(m.d * height);
-    corner[0] = {x, y, part.left, part.top, color, _offset};
-    corner[1] = {x + rightX, y + rightY, part.right, part.top, color, _offset};
-    corner[2] = {x + downX, y + downY, part.left, part.bottom, color, _offset};
-    corner[3] = {x + rightX + downX, y + rightY + downY, part.right, part.bottom, color, _offset};
+    const auto x = static_cast<float>(m.tx), y = static_cast<float>(m.ty);
+    const float rightX = static_cast<float>(m.a) * _textureWidth, rightY = static_cast<float>(m.b) * _textureWidth;
+    const float downX = static_cast<float>(m.c) * _textureHeight, downY = static_cast<float>(m.d) * _textureHeight;
+    corner[0] = {x, y, _part.left, _part.top, color, _offset};
+    corner[1] = {x + rightX, y + rightY, _part.right, _part.top, color, _offset};
+    corner[2] = {x + downX, y + downY, _part.left, _part.bottom, color, _offset};
+    corner[3] = {x + rightX + downX, y + rightY + downY, _part.right, _part.bottom, color, _offset};
 }
 
 void Image::writeQuads(std::vector<Vertex>& corners) const {
-    const float width = static_cast<float>(_texture->width()),
-                height = static_cast<float>(_texture->height());
-    const Texture::Corners& part = _texture->corners();
     const uint32_t color = packColor(_color, 1);
-    corners.push_back({0, 0, part.left, part.top, color, _offset});
-    corners.push_back({width, 0, part.right, part.top, color, _offset});
-    corners.push_back({0, height, part.left, part.bottom, color, _offset});
-    corners.push_back({width, height, part.right, part.bottom, color, _offset});
+    corners.push_back({0, 0, _part.left, _part.top, color, _offset});
+    corners.push_back({_textureWidth, 0, _part.right, _part.top, color, _offset});
+    corners.push_back({0, _textureHeight, _part.left, _part.bottom, color, _offset});
+    corners.push_back({_textureWidth, _textureHeight, _part.right, _part.bottom, color, _offset});
 }
 
 void Image::addBounds(Bounds& bounds, const Matrix& matrix) const {
-    if (_texture) bounds.add({0, 0, _texture->width(), _texture->height()}, matrix);
+    if (_page) bounds.add({0, 0, _textureWidth, _textureHeight}, matrix);
 }
 
 bool MeshBatch::canAdd(const Mesh& mesh) const {
@@ -119,7 +120,7 @@ Node* MeshBatch::hit(Point point) {
 void MeshBatch::draw(Painter& painter, const DrawState& outer) {
     if (isEmpty()) return;
     const DrawLook look = painter.look(*this, outer);
-    Vertex* corners = painter.add(static_cast<int>(_corners.size() / 4), *texture(), look, _drawn);
+    Vertex* corners = painter.add(static_cast<int>(_corners.size() / 4), texture()->page(), look, _drawn);
     if (!corners) return;
     const Matrix m = outer.matrix * matrix();
     for (const Vertex& baked : _corners) {

@@ -20,7 +20,7 @@ public:
     Node* hit(Point point) override;
 
 protected:
-    explicit Mesh(Texture* texture) : _texture(texture) {}
+    explicit Mesh(Texture* texture) { setTexture(texture); }
 
 private:
     friend class MeshBatch;
@@ -30,6 +30,11 @@ private:
     virtual void writeQuads(std::vector<Vertex>& corners) const = 0;
 
     Ref<Texture> _texture;
+    // Copied from the texture, so that drawing thousands of pictures needn't visit as many textures.
+    TexturePage* _page = nullptr;
+    Texture::Corners _part{};
+    float _textureWidth = 0, _textureHeight = 0;
+
     uint32_t _color = WHITE;
     DrawnPlace _drawn;
 

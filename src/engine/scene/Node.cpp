@@ -10,9 +10,10 @@ Node::~Node() = default;
 Matrix Node::matrix() const {
     if (_rotation == 0 && _skewX == 0 && _skewY == 0)
         return {_scaleX, 0, 0, _scaleY, _x - _scaleX * _pivotX, _y - _scaleY * _pivotY};
-    const double alongX = _skewY + _rotation, alongY = _skewX + _rotation;
-    const double a = _scaleX * std::cos(alongX), b = _scaleX * std::sin(alongX);
-    const double c = -_scaleY * std::sin(alongY), d = _scaleY * std::cos(alongY);
+    const Turn alongX = turnBy(_skewY + _rotation);
+    const Turn alongY = _skewX == _skewY ? alongX : turnBy(_skewX + _rotation);
+    const double a = _scaleX * alongX.cosine, b = _scaleX * alongX.sine;
+    const double c = -_scaleY * alongY.sine, d = _scaleY * alongY.cosine;
     return {a, b, c, d, _x - a * _pivotX - c * _pivotY, _y - b * _pivotX - d * _pivotY};
 }
 

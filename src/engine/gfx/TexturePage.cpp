@@ -1,0 +1,37 @@
+#include "core/Context.h"
+#include "core/Error.h"
+#include "engine/gfx/Renderer.h"
+
+namespace engine {
+
+TexturePage::TexturePage(int width, int height, Source source)
+    : _width(width), _height(height), _source(std::move(source)) {
+    if (width <= 0 || height <= 0) throw ArgumentError("A page of textures without a size");
+}
+
+TexturePage::~TexturePage() {
+    if (_renderer) _renderer->forget(this);
+}
+
+void TexturePage::write(Bitmap pixels, int x, int y) {
+    if (x < 0 || y < 0 || x + pixels.width > _width || y + pixels.height > _height)
+        throw ArgumentError("Pixels beyond the edge of their page");
+    if (pixels.pixels.empty() || !global<Renderer>()) return;
+    if (!_renderer) {
+        _renderer = global<Renderer>();
+        _renderer->_pages.push_back(this);
+    }
+    if (!_source) keepCopy(pixels, x, y);
+    _waiting.push_back({std::move(pixels), x, y});
+}
+
+void TexturePage::keepCopy(const Bitmap& pixels, int x, int y) {
+    if (_copy.pixels.empty()) {
+        _copy = Bitmap(_width, _height);
+        _waiting.push_back({_copy, 0, 0});  // what isn't written is transparent
+    }
+    for (int row = 0; row < pixels.height; ++row)
+        std::copy_n(pixels.at(0, row), 4 * pixels.width, _copy.at(x, y + row));
+}
+
+}  // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "engine/anim/Clock.h"
+#include "frondel/Movie.h"
+
+namespace frondel {
+
+/// Moves every movie below a group on, the newest first, without their being on a clock. Movies inside movies
+/// are left to those.
+class MoviePlayer : public core::Object, public engine::Animatable {
+public:
+    explicit MoviePlayer(engine::Group* root) : _root(root) {}
+
+    void advanceTime(double seconds) override;
+    bool isOver() const override { return !_root; }
+    void dispose();
+
+private:
+    void collect(engine::Node* node, std::vector<Ref<Movie>>& found) const;
+
+    core::Ref<engine::Group> _root;
+    std::vector<Ref<Movie>> _movies;
+};
+
+}  // namespace frondel

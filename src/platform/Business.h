@@ -1,0 +1,122 @@
+#pragma once
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/EventSender.h"
+#include "core/Value.h"
+#include "platform/Job.h"
+
+/// Where money and friends come from: adverts, the store, the social network. Each can be missing.
+namespace platform {
+
+using core::Callback;
+using core::EventSender;
+using core::Value;
+
+enum class AdKind { INTERSTITIAL, REWARDED, BANNER };
+enum class AdMoment { LOADED, LOAD_FAILED, SHOWN, OPENED, REWARDED, CLOSED, SHOW_FAILED };
+
+struct AdEvent {
+    AdKind kind = AdKind::INTERSTITIAL;
+    AdMoment moment = AdMoment::LOADED;
+};
+
+/// Adverts. No event is repeated; "rewarded" comes before "closed" or not at all.
+class Ads : public core::Object {
+public:
+    virtual bool isSupported() const = 0;
+    virtual void start(std::string_view key) = 0;
+    virtual void setConsent(bool isGiven) = 0;
+
+    virtual void loadInterstitial() = 0;
+    virtual bool isInterstitialLoaded() const = 0;
+    virtual void showInterstitial(std::string_view placement) = 0;
+    virtual bool isRewardedAvailable() const = 0;
+    virtual void showRewarded() = 0;
+
+    virtual void loadBanner(bool isAtTop) = 0;
+    virtual void showBanner() = 0;
+    virtual void hideBanner() = 0;
+    virtual void destroyBanner() = 0;
+
+    EventSender<AdEvent> happened{this};
+};
+
+struct Price {
+    std::string text;
+    double amount = 0;
+};
+
+struct Purchase {
+    std::string product, transaction;
+};
+
+/// The device's store. A purchase that wasn't finished is reported again at the next start: finish it only
+/// when what it bought lies in a saved state on the disk.
+class Shop : public core::Object {
+public:
+    virtual bool canPay() const = 0;
+    virtual bool isBusy() const = 0;
+    virtual bool isPayer() const = 0;
+    virtual void setPayer() = 0;
+
+    /// By product; nothing until they have loaded.
+    virtual const std::map<std::string, Price>* prices() const = 0;
+    virtual std::string format(double amount) const = 0;
+
+    /// One answer follows: purchased, failed or cancelled.
+    virtual void buy(std::string_view product) = 0;
+    virtual void finish(const Purchase& purchase) = 0;
+
+    /// Also without a request. Purchases that came before anybody listened wait.
+    virtual void listenToPurchases(Callback<Purchase> listener) = 0;
+    EventSender<std::string> failed{this}, cancelled{this};  // the product
+};
+
+struct Login {
+    enum class Result { SUCCESS, CANCELLED, FAILED } result = Result::FAILED;
+    std::string user, token;
+    double expires = 0;
+    std::vector<std::string> permissions;
+};
+
+struct GraphReply {
+    Value data;
+    int errorCode = 0;
+    std::string error;
+};
+
+/// What is shared: a link, or a picture (PNG) with a hashtag.
+struct Share {
+    std::string link, picture, hashtag;
+};
+
+class Social : public core::Object {
+public:
+    virtual bool isSupported() const = 0;
+    virtual void start() = 0;  // throws where the service is broken
+    virtual bool isLoggedIn() const = 0;
+    virtual void logIn(std::vector<std::string> permissions, Callback<Login> done) = 0;
+    virtual void logOut() = 0;
+    virtual std::optional<Login> session() const = 0;
+
+    [[nodiscard]] virtual Job ask(std::string_view path, std::string_view fields,
+                                  Callback<GraphReply> done) = 0;
+
+    enum class Shared { YES, CANCELLED, FAILED };
+    virtual bool canSharePicture() const = 0;
+    virtual void share(const Share& share, Callback<Shared> done) = 0;
+};
+
+/// Pages outside the game: "https:", "mailto:" and "market:" addresses; anything else is refused.
+class Links : public core::Object {
+public:
+    virtual bool open(std::string_view url) = 0;
+};
+
+/// "mailto:…", in which no text can add a receiver.
+std::string mailUrl(std::string_view to, std::string_view subject, std::string_view body);
+
+}  // namespace platform

@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "core/Value.h"
+#include "platform/Time.h"
+
+namespace platform {
+
+struct Request {
+    std::string method = "GET";
+    std::string url;
+    std::string body, contentType;
+    std::vector<std::pair<std::string, std::string>> headers;
+    int idleSeconds = 15;           // without a byte, not in all
+    bool followsRedirects = false;  // never with headers that are meant for one server
+    size_t mostBytes = 32 * 1024 * 1024;
+};
+
+struct Reply {
+    int status = 0;
+    std::string body;
+    std::string problem;  // "" when a reply came, whatever its status
+
+    bool isOk() const { return problem.empty() && status >= 200 && status < 300; }
+};
+
+/// Requests, any number at once: no order, no cache, no second try, no cookies. HTTPS only, but for this
+/// machine itself in a developer's build. No address with a query reaches a log.
+class Http : public core::Object {
+public:
+    [[nodiscard]] virtual Job send(const Request& request, Callback<Reply> done) = 0;
+};
+
+/// "a b&ü" as "a%20b%26%C3%BC": for every piece of an address that comes from elsewhere.
+std::string encodeForUrl(std::string_view piece);
+/// "https://host/path" of an address, which is all that a log may show.
+std::string withoutQuery(std::string_view url);
+
+}  // namespace platform

@@ -1,0 +1,36 @@
+#pragma once
+#include <filesystem>
+#include <string>
+
+#include "tools/player/Player.h"
+
+/// Runs a script of play, a line for each act:
+///     wait 1.5                    seconds
+///     tap Play                    by name, text, picture or movie; quotes are optional
+///     tap 768 1200                design units: the screen is 1536 wide
+///     drag 700 900 700 300 0.2    from, to, seconds
+///     key back                    or a letter, a digit, left, up, right, down
+///     shot menu                   writes menu.png
+///     tree                        prints what is on the screen
+///     expect Winter               fails when no text contains it; waits up to three seconds for it
+///     # a remark
+namespace drive {
+
+class Script {
+public:
+    Script(player::Player& player, std::filesystem::path outputs)
+        : _player(player), _outputs(std::move(outputs)) {}
+
+    /// Runs all lines. The first that fails throws an error that names it.
+    void run(const std::string& text);
+
+private:
+    void act(std::string_view line);
+    void shoot(std::string_view name);
+    void press(std::string_view key);
+
+    player::Player& _player;
+    std::filesystem::path _outputs;
+};
+
+}  // namespace drive

@@ -1,0 +1,175 @@
+#include "tools/player/Player.h"
+
+#include <algorithm>
+
+#include "core/Error.h"
+#include "core/Text.h"
+#include "engine/scene/Mesh.h"
+#include "engine/text/TextField.h"
+
+namespace player {
+
+namespace {
+
+using core::Error;
+using core::join;
+using engine::Group;
+using engine::TouchPhase;
+
+constexpr double DESIGN_WIDTH = 1536;
+constexpr int FINGER = 0;
+
+const std::string* textOf(const Node* node) {
+    const auto* field = dynamic_cast<const engine::TextField*>(node);
+    return field ? &field->text() : nullptr;
+}
+
+const std::string* pictureOf(const Node* node) {
+    const auto* mesh = dynamic_cast<const engine::Mesh*>(node);
+    return mesh && mesh->texture() ? &mesh->texture()->name() : nullptr;
+}
+
+std::string describe(const Node* node) {
+    std::string what = std::string(node->className());
+    if (!node->name().empty()) what += join(" ", node->name());
+    if (const std::string* text = textOf(node)) what += join(" \"", *text, "\"");
+    if (const std::string* picture = pictureOf(node)) what += join(" (", *picture, ")");
+    return what;
+}
+
+bool isCalled(const Node* node, std::string_view name) {
+    const std::string* text = textOf(node);
+    const std::string* picture = pictureOf(node);
+    return node->name() == name || (text && *text == name) || (picture && *picture == name);
+}
+
+Point middleOf(const Node* node) {
+    const engine::Rectangle box = node->bounds(nullptr);
+    return {box.x + box.width / 2, box.y + box.height / 2};
+}
+
+/// Calls visit(node, depth) for every object that is shown, from the back to the front.
+void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& visit) {
+    if (!node->isVisible()) return;
+    visit(node, depth);
+    if (const auto* group = dynamic_cast<Group*>(node))
+        for (int i = 0; i < group->childCount(); ++i) visitVisible(group->childAt(i), depth + 1, visit);
+}
+
+/// A button says more by its text or picture than by its class.
+std::string describeWithin(Node* node) {
+    std::string what;
+    visitVisible(node, 0, [&](Node* inner, int) {
+        if (inner == node || textOf(inner) || (pictureOf(inner) && what.size() < 80))
+            what += describe(inner) + " ";
+    });
+    return what;
+}
+
+/// Whoever listens to a touch on an object, nearest first.
+const Node* receiverOf(Node* node) {
+    while (node && !node->touched().isListened()) node = node->parent();
+    return node;
+}
+
+std::string list(const std::vector<Seen>& all) {
+    std::string lines;
+    for (const Seen& seen : all)
+        lines += join("\n  ", seen.what, " at ", std::round(seen.middle.x), " ", std::round(seen.middle.y));
+    return lines;
+}
+
+}  // namespace
+
+Player::Player(engine::Display* display, std::function<void(double)> turn)
+    : _display(display), _turn(std::move(turn)) {}
+
+void Player::wait(double seconds) {
+    for (; seconds > 1e-9; seconds -= FRAME) _turn(std::min(seconds, FRAME));
+}
+
+void Player::waitFor(std::string_view text, double longest) {
+    for (double waited = 0; !sees(text); waited += FRAME) {
+        if (waited > longest) throw Error(join("No \"", text, "\" came within ", longest, " seconds"));
+        wait(FRAME);
+    }
+}
+
+std::vector<Seen> Player::find(std::string_view name) const {
+    std::vector<Seen> found;
+    visitVisible(_display->stage(), 0, [&](Node* node, int) {
+        // What lies inside something that fits already is the same thing to a finger.
+        const bool isPart =
+            std::ranges::any_of(found, [&](const Seen& seen) { return seen.node->contains(node); });
+        if (isCalled(node, name) && !isPart) found.push_back({node, describe(node), middleOf(node)});
+    });
+    return found;
+}
+
+void Player::tap(std::string_view name) {
+    const auto found = find(name);
+    if (found.empty())
+        throw Error(join("Nothing to be seen is called \"", name, "\". There are:", list(touchable())));
+    if (found.size() > 1) throw Error(join("Several are called \"", name, "\":", list(found)));
+    const Seen& seen = found.front();
+    Node* hit = _display->stage()->hit(seen.middle);
+    const Node* receiver = receiverOf(hit);
+    if (!receiver || !(receiver->contains(seen.node) || seen.node->contains(receiver)))
+        throw Error(join("A finger doesn't reach ", seen.what, hit ? ": over it lies " + describe(hit) : ""));
+    press(seen.middle, 0.1);
+}
+
+std::vector<Seen> Player::touchable() const {
+    std::vector<Seen> all;
+    visitVisible(_display->stage(), 0, [&](Node* node, int) {
+        if (node->touched().isListened()) all.push_back({node, describeWithin(node), middleOf(node)});
+    });
+    return all;
+}
+
+void Player::tap(Point inDesignUnits) { press(toStage(inDesignUnits), 0.1); }
+
+void Player::press(Point inStage, double seconds) {
+    _display->touches().touch(FINGER, TouchPhase::BEGAN, inStage);
+    wait(seconds);
+    _display->touches().touch(FINGER, TouchPhase::ENDED, inStage);
+    wait(FRAME);
+}
+
+void Player::drag(Point from, Point to, double seconds) {
+    const Point start = toStage(from), way = toStage(to) - start;
+    _display->touches().touch(FINGER, TouchPhase::BEGAN, start);
+    for (double time = FRAME; time < seconds; time += FRAME) {
+        wait(FRAME);
+        _display->touches().touch(FINGER, TouchPhase::MOVED, start + way * (time / seconds));
+    }
+    _display->touches().touch(FINGER, TouchPhase::ENDED, start + way);
+    wait(FRAME);
+}
+
+bool Player::sees(std::string_view text) const {
+    return std::ranges::any_of(texts(),
+                               [&](const std::string& seen) { return seen.find(text) != seen.npos; });
+}
+
+std::vector<std::string> Player::texts() const {
+    std::vector<std::string> all;
+    visitVisible(_display->stage(), 0, [&](Node* node, int) {
+        if (const std::string* text = textOf(node)) all.push_back(*text);
+    });
+    return all;
+}
+
+std::string Player::tree() const {
+    std::string lines;
+    visitVisible(_display->stage(), 0, [&](Node* node, int depth) {
+        lines += join(std::string(2 * depth, ' '), describe(node), "\n");
+    });
+    return lines;
+}
+
+Point Player::toStage(Point inDesignUnits) const {
+    return inDesignUnits * (_display->stage()->stageWidth() / DESIGN_WIDTH);
+}
+
+}  // namespace player

@@ -1,0 +1,55 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/Display.h"
+
+/// Plays the game as a person does: sees what is on the screen, taps it by its name, waits. For tests and
+/// scripts; time is stepped by hand, so that a minute of play takes a second.
+namespace player {
+
+using engine::Node;
+using engine::Point;
+
+/// What a player sees of an object in the tree.
+struct Seen {
+    Node* node;
+    std::string what;  // "text \"Play\"", "picture btn_blue_bg", "gateMc"
+    Point middle;      // in stage units
+};
+
+class Player {
+public:
+    /// `turn` moves the whole game on by so many seconds.
+    Player(engine::Display* display, std::function<void(double seconds)> turn);
+
+    void wait(double seconds);
+    /// Waits until the text is to be seen, and throws when it doesn't come in time.
+    void waitFor(std::string_view text, double longest = 10);
+
+    /// An object by its name, its text, or the picture or movie it shows. Throws when there is none, when
+    /// several fit, or when something lies over it, and says what.
+    void tap(std::string_view name);
+    void tap(Point inDesignUnits);
+    void drag(Point from, Point to, double seconds);  // in design units
+
+    bool sees(std::string_view text) const;
+    /// Every visible text, from the back to the front.
+    std::vector<std::string> texts() const;
+    /// The visible objects, a line each, inner ones indented.
+    std::string tree() const;
+
+private:
+    static constexpr double FRAME = 1.0 / 60;
+
+    std::vector<Seen> find(std::string_view name) const;
+    std::vector<Seen> touchable() const;
+    void press(Point inStage, double seconds);
+    Point toStage(Point inDesignUnits) const;
+
+    engine::Display* _display;
+    std::function<void(double)> _turn;
+};
+
+}  // namespace player
