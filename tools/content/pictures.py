@@ -2,7 +2,6 @@
 
 They are drawn at double size and averaged, which keeps outlines fat and edges smooth. What was drawn once is kept for
 all checkouts, under a hash of the picture and of this program."""
-import functools
 import hashlib
 import os
 import re
@@ -14,7 +13,8 @@ from types import SimpleNamespace as Record
 
 from PIL import Image, PngImagePlugin
 
-CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "winterglow"
+from sources import CACHE
+
 PROGRAM = Path(__file__).read_bytes()
 
 
@@ -60,10 +60,11 @@ def drawn(svg, style=""):
         sheet.write_text(style)
         subprocess.run(["rsvg-convert", "--zoom=2", f"--stylesheet={sheet}", f"--output={big}"], input=svg, check=True)
         picture = Image.open(big).convert("RGBA").reduce(2)
-        box = picture.getchannel("A").getbbox() if style else (1, 1, picture.width - 1, picture.height - 1)
+        box = picture.getchannel("A").getbbox() if style else (0, 0, *picture.size)
         if not box:
             raise SystemExit(f"nothing is left of a picture with the style {style}")
-        x, y, right, bottom = ((edge + way) // 2 * 2 for edge, way in zip(box, (-1, -1, 2, 2)))
+        x, y = (max(0, edge - 1) // 2 * 2 for edge in box[:2])      # a pixel of air, unless the canvas ends there
+        right, bottom = ((min(edge + 1, end) + 1) // 2 * 2 for edge, end in zip(box[2:], picture.size))
         about = PngImagePlugin.PngInfo()
         about.add_text("corner", str(complex(x, y)))
         picture.crop((x, y, right, bottom)).save(small, pnginfo=about, compress_level=1)

@@ -1,9 +1,11 @@
 """Where the sources of all that one sees and hears lie, and which set holds what."""
 import functools
+import os
 import re
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
+CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "winterglow"      # for all checkouts
 ART = ROOT / "art"
 PARTS = ART / "parts"
 NO_SETS = "parts", "bg", "start", "fonts", "sounds", "music"        # all other folders of art/ become atlases
