@@ -56,10 +56,8 @@ Tween& Clock::tween(Object* target, double seconds) {
 
 void Clock::removeTweens(const Object* target) {
     if (!target) return;  // timers have no target either, and belong to whoever made them
-    for (Animatable* member : _members) {
-        const auto* tween = dynamic_cast<const Tween*>(member);
-        if (tween && tween->target() == target) remove(member);
-    }
+    for (Animatable* member : _members)
+        if (member && member->isTweenOf(target)) remove(member);
 }
 
 DelayedCall* Clock::delayCall(Callback<> call, double seconds, int repeats) {
@@ -89,12 +87,17 @@ void Clock::advanceTime(double seconds) {
 }
 
 DelayedCall::DelayedCall(Callback<> call, double seconds, int repeats)
-    : _call(std::move(call)), _interval(seconds), _callsLeft(repeats) {}
+    : _call(std::move(call)),
+      _node(dynamic_cast<const Node*>(_call.owner())),
+      _interval(seconds),
+      _callsLeft(repeats) {}
+
+bool DelayedCall::isOver() const { return _isOver || !_call.isAlive() || (_node && _node->isDisposed()); }
 
 void DelayedCall::advanceTime(double seconds) {
     _waited += seconds;
     // Several are due in a long frame, unless one of them cancels the others or takes the clock off. Without
-    // an interval it is one in each.
+    // an interval there is one in each frame.
     const Clock* const outermost = outermostClock();
     while (_waited > std::max(_interval - MOMENT, 0.0) && !isOver() && outermostClock() == outermost) {
         _waited = _interval > 0 ? _waited - _interval : 0;

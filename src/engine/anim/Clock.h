@@ -8,6 +8,7 @@ namespace engine {
 
 class Clock;
 class DelayedCall;
+class Node;
 class Tween;
 
 /// What a clock moves on: a tween, a delayed call, a movie, another clock. It is an `Object` as well, so that
@@ -39,6 +40,10 @@ protected:
 
 private:
     friend class Clock;
+
+    /// For `removeTweens`: a cast would be slow, because it fails for nearly all.
+    virtual bool isTweenOf(const Object* /*target*/) const { return false; }
+
     Clock* _clock = nullptr;
     size_t _place = 0;  // among the clock's members
 };
@@ -84,18 +89,19 @@ private:
     double _timeScale = 1;
 };
 
-/// One call in the future, or many.
+/// One call in the future, or many. It ends with the disposal of its callback's owner.
 class DelayedCall : public Object, public Animatable {
 public:
     DelayedCall(Callback<> call, double seconds, int repeats);
 
     void advanceTime(double seconds) override;
-    bool isOver() const override { return _isOver || !_call.isAlive(); }
+    bool isOver() const override;
 
 private:
     void callOnce();
 
     Callback<> _call;
+    const Node* _node;  // its owner, if that is something on the screen
     double _interval, _waited = 0;
     int _callsLeft;  // 0 never ends
     bool _isOver = false;

@@ -28,8 +28,7 @@ constexpr Property property(bool isColor = false) {
     return {memberName<GET>(), [](Object& object) -> void* { return dynamic_cast<Class*>(&object); },
             [](const void* owner) { return static_cast<double>((static_cast<const Class*>(owner)->*GET)()); },
             [](void* owner, double value) {
-                // A number that the object takes whole is cut, not rounded: so counters and colours expect
-                // it.
+                // What the object takes whole is cut, not rounded: so counters expect it.
                 (static_cast<Class*>(owner)->*SET)(value);
             },
             isColor};

@@ -21,7 +21,7 @@ double mixColors(double from, double to, double way) {
 }  // namespace
 
 Tween::Tween(Object* target, double seconds)
-    // Even without a length it has a way to go, which its legs can divide.
+    // Never 0: legs without any length would never use up the time of a frame.
     : _target(target), _node(dynamic_cast<Node*>(target)), _duration(std::max(seconds, MOMENT)) {}
 
 Tween& Tween::to(const Property& property, double value) {

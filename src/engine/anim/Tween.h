@@ -45,6 +45,7 @@ private:
         void show(double way) const;
     };
 
+    bool isTweenOf(const Object* target) const override { return _target == target; }
     void begin();
     void show(double part);
     bool isLastLeg() const { return _leg + 1 == _legs; }

@@ -17,6 +17,12 @@ struct Vertex {
     uint32_t offset;
 };
 
+/// 0xRRGGBB with its alpha, as a corner holds it: red first in memory.
+inline uint32_t packColor(uint32_t color, float alpha) {
+    const auto opacity = static_cast<uint32_t>(std::clamp(alpha, 0.0f, 1.0f) * 255 + 0.5f);
+    return (color & 0x00FF00) | (color >> 16 & 255) | (color & 255) << 16 | opacity << 24;
+}
+
 /// How an object looks by all that is above it and by itself.
 struct DrawLook {
     float alpha = 1;

@@ -6,15 +6,9 @@ namespace engine {
 
 namespace {
 
-/// 0xRRGGBB with its alpha, as the GPU reads it: red first in memory.
-uint32_t packColor(uint32_t color, float alpha) {
-    const auto opacity = static_cast<uint32_t>(std::clamp(alpha, 0.0f, 1.0f) * 255 + 0.5f);
-    return (color & 0x00FF00) | (color >> 16 & 255) | (color & 255) << 16 | opacity << 24;
-}
-
 /// The same corner colour, more transparent.
 uint32_t faded(uint32_t packed, float alpha) {
-    return (packed & 0xFFFFFF) | static_cast<uint32_t>((packed >> 24) * std::min(alpha, 1.0f) + 0.5f) << 24;
+    return (packed & 0xFFFFFF) | static_cast<uint32_t>((packed >> 24) * std::clamp(alpha, 0.0f, 1.0f) + 0.5f) << 24;
 }
 
 }  // namespace

@@ -1,8 +1,13 @@
 #pragma once
+#include <array>
 #include <map>
 #include <unordered_map>
 
 #include "engine/gfx/Texture.h"
+
+namespace core {
+struct XmlElement;
+}
 
 namespace engine {
 
@@ -10,6 +15,12 @@ namespace engine {
 struct Glyph {
     Ref<Texture> texture;  // nothing for a blank
     double x = 0, y = 0, advance = 0;
+    std::map<char32_t, double> kernings;  // how much nearer or farther some letters follow
+
+    double kerning(char32_t next) const {
+        const auto found = kernings.find(next);
+        return found == kernings.end() ? 0 : found->second;
+    }
 };
 
 /// Letters in one size. All measures are in stage units for a text of the font's own size.
@@ -17,51 +28,66 @@ class Font : public Object {
 public:
     double size() const { return _size; }
     double lineHeight() const { return _lineHeight; }
-    double baseline() const { return _baseline; }
 
-    virtual const Glyph* glyph(char32_t letter) = 0;  // nothing for a letter it lacks
-    virtual double kerning(char32_t /*first*/, char32_t /*second*/) const { return 0; }
+    /// From a line's top to where its letters stand: for what is placed beside a text.
+    double baseline() const { return _baseline; }
+    void setBaseline(double baseline) { _baseline = baseline; }
+
+    /// Nothing for a letter it lacks. It stays where it is as long as the font lives.
+    const Glyph* glyph(char32_t letter) {
+        const Glyph* common = letter < _common.size() ? _common[letter] : nullptr;
+        return common ? common : findGlyph(letter);
+    }
 
     /// Whether it has every letter of the text, line breaks apart.
     bool hasGlyphs(std::string_view text);
 
 protected:
-    double _size = 0, _lineHeight = 0, _baseline = 0;
+    Glyph& addGlyph(char32_t letter, Glyph glyph);
+
+    /// Called for a letter that isn't there: the last chance to add it.
+    virtual void drawGlyph(char32_t /*letter*/) {}
+
+    double _size = 1, _lineHeight = 0, _baseline = 0;
+    std::unordered_map<char32_t, Glyph> _glyphs;
+
+private:
+    const Glyph* findGlyph(char32_t letter);
+
+    std::array<const Glyph*, 0x500> _common{};  // Latin, Greek and Cyrillic, without a search
 };
 
 /// A font drawn as pictures. The description is the usual XML of bitmap fonts, in pixels of the factor-4
-/// assets; the glyph sheet is a region of an atlas of any factor.
+/// assets; the glyph sheet is a region of an atlas of any factor. A broken letter is reported and left out.
 class BitmapFont : public Font {
 public:
     /// `scale` leads from the description's pixels to those of the sheet: 1 at scale factor 4, 0.5 at 2.
     BitmapFont(Texture* sheet, std::string_view description, double scale);
 
-    const Glyph* glyph(char32_t letter) override;
-    double kerning(char32_t first, char32_t second) const override;
-
 private:
-    std::unordered_map<char32_t, Glyph> _glyphs;
-    std::unordered_map<uint64_t, double> _kernings;
+    void readMeasures(const XmlElement& description, double scale);
+    void readGlyphs(const XmlElement& description, const Texture& sheet, double scale);
+    void readKernings(const XmlElement& description, double scale);
 };
 
 /// A font of the device, drawn when a letter is first needed: "Arial", "Verdana".
 class SystemFont : public Font {
 public:
-    SystemFont(std::string_view name, double size, bool isBold);
-
-    const Glyph* glyph(char32_t letter) override;
-    double kerning(char32_t first, char32_t second) const override;
+    SystemFont(std::string_view name, int size, bool isBold);
 
 protected:
     ~SystemFont() override;
 
 private:
     class Face;
+
+    void drawGlyph(char32_t letter) override;
+    void addKernings(char32_t letter);
+
     std::unique_ptr<Face> _face;
-    std::unordered_map<char32_t, Glyph> _glyphs;
 };
 
-/// The fonts by name. A text that uses a font keeps it alive.
+/// The fonts by name, `singleton<FontRegistry>()`. A text that uses a font keeps it alive.
 class FontRegistry : public Object {
 public:
     /// Replaces one of the same name; texts that show it keep the old one until they change.

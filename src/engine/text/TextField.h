@@ -1,8 +1,10 @@
 #pragma once
-#include "engine/scene/Mesh.h"
+#include "engine/anim/Property.h"
 #include "engine/text/Font.h"
 
 namespace engine {
+
+struct TextLayout;
 
 /// How a text looks. Sizes are design sizes, whatever the scale factor and the font.
 struct TextFormat {
@@ -23,8 +25,8 @@ class TextField : public Node {
 public:
     enum class Fit : uint8_t {
         BOX_TO_TEXT,   // no wrapping: the box is the text's
-        TEXT_TO_BOX,   // wraps, and shrinks until all fits into the box
-        BOX_DOWNWARDS  // wraps, and the box grows downwards
+        TEXT_TO_BOX,   // wraps between words, and shrinks until all fits into the box
+        BOX_DOWNWARDS  // wraps, and the box is as high as the text
     };
 
     /// Sized to its text.
@@ -35,7 +37,7 @@ public:
     const TextFormat& format() const { return _format; }
     void setFormat(const TextFormat& format);
     uint32_t color() const { return _format.color; }
-    void setColor(uint32_t color);
+    void setColor(uint32_t color);  // cheap in every frame
 
     /// Word wrap in a box of this size, in stage units.
     void wrapIn(double width, double height, Fit fit);
@@ -49,16 +51,22 @@ public:
     void draw(Painter& painter, const DrawState& outer) override;
     void addBounds(Bounds& bounds, const Matrix& matrix) const override;
 
+protected:
+    ~TextField() override;
+
 private:
-    struct Layout;
-    const Layout& layout() const;  // made when it is first asked for after a change
+    TextLayout& layout() const;  // made when it is first asked for after a change
+    void forgetLayout();
 
     std::string _text;
     TextFormat _format;
     Fit _fit = Fit::BOX_TO_TEXT;
     double _wrapWidth = 0, _wrapHeight = 0;
-    mutable std::unique_ptr<Layout> _layout;
-    std::vector<DrawnPlace> _drawn;  // one for each page of glyphs
+    mutable Ref<Font> _font;
+    mutable std::unique_ptr<TextLayout> _layout;
+    mutable bool _isLaidOut = false;
 };
+
+inline constexpr Property TEXT_COLOR = property<&TextField::color, &TextField::setColor>(true);
 
 }  // namespace engine

@@ -190,19 +190,22 @@ TEST_F(ClockTest, ACallCanEndItsRow) {
         int afterwards;  // calls once the clock is on again
     };
     const Ref<Clock> board = make<Clock>();
+    Ref<Group> owner;
     Weak<DelayedCall> ticker;
     const Case cases[] = {{"itself", [&] { ticker->leaveClock(); }, 0},
                           {"its clock", [&] { board->clear(); }, 0},
+                          {"its owner", [&] { owner->dispose(); }, 0},
                           {"with a pause", [&] { board->leaveClock(); }, 6},
                           {"with an error", [&] { throw Error("The row is interrupted"); }, 6}};
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
         int calls = 0;
         clock->add(board);
-        ticker = board->delayCall(always([&] {
-                                      if (++calls == 2) test.end();
-                                  }),
-                                  0.125, 0);
+        owner = make<Group>();
+        const auto tick = [&] {
+            if (++calls == 2) test.end();
+        };
+        ticker = board->delayCall(on(owner.get(), tick), 0.125, 0);
         advance(0.5);
         EXPECT_EQ(calls, 2);
         clock->add(board);

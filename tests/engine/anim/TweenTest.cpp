@@ -148,10 +148,9 @@ TEST_F(TweenTest, WhatIsEndedEarlyDoesNotComplete) {
     struct Case {
         const char* name;
         std::function<void()> end;
-        double place;
     };
-    const Case cases[] = {{"removed", [&] { clock->removeTweens(star); }, 5},
-                          {"disposed", [&] { star->dispose(); }, 5}};
+    const Case cases[] = {{"removed", [&] { clock->removeTweens(star); }},
+                          {"disposed", [&] { star->dispose(); }}};
     for (const bool isInLastUpdate : {false, true})
         for (const Case& test : cases) {
             SCOPED_TRACE(join(test.name, isInLastUpdate ? " in the last update" : " on the way"));
@@ -205,7 +204,8 @@ TEST_F(TweenTest, MovesNumbersOfAnyObjectThatHasThem) {
     advance(0.5);
     EXPECT_EQ(badge->count(), 5);
 
-    EXPECT_THROW(clock->tween(badge, 1).to(X, 1), ArgumentError);
+    EXPECT_THAT([&] { clock->tween(badge, 1).to(X, 1); },
+                testing::ThrowsMessage<ArgumentError>("Badge has no \"x\" to move"));
     EXPECT_THROW(clock->tween(badge, 1).along(Path({{1, 1}})), ArgumentError);
     EXPECT_THROW(clock->tween(star, 1).to(COUNT, 1), ArgumentError);
 }
