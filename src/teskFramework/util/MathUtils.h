@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <utility>
 #include <vector>
@@ -9,7 +10,10 @@ namespace game {
 /// repeated.
 struct RandomSource {
     RandomSource();
+
     std::function<double()> next;
+    /// From now on the same numbers come in the same order.
+    void seed(uint64_t seed);
 };
 
 class MathUtils {
