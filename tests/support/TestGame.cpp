@@ -13,17 +13,6 @@ namespace {
 
 constexpr double LONGEST_START = 30;  // seconds
 
-/// Files of the storage folder, put where another device finds them.
-void copyFiles(platform::Files* from, const platform::Path& folder, platform::FakeFiles* to) {
-    for (const auto& [name, stat] : from->list(platform::Root::STORAGE, folder)) {
-        const platform::Path path = folder / name.c_str();
-        if (stat.isFolder)
-            copyFiles(from, path, to);
-        else
-            to->put(platform::Root::STORAGE, path, *from->read(platform::Root::STORAGE, path));
-    }
-}
-
 }  // namespace
 
 TestGame::TestGame() {
@@ -71,7 +60,9 @@ void TestGame::killAndLaunch() {
     const platform::FakePlatform before = device;
     _player.reset();
     connect();
-    copyFiles(before.files, ".", device.files);
+    device.files->keepStorageOf(*before.files);
+    device.time->setNow(before.time->now());
+    device.device->change() = before.device->facts();
     launch();
 }
 
