@@ -13,8 +13,8 @@ public:
     /// Puts a file there as if it had always been there.
     void put(Root root, const Path& path, Bytes bytes);
     void setModified(Root root, const Path& path, double milliseconds);
-    /// The same device after a new start: all that was stored is there, and nothing fails any more.
-    void keepStorageOf(const FakeFiles& before) { _storage = before._storage; }
+    /// The same device, started anew: what another one has stored.
+    void takeStorageOf(const FakeFiles& other) { _storage = other._storage; }
     /// Another folder that the game came with, where the test has put nothing: the real one.
     void setInstalled(Files* installed) { _installed = installed; }
 

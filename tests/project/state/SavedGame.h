@@ -1,6 +1,6 @@
 #pragma once
 #include <gmock/gmock.h>
-#include <optional>
+#include <memory>
 
 #include "core/Json.h"
 #include "platform/FileStores.h"
@@ -13,15 +13,18 @@ namespace game {
 /// The saved state alone, without the game around it, on a device that a test makes fail.
 class SavedGame : public testing::Test {
 protected:
-    SavedGame() { connect(); }
-    ~SavedGame() override { EXPECT_THAT(errors, testing::IsEmpty()); }
+    ~SavedGame() override {
+        data = nullptr;
+        emptyBin();
+        EXPECT_THAT(errors, testing::IsEmpty());
+    }
 
     /// A program starts, after a kill if there was one before. Files stay, and fail no more.
     void start() {
         if (data) {
-            const platform::FakePlatform before = device;
-            connect();
-            device.files->keepStorageOf(*before.files);
+            const auto ended = std::exchange(context, newProgram());
+            const auto before = std::exchange(device, platform::makeFakePlatform(*context));
+            device.files->takeStorageOf(*before.files);
             device.time->setNow(before.time->now());
         }
         context->enter([this] {
@@ -54,17 +57,16 @@ protected:
         device.files->put(platform::Root::STORAGE, "stores/kvl.json", toJson(content, JsonForm::EXACT));
     }
 
-    std::optional<Context> context;
-    platform::FakePlatform device;
-    Ref<AppData> data;
     std::vector<std::string> errors;
+    std::unique_ptr<Context> context = newProgram();
+    platform::FakePlatform device = platform::makeFakePlatform(*context);
+    Ref<AppData> data;
 
 private:
-    void connect() {
-        data = nullptr;
-        context.emplace();
-        context->report = [this](const std::exception& error) { errors.emplace_back(error.what()); };
-        device = platform::makeFakePlatform(*context);
+    std::unique_ptr<Context> newProgram() {
+        auto program = std::make_unique<Context>();
+        program->report = [this](const std::exception& error) { errors.emplace_back(error.what()); };
+        return program;
     }
 };
 
