@@ -1,0 +1,72 @@
+#include <SDL.h>
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <string_view>
+
+#include "benchmarks/Bench.h"
+#include "core/Context.h"
+#include "engine/gfx/Renderer.h"
+
+namespace {
+
+long allocated = 0;
+
+}  // namespace
+
+void* operator new(size_t size) {
+    ++allocated;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+namespace bench {
+
+long allocations() { return allocated; }
+
+double median(int frames, const std::function<void()>& frame) {
+    constexpr int WARM_UP = 20;
+    std::vector<double> times;
+    for (int i = 0; i < frames + WARM_UP; ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        frame();
+        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+        if (i >= WARM_UP) times.push_back(time.count());
+    }
+    std::ranges::nth_element(times, times.begin() + frames / 2);
+    return times[frames / 2];
+}
+
+void print(const std::string& name, double value, const std::string& unit) {
+    std::printf("%s %.3g %s\n", name.c_str(), value, unit.c_str());
+}
+
+}  // namespace bench
+
+int main(int count, char** arguments) {
+    const struct {
+        std::string_view name;
+        void (*run)();
+    } all[] = {{"sprites", bench::sprites}, {"still", bench::still}, {"movies", bench::movies}};
+
+    SDL_Init(SDL_INIT_VIDEO);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_Window* window = SDL_CreateWindow("bench", 0, 0, 1080, 1920, SDL_WINDOW_OPENGL);
+    if (!window || !SDL_GL_CreateContext(window)) {
+        std::fprintf(stderr, "No picture to draw to: %s\n", SDL_GetError());
+        return 1;
+    }
+    core::Context context;
+    context.enter([&] {
+        context.set<engine::Renderer>(core::make<engine::Renderer>());
+        for (const auto& [name, run] : all) {
+            const bool isWanted =
+                count < 2 || std::find(arguments + 1, arguments + count, name) != arguments + count;
+            if (isWanted) run();
+        }
+    });
+}
