@@ -16,14 +16,15 @@ enum class Root {
 };
 
 /// A checked path below a root: names divided by "/", none of them "..", no drive, no start at the root.
-/// Names from bundles, archives and replies become paths only here. A double slash counts as one.
+/// Names from bundles, archives and replies become paths only here. Slashes too many, in between or at the
+/// end, don't count.
 class Path {
 public:
     static std::optional<Path> from(std::string_view text);
     /// For paths that the code itself names; throws when they can't be one.
     Path(const char* text);
 
-    Path operator/(const Path& inner) const;
+    Path operator/(const Path& inner) const;  // "levels" / "1.json" is "levels/1.json"
     const std::string& text() const { return _text; }
     bool operator==(const Path&) const = default;
 
@@ -48,7 +49,8 @@ public:
 
     virtual std::optional<Bytes> read(Root root, const Path& path) const = 0;
     virtual bool write(const Path& path, std::string_view bytes) = 0;  // makes folders as needed
-    virtual bool remove(const Path& path) = 0;  // with all that is inside; follows no links
+    /// With all that is inside; follows no links. False when something is still there.
+    virtual bool remove(const Path& path) = 0;
     virtual std::optional<Stat> stat(Root root, const Path& path) const = 0;
     virtual std::vector<Entry> list(Root root, const Path& folder) const = 0;  // by name
 
@@ -61,8 +63,9 @@ public:
     virtual double storageCreated() const = 0;
     /// When the program was built, as its file tells.
     virtual double buildDate() const = 0;
-    /// Marks an address as a file in the storage folder, wherever it stands in the address.
-    virtual std::string storageUrl() const = 0;
+    /// Marks an address as a file in the storage folder, wherever it stands in the address: what follows it
+    /// is the path.
+    std::string storageUrl() const { return "app-storage:/"; }
 };
 
 }  // namespace platform

@@ -1,0 +1,14 @@
+#include "platform/Platform.h"
+
+#include "core/Context.h"
+
+namespace platform {
+
+void Platform::putInto(core::Context& context) const {
+    context.set<Time>(time);
+    context.set<Files>(files);
+    context.set<Device>(device);
+    context.set<App>(app);
+}
+
+}  // namespace platform

@@ -1,0 +1,23 @@
+#pragma once
+#include "platform/App.h"
+#include "platform/Device.h"
+#include "platform/Files.h"
+#include "platform/Time.h"
+
+namespace core {
+class Context;
+}
+
+namespace platform {
+
+/// The device and all its services. In a context the game finds them by `global<Files>()` and so on.
+struct Platform {
+    core::Ref<Time> time;
+    core::Ref<Files> files;
+    core::Ref<Device> device;
+    core::Ref<App> app;
+
+    void putInto(core::Context& context) const;
+};
+
+}  // namespace platform

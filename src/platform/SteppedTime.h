@@ -1,0 +1,27 @@
+#pragma once
+#include "platform/QueuedTime.h"
+
+namespace platform {
+
+/// A clock that stands still until somebody moves it on. Before anything is delivered, all work that other
+/// threads have under way is done: so the same steps give the same results, however fast the machine is.
+class SteppedTime : public QueuedTime {
+public:
+    SteppedTime(core::Context& context, double now, int threads);
+
+    double now() const override { return _now; }
+    double steady() const override { return _steady; }
+    void deliver() override;
+
+    /// Goes from timer to timer, so that each finds the time at which it was due.
+    void advance(double milliseconds);
+    /// The player sets the clock; timers don't mind.
+    void setNow(double milliseconds) { _now = milliseconds; }
+
+private:
+    void moveTo(double steady);
+
+    double _now, _steady = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,42 @@
+#pragma once
+#include <functional>
+
+#include "platform/SteppedTime.h"
+#include "platform/desktop/DesktopApp.h"
+#include "platform/desktop/DesktopDevice.h"
+#include "platform/desktop/DesktopFiles.h"
+
+namespace platform {
+
+struct DesktopOptions {
+    std::string device = "phone";  // a name, or a file (see DeviceProfile)
+    std::string installFolder{};   // empty: the program's own
+    std::string storageFolder{};   // empty: the user's folder for this game
+    std::vector<std::string> links{};
+    bool isOffscreen = false;
+    /// Milliseconds since 1970: time starts there and moves only by hand. Then nothing comes from the machine
+    /// that another one would tell otherwise.
+    std::optional<double> steppedFrom{};
+};
+
+/// Takes what stands for an option out of a program's arguments: "--device NAME", "--save FOLDER", links.
+DesktopOptions takeOptions(std::vector<std::string>& arguments);
+
+/// The game on a desktop, or on none: in a window, or off-screen.
+struct DesktopPlatform {
+    core::Ref<Time> time;
+    core::Ref<SteppedTime> steppedTime;  // the same, if it is moved by hand
+    core::Ref<DesktopFiles> files;
+    core::Ref<DesktopDevice> device;
+    core::Ref<DesktopApp> app;
+
+    /// Turn after turn until the game quits: what came from outside, then a picture, unless the game is in
+    /// the background. `frame` is told how many seconds have passed.
+    void run(core::Context& context, const std::function<void(double seconds)>& frame) const;
+};
+
+/// Opens the window and puts everything into the context, which must live longer. What makes that impossible,
+/// like a missing display, is said in one line, and the program ends with 1.
+DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions& options);
+
+}  // namespace platform

@@ -1,0 +1,65 @@
+#include "platform/desktop/DeviceProfile.h"
+
+#include <fstream>
+#include <sstream>
+
+#include "core/Error.h"
+#include "core/Json.h"
+#include "core/Text.h"
+
+namespace platform {
+
+namespace {
+
+struct Screen {
+    const char* device;
+    int width, height;
+    double dpi;
+};
+
+/// The game knows notches and tablets by the exact size of their screens, and phones by their shape.
+constexpr Screen SCREENS[] = {
+    {"phone", 1080, 1920, 480},      {"small phone", 720, 1280, 320},  {"short phone", 640, 960, 320},
+    {"wide phone", 1200, 1920, 320}, {"long phone", 1080, 2340, 480},  {"notched phone", 1125, 2436, 480},
+    {"tablet", 1536, 2048, 320},     {"small tablet", 768, 1024, 160}, {"large tablet", 2048, 2732, 320},
+};
+
+std::optional<DeviceProfile> findByName(const std::string& name) {
+    const auto screen = std::ranges::find(SCREENS, name, &Screen::device);
+    if (screen == std::end(SCREENS)) return {};
+    DeviceProfile profile;
+    profile.device = name;
+    profile.width = screen->width;
+    profile.height = screen->height;
+    profile.dpi = screen->dpi;
+    return profile;
+}
+
+[[noreturn]] void refuse(const std::string& name) {
+    std::string names;
+    for (const Screen& screen : SCREENS) names += core::join(names.empty() ? "" : ", ", screen.device);
+    throw core::ArgumentError(core::join("No device or file \"", name, "\". There are: ", names));
+}
+
+}  // namespace
+
+DeviceProfile findDevice(const std::string& nameOrFile) {
+    if (const auto profile = findByName(nameOrFile)) return *profile;
+    std::ifstream file(nameOrFile);
+    if (!file) refuse(nameOrFile);
+
+    std::stringstream text;
+    text << file.rdbuf();
+    std::string problem;
+    const auto changes = core::parseJson(text.str(), core::JsonForm::PLAIN, &problem);
+    if (!changes) throw core::ArgumentError(core::join(nameOrFile, ": ", problem));
+    const std::string name = changes->find("device") ? (*changes)["device"].text() : "phone";
+    auto profile = findByName(name);
+    if (!profile) refuse(name);
+    core::readValue(*changes, *profile);
+    if (profile->width < 1 || profile->height < 1 || !(profile->dpi > 0))
+        throw core::ArgumentError(core::join(nameOrFile, ": a screen needs a width, a height and a dpi"));
+    return *profile;
+}
+
+}  // namespace platform

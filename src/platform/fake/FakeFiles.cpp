@@ -1,0 +1,85 @@
+#include "platform/fake/FakeFiles.h"
+
+namespace platform {
+
+namespace {
+
+/// The files inside a folder stand side by side: from the first path that begins with its name and a slash.
+auto filesIn(auto& files, const Path& folder) {
+    const std::string prefix = folder.text() + '/';
+    const auto first = files.lower_bound(prefix);
+    auto end = first;
+    while (end != files.end() && end->first.starts_with(prefix)) ++end;
+    return std::ranges::subrange(first, end);
+}
+
+}  // namespace
+
+void FakeFiles::put(Root root, const Path& path, Bytes bytes) {
+    folder(root)[path.text()] = {std::move(bytes), _time->now()};
+}
+
+void FakeFiles::setModified(Root root, const Path& path, double milliseconds) {
+    folder(root).at(path.text()).modified = milliseconds;
+}
+
+std::optional<Bytes> FakeFiles::read(Root root, const Path& path) const {
+    const auto found = folder(root).find(path.text());
+    if (found != folder(root).end()) return found->second.bytes;
+    if (root == Root::INSTALL && _installed) return _installed->read(root, path);
+    return {};
+}
+
+bool FakeFiles::write(const Path& path, std::string_view bytes) {
+    if (!canTakeWrite(path, bytes.size())) return false;
+    put(Root::STORAGE, path, Bytes(bytes));
+    return true;
+}
+
+bool FakeFiles::canTakeWrite(const Path& path, size_t size) {
+    if (isReadOnly || static_cast<double>(size) > freeBytes()) return false;
+    if (writesLeft && (*writesLeft)-- <= 0) return writesLeft = 0, false;
+    for (size_t end = path.text().find('/'); end != std::string::npos; end = path.text().find('/', end + 1))
+        if (_storage.contains(path.text().substr(0, end))) return false;
+    return filesIn(_storage, path).empty();
+}
+
+bool FakeFiles::remove(const Path& path) {
+    if (isReadOnly) return !stat(Root::STORAGE, path);
+    const auto inside = filesIn(_storage, path);
+    _storage.erase(inside.begin(), inside.end());
+    _storage.erase(path.text());
+    return true;
+}
+
+std::optional<Files::Stat> FakeFiles::stat(Root root, const Path& path) const {
+    const auto found = folder(root).find(path.text());
+    if (found != folder(root).end())
+        return Stat{false, static_cast<double>(found->second.bytes.size()), found->second.modified};
+    const auto inside = filesIn(folder(root), path);
+    if (!inside.empty()) return Stat{true, 0, inside.begin()->second.modified};
+    if (root == Root::INSTALL && _installed) return _installed->stat(root, path);
+    return {};
+}
+
+std::vector<Files::Entry> FakeFiles::list(Root root, const Path& folder) const {
+    std::map<std::string, Stat> entries;
+    if (root == Root::INSTALL && _installed)
+        for (const Entry& entry : _installed->list(root, folder)) entries[entry.name] = entry.stat;
+    for (const auto& [path, file] : filesIn(this->folder(root), folder)) {
+        const std::string name = path.substr(folder.text().size() + 1);
+        const std::string first = name.substr(0, name.find('/'));
+        entries[first] = *stat(root, folder / first.c_str());
+    }
+    std::vector<Entry> list;
+    for (const auto& [name, stat] : entries) list.push_back({name, stat});
+    return list;
+}
+
+double FakeFiles::freeBytes() const {
+    double free = capacity;
+    for (const auto& [path, file] : _storage) free -= static_cast<double>(file.bytes.size());
+    return free;
+}
+
+}  // namespace platform

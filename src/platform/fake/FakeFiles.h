@@ -1,0 +1,51 @@
+#pragma once
+#include <map>
+
+#include "platform/Files.h"
+
+namespace platform {
+
+/// Files in memory. The storage folder can fail, be full or be read-only.
+class FakeFiles : public Files {
+public:
+    explicit FakeFiles(Time* time) : _time(time) {}
+
+    /// Puts a file there as if it had always been there.
+    void put(Root root, const Path& path, Bytes bytes);
+    void setModified(Root root, const Path& path, double milliseconds);
+    /// Another folder that the game came with, where the test has put nothing: the real one.
+    void setInstalled(Files* installed) { _installed = installed; }
+
+    bool isReadOnly = false;
+    double capacity = 1e10;  // bytes of the whole storage
+    std::optional<int>
+        writesLeft;  // after so many nothing more is written: the program was ended, or the disk broke
+    double created = 0, built = 0;  // what `storageCreated` and `buildDate` tell
+
+    std::optional<Bytes> read(Root root, const Path& path) const override;
+    bool write(const Path& path, std::string_view bytes) override;
+    bool remove(const Path& path) override;
+    std::optional<Stat> stat(Root root, const Path& path) const override;
+    std::vector<Entry> list(Root root, const Path& folder) const override;
+    double freeBytes() const override;
+    double storageCreated() const override { return created; }
+    double buildDate() const override { return built; }
+
+private:
+    struct File {
+        Bytes bytes;
+        double modified;
+    };
+    using Folder =
+        std::map<std::string, File>;  // by whole path; a folder is there as long as a file is in it
+
+    const Folder& folder(Root root) const { return root == Root::INSTALL ? _install : _storage; }
+    Folder& folder(Root root) { return root == Root::INSTALL ? _install : _storage; }
+    bool canTakeWrite(const Path& path, size_t size);
+
+    core::Ref<Time> _time;
+    core::Ref<Files> _installed;
+    Folder _install, _storage;
+};
+
+}  // namespace platform

@@ -1,0 +1,17 @@
+#include "platform/fake/FakePlatform.h"
+
+#include "platform/Platform.h"
+
+namespace platform {
+
+FakePlatform makeFakePlatform(core::Context& context) {
+    FakePlatform fake;
+    fake.time = core::make<FakeTime>(context);
+    fake.files = core::make<FakeFiles>(fake.time);
+    fake.device = core::make<FakeDevice>(fake.time);
+    fake.app = core::make<FakeApp>(fake.time);
+    Platform{fake.time, fake.files, fake.device, fake.app}.putInto(context);
+    return fake;
+}
+
+}  // namespace platform

@@ -1,0 +1,24 @@
+#pragma once
+#include "platform/fake/FakeApp.h"
+#include "platform/fake/FakeDevice.h"
+#include "platform/fake/FakeFiles.h"
+#include "platform/fake/FakeTime.h"
+
+namespace platform {
+
+/// A device in the hands of a test:
+///     Context context;
+///     const FakePlatform device = makeFakePlatform(context);
+///     context.enter([&] { … });
+///     device.time->advance(1000);
+struct FakePlatform {
+    core::Ref<FakeTime> time;
+    core::Ref<FakeFiles> files;
+    core::Ref<FakeDevice> device;
+    core::Ref<FakeApp> app;
+};
+
+/// The context must live longer.
+FakePlatform makeFakePlatform(core::Context& context);
+
+}  // namespace platform
