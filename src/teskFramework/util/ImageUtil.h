@@ -21,14 +21,14 @@ struct ImageLook {
 
 /// An area to be filled by a stretched picture.
 struct SquareLook {
-    Whole x = 0, y = 0, width, height;
+    Whole x = 0, y = 0, width = 0, height = 0;
     bool touchable = false;
     bool adapt = true;  // as above
 };
 
 /// The pictures of a panel's upper left corner, left edge and inside.
 struct PanelParts {
-    std::string_view corner, line, back;
+    std::string_view corner = {}, line = {}, back = {};
 };
 
 /// Where a movie stands, in design units, and what follows its end.

@@ -34,7 +34,11 @@ private:
 std::shared_ptr<MovieMold> moldOf(std::string_view name, int frames) {
     const auto mold = std::make_shared<MovieMold>();
     mold->id = name;
-    if (frames > 0) mold->layers = {{.name = "name", .keyframes = {{.duration = frames}}}};
+    if (frames > 0) {
+        KeyframeMold keyframe;
+        keyframe.duration = frames;
+        mold->layers.push_back({.name = "name", .keyframes = {keyframe}});
+    }
     mold->fillLabels();
     return mold;
 }

@@ -28,10 +28,10 @@ struct TextShadow {
 
 /// All that makes a text with a shadow, for those who are given their label.
 struct TextFieldWithShadowFormat {
-    std::string text;
+    std::string text = {};
     double size = -1;  // the font's own
-    TextLook look;
-    TextShadow shadow;
+    TextLook look = {};
+    TextShadow shadow = {};
 };
 
 }  // namespace game
