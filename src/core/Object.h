@@ -64,7 +64,7 @@ private:
         if (--_references == 0 && !_isBeyondBin) throwIntoBin();
     }
     void throwIntoBin();
-    void free();
+    void freeMemory();
     Watch* watch();
     static void unwatch(Watch* watch);
 

@@ -6,7 +6,6 @@ namespace game {
 
 namespace {
 
-constexpr double partBefore(Align align) { return static_cast<int>(align) / 2.0; }
 constexpr double LEAST_PROPORTIONS = 0.4;
 constexpr Property NUMBER = property<&SmartTextField::number, &SmartTextField::setNumber>();
 
