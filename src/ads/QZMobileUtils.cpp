@@ -48,7 +48,9 @@ void QZMobileUtils::showAlert(std::string_view message, std::string_view title, 
                               std::string_view otherLabel, Callback<int> closeHandler) {
     auto* prompt = global<platform::Prompt>();
     if (!prompt) return;
-    platform::Question question{.title = std::string(title), .message = std::string(message)};
+    platform::Question question;
+    question.title = title;
+    question.message = message;
     question.buttons.emplace_back(closeLabel);
     if (!otherLabel.empty()) question.buttons.emplace_back(otherLabel);
     const auto answered = [closeHandler](const platform::Answer& answer) { closeHandler(answer.button - 1); };

@@ -25,8 +25,9 @@ public:
     static void setPPAccepted(bool isAccepted);
 
     /// The number of the chosen option comes back, from 0.
-    static void showAlert(std::string_view message, std::string_view title, std::string_view closeLabel = "OK",
-                          std::string_view otherLabel = "", core::Callback<int> closeHandler = {});
+    static void showAlert(std::string_view message, std::string_view title,
+                          std::string_view closeLabel = "OK", std::string_view otherLabel = "",
+                          core::Callback<int> closeHandler = {});
 
     static std::optional<std::string> getDeviceID();
     /// "maker product"

@@ -23,7 +23,7 @@ Context::~Context() {
             const size_t last = _order.back();
             _order.pop_back();
             _slots[last] = nullptr;
-            emptyBin();  // before the next one goes: what ends now may still need it
+            emptyBin(true);  // before the next one goes: what ends now may still need it
         }
     });
 }

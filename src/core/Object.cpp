@@ -62,8 +62,8 @@ void Object::throwIntoBin() {
     bin().push_back(this);
 }
 
-void Object::freeMemory() {
-    if (!hasEnded()) log(Level::WARNING, className(), " was dropped before its end");
+void Object::freeMemory(bool isGameOver) {
+    if (!isGameOver && !hasEnded()) log(Level::WARNING, className(), " was dropped before its end");
     if (_watch) _watch->object = nullptr;  // first, so that nobody finds it half gone
     delete this;
 }
@@ -78,14 +78,14 @@ void Object::unwatch(Watch* watch) {
     if (--watch->watchers == 0) delete watch;
 }
 
-void emptyBin() {
+void emptyBin(bool isGameOver) {
     // One by one: while an object goes, what it owned falls into the bin, or somebody empties it.
     auto& objects = bin();
     while (!objects.empty()) {
         Object* object = objects.back();
         objects.pop_back();
         if (object->_references == 0)
-            object->freeMemory();
+            object->freeMemory(isGameOver);
         else
             object->_isBeyondBin = false;
     }

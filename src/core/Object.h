@@ -64,7 +64,7 @@ private:
         if (--_references == 0 && !_isBeyondBin) throwIntoBin();
     }
     void throwIntoBin();
-    void freeMemory();
+    void freeMemory(bool isGameOver);
     Watch* watch();
     static void unwatch(Watch* watch);
 
@@ -79,12 +79,13 @@ private:
     friend class Weak;
     template <typename T, typename... Arguments>
     friend auto make(Arguments&&... arguments);
-    friend void emptyBin();
+    friend void emptyBin(bool);
     friend class Making;
 };
 
 /// Ends the memory of all objects that nobody owns any more. Only the main loop calls it, between two turns.
-void emptyBin();
+/// Names those that should have ended before, unless the whole game ends.
+void emptyBin(bool isGameOver = false);
 
 /// How many objects of each class live, for tests of leaks; sorted by name, without zeros.
 std::vector<std::pair<std::string_view, int>> livingObjects();

@@ -82,7 +82,8 @@ Value KeyframeMold::toJSON() const {
     Members json;
     json.append("index") = index;
     json.append("duration") = duration;
-    for (const auto& [name, value] : write(*this).fields()) json.append(name) = value;
+    const Writer writer = write(*this);
+    for (const auto& [name, value] : writer.fields()) json.append(name) = value;
     return json;
 }
 

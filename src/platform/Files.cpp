@@ -12,13 +12,13 @@ std::optional<Path> Path::from(std::string_view text) {
 
     Path path;
     for (const std::string_view name : core::split(text, "/")) {
-        if (name == "..") return {};
+        const bool isDrive = name.size() > 1 && name[1] == ':';
+        if (name == ".." || isDrive) return {};
         if (name.empty() || name == ".") continue;
         if (!path._text.empty()) path._text += '/';
         path._text += name;
     }
-    const bool hasDrive = path._text.size() > 1 && path._text[1] == ':';
-    if (path._text.empty() || hasDrive) return {};
+    if (path._text.empty()) return {};
     return path;
 }
 

@@ -25,7 +25,12 @@ struct QueuedTime::Work {
 
 QueuedTime::QueuedTime(core::Context& context, int threads) : _context(context), _workers(threads) {}
 
-QueuedTime::~QueuedTime() = default;
+QueuedTime::~QueuedTime() {
+    _workers.finish();
+    // What they hold may end other jobs, which are looked for here.
+    const auto timers = std::exchange(_timers, {});
+    const auto works = std::exchange(_works, {});
+}
 
 Job QueuedTime::after(double milliseconds, Callback<> call) {
     return start({std::move(call), steady() + std::max(SHORTEST_WAIT, milliseconds), 0});
@@ -49,7 +54,7 @@ Job QueuedTime::jobFor(Number number) {
 }
 
 void QueuedTime::cancel(Number number) {
-    _timers.erase(number);
+    const auto timer = _timers.extract(number);  // what it holds may end other jobs
     const auto found = _works.find(number);
     if (found == _works.end()) return;
     found->second->isCancelled = true;

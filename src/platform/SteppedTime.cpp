@@ -1,9 +1,13 @@
 #include "platform/SteppedTime.h"
 
+#include <cmath>
+
 namespace platform {
 
 SteppedTime::SteppedTime(core::Context& context, double now, int threads)
-    : QueuedTime(context, threads), _now(now) {}
+    : QueuedTime(context, threads), _start(now) {}
+
+double SteppedTime::now() const { return std::round(_start + _steady); }
 
 void SteppedTime::deliver() {
     finishBackgroundWork();
@@ -13,17 +17,11 @@ void SteppedTime::deliver() {
 void SteppedTime::advance(double milliseconds) {
     const double end = _steady + milliseconds;
     while (nextTimer() < end) {
-        moveTo(nextTimer());
+        _steady = std::max(_steady, nextTimer());
         deliver();
     }
-    moveTo(end);
+    _steady = end;
     deliver();
-}
-
-void SteppedTime::moveTo(double steady) {
-    if (steady <= _steady) return;
-    _now += steady - _steady;
-    _steady = steady;
 }
 
 }  // namespace platform

@@ -9,19 +9,17 @@ class SteppedTime : public QueuedTime {
 public:
     SteppedTime(core::Context& context, double now, int threads);
 
-    double now() const override { return _now; }
+    double now() const override;
     double steady() const override { return _steady; }
     void deliver() override;
 
     /// Goes from timer to timer, so that each finds the time at which it was due.
     void advance(double milliseconds);
     /// The player sets the clock; timers don't mind.
-    void setNow(double milliseconds) { _now = milliseconds; }
+    void setNow(double milliseconds) { _start = milliseconds - _steady; }
 
 private:
-    void moveTo(double steady);
-
-    double _now, _steady = 0;
+    double _start, _steady = 0;
 };
 
 }  // namespace platform

@@ -15,6 +15,8 @@ constexpr double FRAME = 1.0 / 60;
 
 class MovieTest : public testing::Test {
 protected:
+    ~MovieTest() override { core::emptyBin(); }
+
     /// Writes down the labels that the movie passes and its end, as "end".
     void record(Timeline* movie) {
         movie->labelPassed.addListener(core::always([this](core::Object*, const std::string& label) {

@@ -1,7 +1,9 @@
 #pragma once
+#include <algorithm>
 #include <csignal>
 #include <functional>
 #include <sys/ptrace.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -9,6 +11,13 @@ namespace platform {
 
 /// What `killBeforeCall` gives when the act came to its end.
 inline constexpr long NO_CALL = -1;
+
+/// Memory and chance are asked for now and then, not in every run alike, and leave nothing behind.
+inline bool isByChance(long call) {
+    constexpr long CALLS[] = {SYS_mmap, SYS_munmap, SYS_mprotect, SYS_madvise,
+                              SYS_brk,  SYS_futex,  SYS_getrandom};
+    return std::ranges::find(CALLS, call) != std::end(CALLS);
+}
 
 /// Does something in a program of its own and kills that before its n-th call of the system, counted from 0.
 /// So a test sees what is left of it at every moment. Gives the number of the call that was not made.
@@ -23,17 +32,19 @@ inline long killBeforeCall(int n, const std::function<void()>& act) {
     int state = 0;
     ::waitpid(program, &state, 0);
     ::ptrace(PTRACE_SETOPTIONS, program, nullptr, PTRACE_O_TRACESYSGOOD | PTRACE_O_EXITKILL);
-    // It stops twice for every call: before and after it.
-    for (int stops = 0; stops <= 2 * n && WIFSTOPPED(state); ++stops) {
+    while (WIFSTOPPED(state)) {
+        __ptrace_syscall_info call{};
+        ::ptrace(PTRACE_GET_SYSCALL_INFO, program, sizeof call, &call);
+        const auto number = static_cast<long>(call.entry.nr);
+        if (call.op == PTRACE_SYSCALL_INFO_ENTRY && !isByChance(number) && n-- == 0) {
+            ::kill(program, SIGKILL);
+            ::waitpid(program, &state, 0);
+            return number;
+        }
         ::ptrace(PTRACE_SYSCALL, program, nullptr, nullptr);
         ::waitpid(program, &state, 0);
     }
-    if (!WIFSTOPPED(state)) return NO_CALL;
-    __ptrace_syscall_info call{};
-    ::ptrace(PTRACE_GET_SYSCALL_INFO, program, sizeof call, &call);
-    ::kill(program, SIGKILL);
-    ::waitpid(program, &state, 0);
-    return static_cast<long>(call.entry.nr);
+    return NO_CALL;
 }
 
 }  // namespace platform

@@ -65,19 +65,29 @@ TEST_F(TimeTest, TimersStandWhateverHappensInTheirCalls) {
 TEST_F(TimeTest, ATimerEndsWithItsJobAndWithItsOwner) {
     static_cast<void>(time->after(10, note("forgotten")));
     core::Ref<Owner> owner = core::make<Owner>();
-    const Job job = time->every(10, on(owner.get(), [&] { events.emplace_back("owned"); }));
+    time->every(10, on(owner.get(),
+                       [&] {
+                           events.emplace_back("owned");
+                           owner = nullptr;
+                       }))
+        .detach();
     time->advance(10);
-    owner = nullptr;
     core::emptyBin();
     time->advance(100);
     EXPECT_THAT(events, ElementsAre("owned"));
 }
 
-TEST_F(TimeTest, AJobMayOutliveTheClock) {
+TEST_F(TimeTest, JobsMayOutliveTheClockAndBelongToOthers) {
     Job job = time->after(10, note("late"));
+    for (int i = 0; i < 3; ++i) {
+        const auto owned = std::make_shared<Job>(time->after(10, note("owned")));
+        job = time->after(20, always([owned, next = std::make_shared<Job>(std::move(job))] {}));
+    }
+    Job other = time->after(10, always([next = std::make_shared<Job>(std::move(job))] {}));
     time = nullptr;
     core::emptyBin();
-    job.cancel();
+    other.cancel();
+    EXPECT_TRUE(events.empty());
 }
 
 TEST_F(TimeTest, ThePlayersClockMovesNoTimer) {

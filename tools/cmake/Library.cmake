@@ -31,7 +31,8 @@ function(use_house_rules target)
         target_compile_definitions(${target} PUBLIC WINTERGLOW_DEVELOPER)
     endif()
     if(WINTERGLOW_SANITIZE)
-        target_compile_options(${target} PUBLIC -fsanitize=address,undefined -fno-sanitize-recover=undefined)
+        target_compile_options(${target} PUBLIC
+            -fsanitize=address,undefined -fno-sanitize-recover=undefined -O1 -fno-omit-frame-pointer)
         target_link_options(${target} PUBLIC -fsanitize=address,undefined)
     endif()
     target_precompile_headers(${target} PRIVATE

@@ -20,9 +20,10 @@ std::string_view fileName(std::string_view place) {
 
 std::string_view withoutEnding(std::string_view fileName) { return fileName.substr(0, fileName.rfind('.')); }
 
-std::string endingOf(std::string_view fileName) {
-    const size_t point = fileName.rfind('.');
-    return point == fileName.npos ? "" : lowerCase(fileName.substr(point + 1));
+std::string endingOf(std::string_view place) {
+    const std::string_view name = fileName(place);
+    const size_t point = name.rfind('.');
+    return point == name.npos ? "" : lowerCase(name.substr(point + 1));
 }
 
 std::string_view withoutQuery(std::string_view address) {
@@ -42,16 +43,12 @@ public:
     }
 
     void addFolder(const Path& folder, int depth = 0) {
-        if (depth == DEEPEST_FOLDER) return;
-        for (const Files::Entry& entry : _files->list(_root, folder)) {
-            const auto inner = Path::from(entry.name);
-            if (!inner || entry.name.starts_with('.'))
-                continue;  // what a system hides is no part of the game
-            if (entry.stat.isFolder)
-                addFolder(folder / *inner, depth + 1);
-            else
-                add(folder / *inner);
-        }
+        forEachIn(folder, [&](const Path& inner, bool isFolder) {
+            if (!isFolder)
+                add(inner);
+            else if (depth < DEEPEST_FOLDER)
+                addFolder(inner, depth + 1);
+        });
     }
 
     /// "assets/2x/gate" for gate.png and gate.xml in that folder.
@@ -59,9 +56,9 @@ public:
         const std::string_view wanted = fileName(path.text());
         const auto folder = Path::from(path.text().substr(0, path.text().size() - wanted.size()));
         if (!folder) return;
-        for (const Files::Entry& entry : _files->list(_root, *folder))
-            if (!entry.stat.isFolder && withoutEnding(entry.name) == wanted)
-                add(*folder / entry.name.c_str(), name);
+        forEachIn(*folder, [&](const Path& inner, bool isFolder) {
+            if (!isFolder && withoutEnding(fileName(inner.text())) == wanted) add(inner, name);
+        });
     }
 
     void addDescriptionOf(const Path& picture, std::string_view name) {
@@ -72,7 +69,7 @@ public:
     std::vector<AssetFile> find(const Path& path, std::string_view name) {
         const auto stat = _files->stat(_root, path);
         if (!stat) {
-            addFilesNamed(path, name);
+            if (endingOf(path.text()).empty()) addFilesNamed(path, name);
         } else if (stat->isFolder) {
             addFolder(path);
         } else {
@@ -83,6 +80,14 @@ public:
     }
 
 private:
+    void forEachIn(const Path& folder, const std::function<void(const Path&, bool isFolder)>& visit) const {
+        for (const Files::Entry& entry : _files->list(_root, folder)) {
+            const auto name = Path::from(entry.name);
+            const bool isHidden = entry.name.starts_with('.');  // what a system hides is no part of the game
+            if (name && !isHidden) visit(folder / *name, entry.stat.isFolder);
+        }
+    }
+
     const Files* _files = global<Files>();
     Root _root;
     std::vector<AssetFile> _found;
@@ -114,11 +119,13 @@ std::vector<AssetFile> findAssets(std::string_view place, std::string_view name)
     return Search(isStored ? Root::STORAGE : Root::INSTALL).find(*path, name);
 }
 
-Asset decodeAsset(const AssetFile& file, std::string bytes) {
-    const std::string ending = endingOf(fileName(file.isAddress() ? withoutQuery(file.place) : file.place));
+Asset decodeAsset(const AssetFile& file, std::string bytes, Decoding decoding) {
+    if (decoding == Decoding::NONE) return {std::move(bytes)};
+    const std::string ending = endingOf(file.shownPlace());
     std::string problem;
     if (isPicture(ending)) {
-        auto picture = decodePicture(bytes, &problem);
+        auto picture =
+            decoding == Decoding::FULL ? decodePicture(bytes, &problem) : measurePicture(bytes, &problem);
         return assetOf(std::move(picture), problem);
     }
     if (ending == "json") {

@@ -12,8 +12,8 @@ struct Layout {
 
     int columns = 1;            // 1: one below the other; ALL: side by side
     double gapX = 0, gapY = 0;  // less than 0: they overlap
-    Align horizontal = Align::START,
-          vertical = Align::START;                    // of each child in its cell, and of all in the box
+    /// Of each child in its cell, and of all together in the box.
+    Align horizontal = Align::START, vertical = Align::START;
     double left = 0, top = 0, right = 0, bottom = 0;  // margins inside the box
 };
 

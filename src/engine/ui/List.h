@@ -1,4 +1,8 @@
 #pragma once
+#include <functional>
+#include <map>
+#include <optional>
+
 #include "engine/ui/ListRow.h"
 #include "engine/ui/ScrollArea.h"
 

@@ -35,9 +35,10 @@ public:
     void draw(Painter& painter, const DrawState& outer) override {
         if (childCount() <= MANY_CHILDREN || !_area) return Group::draw(painter, outer);
         const DrawState state = painter.enter(*this, outer);
-        for (int i = 0; i < childCount(); ++i)
-            if (childAt(i)->isVisible() && canBeSeen(childAt(i), state.matrix))
-                childAt(i)->draw(painter, state);
+        for (int i = 0; i < childCount(); ++i) {
+            Node* child = childAt(i);
+            if (child->isVisible() && canBeSeen(child, state.matrix)) child->draw(painter, state);
+        }
     }
 
 private:

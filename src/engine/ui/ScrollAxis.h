@@ -17,7 +17,7 @@ struct ScrollRange {
 /// All of it depends on the time alone, not on the pictures in between.
 class ScrollAxis {
 public:
-    /// Of a throw's duration so much is its time constant: it begins with way ÷ (seconds · SLOWNESS).
+    /// A throw begins at a speed of way ÷ (seconds · SLOWNESS).
     static constexpr double SLOWNESS = 1.0 / 6;
 
     double position() const { return _position; }

@@ -214,8 +214,7 @@ News DesktopApp::Window::translateWindow(const SDL_WindowEvent& event) {
     }
 }
 
-/// Some desktops give a window another shape whether it wants to or not. The screen is as wide as before
-/// then.
+/// Some desktops give a window another shape, whether it agrees or not. The screen keeps its width in pixels.
 News DesktopApp::Window::resize(Size points) {
     if (points == _points || points.width < 1 || points.height < 1) return {};
     _points = points;

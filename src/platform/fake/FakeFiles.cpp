@@ -15,17 +15,21 @@ auto filesIn(auto& files, const Path& folder) {
 
 }  // namespace
 
+Files::Stat FakeFiles::statOf(const File& file) {
+    return {false, static_cast<double>(file.bytes.size()), file.modified};
+}
+
 void FakeFiles::put(Root root, const Path& path, Bytes bytes) {
-    folder(root)[path.text()] = {std::move(bytes), _time->now()};
+    files(root)[path.text()] = {std::move(bytes), _time->now()};
 }
 
 void FakeFiles::setModified(Root root, const Path& path, double milliseconds) {
-    folder(root).at(path.text()).modified = milliseconds;
+    files(root).at(path.text()).modified = milliseconds;
 }
 
 std::optional<Bytes> FakeFiles::read(Root root, const Path& path) const {
-    const auto found = folder(root).find(path.text());
-    if (found != folder(root).end()) return found->second.bytes;
+    const auto found = files(root).find(path.text());
+    if (found != files(root).end()) return found->second.bytes;
     if (root == Root::INSTALL && _installed) return _installed->read(root, path);
     return {};
 }
@@ -38,7 +42,8 @@ bool FakeFiles::write(const Path& path, std::string_view bytes) {
 
 bool FakeFiles::canTakeWrite(const Path& path, size_t size) {
     if (isReadOnly || static_cast<double>(size) > freeBytes()) return false;
-    if (writesLeft && (*writesLeft)-- <= 0) return writesLeft = 0, false;
+    if (writesLeft == 0) return false;
+    if (writesLeft) --*writesLeft;
     for (size_t end = path.text().find('/'); end != std::string::npos; end = path.text().find('/', end + 1))
         if (_storage.contains(path.text().substr(0, end))) return false;
     return filesIn(_storage, path).empty();
@@ -53,10 +58,9 @@ bool FakeFiles::remove(const Path& path) {
 }
 
 std::optional<Files::Stat> FakeFiles::stat(Root root, const Path& path) const {
-    const auto found = folder(root).find(path.text());
-    if (found != folder(root).end())
-        return Stat{false, static_cast<double>(found->second.bytes.size()), found->second.modified};
-    const auto inside = filesIn(folder(root), path);
+    const auto found = files(root).find(path.text());
+    if (found != files(root).end()) return statOf(found->second);
+    const auto inside = filesIn(files(root), path);
     if (!inside.empty()) return Stat{true, 0, inside.begin()->second.modified};
     if (root == Root::INSTALL && _installed) return _installed->stat(root, path);
     return {};
@@ -66,10 +70,11 @@ std::vector<Files::Entry> FakeFiles::list(Root root, const Path& folder) const {
     std::map<std::string, Stat> entries;
     if (root == Root::INSTALL && _installed)
         for (const Entry& entry : _installed->list(root, folder)) entries[entry.name] = entry.stat;
-    for (const auto& [path, file] : filesIn(this->folder(root), folder)) {
-        const std::string name = path.substr(folder.text().size() + 1);
-        const std::string first = name.substr(0, name.find('/'));
-        entries[first] = *stat(root, folder / first.c_str());
+    for (const auto& [path, file] : filesIn(files(root), folder)) {
+        const std::string inside = path.substr(folder.text().size() + 1);
+        const size_t slash = inside.find('/');
+        const bool isFolder = slash != std::string::npos;
+        entries[inside.substr(0, slash)] = isFolder ? Stat{true, 0, file.modified} : statOf(file);
     }
     std::vector<Entry> list;
     for (const auto& [name, stat] : entries) list.push_back({name, stat});

@@ -18,8 +18,8 @@ public:
 
     bool isReadOnly = false;
     double capacity = 1e10;  // bytes of the whole storage
-    std::optional<int>
-        writesLeft;  // after so many nothing more is written: the program was ended, or the disk broke
+    /// After so many nothing more is written, as if the program had been ended there.
+    std::optional<int> writesLeft;
     double created = 0, built = 0;  // what `storageCreated` and `buildDate` tell
 
     std::optional<Bytes> read(Root root, const Path& path) const override;
@@ -36,16 +36,17 @@ private:
         Bytes bytes;
         double modified;
     };
-    using Folder =
-        std::map<std::string, File>;  // by whole path; a folder is there as long as a file is in it
+    /// By their whole paths; a folder is there as long as a file is in it.
+    using FileTable = std::map<std::string, File>;
 
-    const Folder& folder(Root root) const { return root == Root::INSTALL ? _install : _storage; }
-    Folder& folder(Root root) { return root == Root::INSTALL ? _install : _storage; }
+    static Stat statOf(const File& file);
+    const FileTable& files(Root root) const { return root == Root::INSTALL ? _install : _storage; }
+    FileTable& files(Root root) { return root == Root::INSTALL ? _install : _storage; }
     bool canTakeWrite(const Path& path, size_t size);
 
     core::Ref<Time> _time;
     core::Ref<Files> _installed;
-    Folder _install, _storage;
+    FileTable _install, _storage;
 };
 
 }  // namespace platform

@@ -23,7 +23,8 @@ void Controller::destroy() {
 }
 
 DCObject* Controller::addDelayedCall(Clock* currJuggler, double delay, Callback<> func, int repeats) {
-    std::erase_if(_delCalls, [](const DCObject* call) { return !call->delayedCall || call->delayedCall->isOver(); });
+    std::erase_if(_delCalls,
+                  [](const DCObject* call) { return !call->delayedCall || call->delayedCall->isOver(); });
     DelayedCall* call = currJuggler->delayCall(std::move(func), delay, repeats);
     return _delCalls.emplace_back(make<DCObject>(call, currJuggler));
 }

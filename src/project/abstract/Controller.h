@@ -18,8 +18,8 @@ class Engine;
 class GameLocation;
 class LevelLayers;
 
-/// The base of all logic, and of the views above it: it has the whole game at hand, and delayed calls that end
-/// with it.
+/// The base of all logic, and of the views above it: it has the whole game at hand, and delayed calls that
+/// end with it.
 class Controller : public Object, public IController, public DeviceAdapt {
 public:
     /// Asks the board to destroy this element after the step.
@@ -42,8 +42,8 @@ public:
                                std::optional<std::string> innerTxt2 = {});
 
 protected:
-    /// Calls after `delay` seconds, `repeats` times; 0 never ends. The clock is a choice: calls on the board's
-    /// wait while the level is paused.
+    /// Calls after `delay` seconds, `repeats` times; 0 never ends. The clock is a choice: calls on the
+    /// board's wait while the level is paused.
     DCObject* addDelayedCall(Clock* currJuggler, double delay, Callback<> func, int repeats = 1);
     void removeAllDelayedCalls();
 

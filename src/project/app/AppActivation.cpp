@@ -60,7 +60,8 @@ void AppActivation::countSessionTime() {
 
 void AppActivation::onFocusLost() {
     _isFocusLost = true;
-    // When the background came first, the music is muted by the pause, which says nothing about the player's wish.
+    // When the background came first, the music is muted by the pause, which says nothing about the player's
+    // wish.
     if (app()->deactivateManager->canChangeActivateState() && !app()->mus->muted())
         app()->deactivateManager->setShouldBeMusic(true);
     app()->deactivateTimeStamp = TimeUtils::now();
@@ -69,7 +70,8 @@ void AppActivation::onFocusLost() {
 
 void AppActivation::onFocusGained() {
     if (_isFocusLost && !_isInBackground)
-        addDelayedCall(globalClock(), UNTIL_MUSIC_AFTER_FOCUS, on<&AppActivation::resumeMusicAfterFocus>(this));
+        addDelayedCall(globalClock(), UNTIL_MUSIC_AFTER_FOCUS,
+                       on<&AppActivation::resumeMusicAfterFocus>(this));
 }
 
 void AppActivation::resumeMusicAfterFocus() {

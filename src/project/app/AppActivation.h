@@ -3,8 +3,8 @@
 
 namespace game {
 
-/// What happens when the game goes to the background or comes back: it pauses, saves and counts its time; after
-/// five minutes away a new session begins. Focus and background are told in either order.
+/// What happens when the game goes to the background or comes back: it pauses, saves and counts its time;
+/// after five minutes away a new session begins. Focus and background are told in either order.
 class AppActivation : public Controller {
 protected:
     void build() override;

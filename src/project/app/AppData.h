@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// The player's saved state. A plain field is a member; one whose change has effects has a getter and a setter.
-/// Call `write` after a change that has to survive. So far it lives as long as the game runs.
+/// The player's saved state. A plain field is a member; one whose change has effects has a getter and a
+/// setter. Call `write` after a change that has to survive. So far it lives as long as the game runs.
 class AppData : public Object {
 public:
     /// Whether the game has never been played on this device. Asked before `initialize`.

@@ -11,9 +11,9 @@ public:
 
     Ref<Group> screen = make<Group>();
     Ref<Group> dialog = make<Group>();
-    Ref<Group> diamonds = make<Group>();       // the diamond counter
-    Ref<Group> superDialog = make<Group>();    // dialogs above all others, blockers
-    Ref<Group> gate = make<Group>();           // the curtain, and effects that show above dialogs
+    Ref<Group> diamonds = make<Group>();     // the diamond counter
+    Ref<Group> superDialog = make<Group>();  // dialogs above all others, blockers
+    Ref<Group> gate = make<Group>();         // the curtain, and effects that show above dialogs
     Ref<Group> fps = make<Group>();
     Ref<Group> abbExitDialog = make<Group>();  // the question of the back key
     Ref<Group> cheat = make<Group>();

@@ -1,8 +1,8 @@
 #include "project/app/Application.h"
 
 #include "ads/QZMobileUtils.h"
-#include "frondel/LibraryFrondel.h"
 #include "engine/assets/AssetManager.h"
+#include "frondel/LibraryFrondel.h"
 #include "project/app/AppActivation.h"
 #include "project/app/AppData.h"
 #include "project/app/AppStart.h"
@@ -40,9 +40,7 @@ void Application::changeScreen(Screen* screenToChangeTo, bool withGate) {
 
 bool Application::isFirstLaunch() const { return wasNeverPlayed && data->maxDoneLevel() <= 1; }
 
-bool Application::canLogInitialStep() const {
-    return data && (data->availableToLogSteps || isFirstLaunch());
-}
+bool Application::canLogInitialStep() const { return data && (data->availableToLogSteps || isFirstLaunch()); }
 
 void Application::checkPolicyAcceptance() {
     if (!AccountDeletionManager::getInstance()->accountDeleted) privacyManager->checkPolicyAcceptance();

@@ -56,8 +56,8 @@ class StorySaleEventManager;
 class TimeBoostersManager;
 class TravelEventManager;
 
-/// The game as one object: it makes all managers in their order, keeps them, and answers the device. Everybody
-/// reaches everything through it: `app()->snd`, or `Application::instance()` outside controllers.
+/// The game as one object: it makes all managers in their order, keeps them, and answers the device.
+/// Everybody reaches everything through it: `app()->snd`, or `Application::instance()` outside controllers.
 class Application : public Singleton {
 public:
     /// Made when it is first asked for. `global<Application>()` asks whether it is there already.
@@ -96,7 +96,7 @@ public:
     Ref<ImageLoader> imageLoaderForFriends, imageLoaderForMe;
     Ref<FbProfilePicture> fbProfilePicture;
     Ref<GameBlocker> gameBlocker;
-    Ref<FbHelper> fbHelper;    // both only once the privacy policy is accepted
+    Ref<FbHelper> fbHelper;  // both only once the privacy policy is accepted
     Ref<FbManager> fbManager;
     Ref<AppLooper> looper;
     Ref<AppLayers> layers;
@@ -119,7 +119,7 @@ public:
     Ref<LibraryFrondel> gateLib, uiLib, ui2Lib, gameLib, levelMapAnimationLib;
 
     std::optional<Date> buildDate;
-    bool wasNeverPlayed = false;  // before this run
+    bool wasNeverPlayed = false;              // before this run
     bool wasLoadedToResponsiveState = false;  // the curtain has opened once
     std::optional<Date> sessionStartedTimeStamp, deactivateTimeStamp;
     std::string fbLocation;  // where the last social login was offered

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Starts the services facade and the crash reporter, and takes what they tell: updates, and rewards that come with
-/// a push.
+/// Starts the services facade and the crash reporter, and takes what they tell: updates, and rewards that
+/// come with a push.
 class MobileUtilsHelper : public Controller {
 public:
     /// The newest version of the game, as far as it is known.

@@ -15,22 +15,14 @@ namespace {
 
 constexpr int IDLE_SECONDS = 15;
 
-std::string query(const Value& params) {
-    std::string text;
-    for (const auto& [name, value] : params.members())
-        text += join(text.empty() ? "?" : "&", platform::encodeForUrl(name), "=",
-                     platform::encodeForUrl(value.isText() ? value.text() : toJson(value)));
-    return text;
-}
-
 platform::Request requestFor(const std::string& url, std::string_view method, const Value& params) {
-    platform::Request request{.method = std::string(method), .url = url, .contentType = "application/json"};
+    platform::Request request;
+    request.method = method;
+    request.url = url;
+    request.contentType = "application/json";
     request.idleSeconds = IDLE_SECONDS;
     request.headers.emplace_back("X-Parse-Application-Id", Config::CONFIG().backendApplicationId);
-    if (method == "GET")
-        request.url += query(params);
-    else
-        request.body = toJson(params);
+    if (!params.isNone()) request.body = toJson(params);
     return request;
 }
 
@@ -55,9 +47,8 @@ void Parse::Call(const std::string& url, std::string_view method, const Value& p
         global<platform::Time>()->post([error = std::move(error)] { error("There is no server"); });
         return;
     }
-    const auto replied = [success = std::move(success), error = std::move(error)](const platform::Reply& reply) {
-        answer(reply, success, error);
-    };
+    const auto replied = [success = std::move(success), error = std::move(error)](
+                             const platform::Reply& reply) { answer(reply, success, error); };
     http->send(requestFor(url, method, params), always(replied)).detach();
 }
 

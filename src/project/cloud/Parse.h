@@ -16,10 +16,9 @@ public:
     /// Puts a new record into a class of the server.
     static void Post(std::string_view className, const core::Value& record, Success success, Failure error);
 
-    /// One request. Parameters go into the address of a "GET", and into the body of all others. The answer never
-    /// comes inside the call.
-    static void Call(const std::string& url, std::string_view method, const core::Value& params, Success success,
-                     Failure error);
+    /// One request, with a body unless `params` is none. The answer never comes inside the call.
+    static void Call(const std::string& url, std::string_view method, const core::Value& params,
+                     Success success, Failure error);
 };
 
 }  // namespace game

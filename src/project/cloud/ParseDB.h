@@ -10,7 +10,7 @@ class ParseDB : public Object {
 public:
     /// What went wrong, and where the player was.
     struct ErrorData {
-        std::string message, description, name, stacktrace;
+        std::string message{}, description{}, name{}, stacktrace{};
         int id = platform::ErrorInfo::NO_ID;
     };
     static constexpr const char* NATIVE_CRASH = "NATIVE_CRASH";

@@ -17,7 +17,9 @@ void addNumbered(std::vector<std::string>& ids, std::string_view name, int first
 
 std::vector<std::string> productIds() {
     std::vector<std::string> ids;
-    const auto add = [&](std::initializer_list<const char*> more) { ids.insert(ids.end(), more); };
+    const auto add = [&](std::initializer_list<const char*> more) {
+        ids.insert(ids.end(), more.begin(), more.end());
+    };
     addNumbered(ids, "kvl_newpack", 1, 5);
     add({"kvl_remove_ads", "kvl_golden_pot", "kvl_golden_pot_small", "kvl_common_1", "kvl_common_2"});
     addNumbered(ids, "kvl_decoroffer_extratime_v", 1, 4);

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Raw configuration from the server, as each feature finds it: it may come before the feature is there. None as
-/// long as nothing has come.
+/// Raw configuration from the server, as each feature finds it: it may come before the feature is there. None
+/// as long as nothing has come.
 struct RemoteConfigSlots {
     Value REMOTE_CONFIG;  // for the services facade
     Value StreakEventConfig, ABTestConfig;

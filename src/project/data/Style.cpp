@@ -1,5 +1,6 @@
 #include "project/data/Style.h"
 
+#include "core/Context.h"
 #include "engine/text/Font.h"
 #include "teskFramework/util/DeviceAdapt.h"
 

@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// Takes every error that nobody caught, and reports each once. Those that can't be sent wait in the saved state.
+/// Takes every error that nobody caught, and reports each once. Those that can't be sent wait in the saved
+/// state.
 class ErrorHandler : public Controller {
 public:
     static constexpr int OFFLINE_ERRORS_MAX = 10;

@@ -58,8 +58,7 @@ void ScreenShape::setTablet() {
 
 void ScreenShape::setNotch(int notch, int bottom, int bottomInLandscape) {
     isNotched = true;
-    notchPortrait =
-        Rectangle{0, double(notch), double(shortSide()), double(longSide() - notch - bottom)};
+    notchPortrait = Rectangle{0, double(notch), double(shortSide()), double(longSide() - notch - bottom)};
     notchLandscape =
         Rectangle{double(notch), 0, double(longSide() - 2 * notch), double(shortSide() - bottomInLandscape)};
 }

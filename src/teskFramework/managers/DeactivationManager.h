@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Stops sound, music and pictures while the game is away or an advert runs. While an advert is showing, only its
-/// end resumes the game.
+/// Stops sound, music and pictures while the game is away or an advert runs. While an advert is showing, only
+/// its end resumes the game.
 class DeactivationManager : public Object {
 public:
     DeactivationManager(SoundManager* sounds, MusicManager* music) : _sounds(sounds), _music(music) {}

@@ -22,9 +22,12 @@ void DeviceAdapt::setScaleFactor(int scaleFactor) { singleton<ScaleFactor>()->va
 
 double DeviceAdapt::multiply() {
     switch (scaleFactor()) {
-        case 2: return 0.5;
-        case 1: return 0.25;
-        default: return 1;
+        case 2:
+            return 0.5;
+        case 1:
+            return 0.25;
+        default:
+            return 1;
     }
 }
 

@@ -1,14 +1,19 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <utility>
 #include <vector>
 
 namespace game {
 
-/// Chance: numbers from 0 up to 1, each as likely. A test or a script gives its own, so that a game can be repeated.
+/// Chance: numbers from 0 up to 1, each as likely. A test or a script gives its own, so that a game can be
+/// repeated.
 struct RandomSource {
     RandomSource();
+
     std::function<double()> next;
+    /// From now on the same numbers come in the same order.
+    void seed(uint64_t seed);
 };
 
 class MathUtils {

@@ -5,7 +5,7 @@
 #include <cstdlib>
 #include <string_view>
 
-#include "bench/Bench.h"
+#include "benchmarks/Bench.h"
 #include "core/Context.h"
 #include "engine/gfx/Renderer.h"
 

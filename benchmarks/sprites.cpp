@@ -1,6 +1,6 @@
 #include <SDL.h>
 
-#include "bench/Bench.h"
+#include "benchmarks/Bench.h"
 #include "core/Context.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/scene/Group.h"

@@ -1,4 +1,4 @@
-#include "bench/Bench.h"
+#include "benchmarks/Bench.h"
 #include "core/Context.h"
 #include "core/Json.h"
 #include "engine/gfx/Painter.h"
