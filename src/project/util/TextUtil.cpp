@@ -1,7 +1,5 @@
 #include "project/util/TextUtil.h"
 
-#include "project/app/text/TextFieldWithShadow.h"
-#include "teskFramework/display/SmartTextField.h"
 #include "teskFramework/util/DeviceAdapt.h"
 
 namespace game {

@@ -1,10 +1,8 @@
 #pragma once
-#include "project/app/text/TextLook.h"
+#include "project/app/text/TextFieldWithShadow.h"
+#include "teskFramework/display/SmartTextField.h"
 
 namespace game {
-
-class SmartTextField;
-class TextFieldWithShadow;
 
 /// Makes the texts that the game draws, and fits them into their places. Sizes are design sizes.
 class TextUtil {

@@ -1,5 +1,7 @@
 #include "teskFramework/util/StandIn.h"
 
+#include <set>
+
 #include "core/Log.h"
 #include "engine/text/TextField.h"
 #include "frondel/Movie.h"
@@ -9,6 +11,13 @@ namespace game {
 
 namespace {
 
+/// Says it once for each name.
+void report(std::string_view kind, std::string_view name) {
+    struct Missing : std::set<std::string, std::less<>> {};
+    if (singleton<Missing>()->emplace(name).second)
+        log(Level::WARNING, "Nobody has drawn the ", kind, " \"", name, "\"");
+}
+
 template <typename Kind>
 class Named : public Kind {
 public:
@@ -16,7 +25,7 @@ public:
     explicit Named(std::string_view name, const Arguments&... arguments)
         : Kind(arguments...), _label(make<TextField>(name, TextFormat{.size = 36, .color = 0xFF00FF})) {
         this->setName(name);
-        log(Level::WARNING, "Nobody has drawn the ", typeName<Kind>(), " \"", name, "\"");
+        report(typeName<Kind>(), name);
     }
 
     void addBounds(Bounds& bounds, const Matrix& matrix) const override { _label->addBounds(bounds, matrix); }
