@@ -13,6 +13,8 @@ public:
     /// Puts a file there as if it had always been there.
     void put(Root root, const Path& path, Bytes bytes);
     void setModified(Root root, const Path& path, double milliseconds);
+    /// The same device, started anew: what another one has stored.
+    void takeStorageOf(const FakeFiles& other) { _storage = other._storage; }
     /// Another folder that the game came with, where the test has put nothing: the real one.
     void setInstalled(Files* installed) { _installed = installed; }
 
@@ -24,6 +26,7 @@ public:
 
     std::optional<Bytes> read(Root root, const Path& path) const override;
     bool write(const Path& path, std::string_view bytes) override;
+    bool rename(const Path& from, const Path& to) override;
     bool remove(const Path& path) override;
     std::optional<Stat> stat(Root root, const Path& path) const override;
     std::vector<Entry> list(Root root, const Path& folder) const override;
