@@ -9,8 +9,8 @@ class TextUtil {
 public:
     TextUtil() = delete;
 
-    static constexpr const char *DU_DUD = "du_dud_main", *SCORE = "score", *GAMEPLAY = "gameplay",
-                                *BIG_DIGITS = "big_digits";
+    static constexpr std::string_view DU_DUD = TextGetter::mainType, BIG_DIGITS = TextGetter::bigDigitsType;
+    static constexpr std::string_view SCORE = "score", GAMEPLAY = "gameplay";  // in levels only
     static constexpr uint32_t DIAMOND_VALUE_COLOR = 0xDD1C6A;
 
     /// A plain text: createTxt("Play", 72, {.x = 300, .align = Align::CENTER}). Untouchable, like all of these.

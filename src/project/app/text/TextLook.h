@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/text/TextField.h"
+#include "project/app/text/TextGetter.h"
 #include "teskFramework/Framework.h"
 #include "teskFramework/util/Whole.h"
 
@@ -11,9 +12,9 @@ struct TextLook {
     Align align = Align::START;
     uint32_t color = WHITE;
     double alpha = 1;
-    Whole maxWidth = -1;               // what is wider is squeezed; -1 leaves it
-    std::string font = "du_dud_main";  // the others are in TextUtil
-    bool checkGlyphs = false;          // a font of the device's steps in when this one lacks a letter
+    Whole maxWidth = -1;  // what is wider is squeezed; -1 leaves it
+    std::string font{TextGetter::mainType};
+    bool checkGlyphs = false;  // a font of the device's steps in when this one lacks a letter
 };
 
 /// The copy behind a text.
