@@ -1,7 +1,10 @@
 #pragma once
 #include "platform/App.h"
+#include "platform/Audio.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/Reports.h"
+#include "platform/Stores.h"
 #include "platform/Time.h"
 
 namespace core {
@@ -16,6 +19,9 @@ struct Platform {
     core::Ref<Files> files;
     core::Ref<Device> device;
     core::Ref<App> app;
+    core::Ref<Audio> audio;
+    core::Ref<Stores> stores;
+    core::Ref<RemoteValues> remoteValues;
 
     void putInto(core::Context& context) const;
 };

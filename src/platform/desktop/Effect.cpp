@@ -33,7 +33,6 @@ void Effect::decodeUntil(size_t end) {
         if (count == frames.size() && _frames.size() < LONGEST) continue;
         _file = nullptr;
         _frames.shrink_to_fit();
-        _isEmpty = _frames.empty();
     }
 }
 

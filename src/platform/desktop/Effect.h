@@ -10,13 +10,10 @@ public:
     static constexpr size_t LONGEST =
         120 * FRAMES_PER_SECOND;  // it is kept in memory, and may come from afar
 
-    explicit Effect(Bytes file) : _file(std::make_unique<SoundFile>(std::move(file))) {}
+    explicit Effect(std::unique_ptr<SoundFile> file) : _file(std::move(file)) {}
 
     /// From a frame on; fewer than there is room for only at the end.
     size_t read(size_t from, std::span<Frame> frames);
-
-    /// Known when it has been played once.
-    bool isEmpty() const { return _isEmpty; }
 
 private:
     struct Stored {
@@ -27,7 +24,6 @@ private:
 
     std::unique_ptr<SoundFile> _file;  // until all is decoded
     std::vector<Stored> _frames;
-    std::atomic<bool> _isEmpty = false;
 };
 
 /// An effect that is played some times.

@@ -12,11 +12,9 @@ constexpr double BETWEEN_LOOKS = 10;  // milliseconds
 
 class MixedSound : public Sound {
 public:
-    MixedSound(std::string name, Bytes file)
-        : name(std::move(name)), effect(std::make_shared<Effect>(std::move(file))) {}
+    explicit MixedSound(std::shared_ptr<Effect> effect) : effect(std::move(effect)) {}
 
-    const std::string name;
-    const std::shared_ptr<Effect> effect;
+    const std::shared_ptr<Effect> effect;  // nothing when it is broken
 };
 
 class Music : public SoundSource {
@@ -71,14 +69,17 @@ private:
 
 }  // namespace
 
-core::Ref<Sound> MixedAudio::newSound(std::string name, Bytes file) {
-    return core::make<MixedSound>(std::move(name), std::move(file));
+core::Ref<Sound> MixedAudio::newSound(std::string name, Bytes bytes) {
+    auto file = std::make_unique<SoundFile>(std::move(bytes));
+    if (file->isReadable()) return core::make<MixedSound>(std::make_shared<Effect>(std::move(file)));
+    core::log(core::Level::WARNING, "The sound ", name, " is missing or broken");
+    return core::make<MixedSound>(nullptr);
 }
 
 Audio::Voice MixedAudio::play(Sound* sound, double fromMilliseconds, int times, double volume,
                               Callback<> ended) {
     const auto* mixed = static_cast<MixedSound*>(sound);
-    if (_voices.size() == VOICES || mixed->effect->isEmpty()) return 0;
+    if (_voices.size() == VOICES || !mixed->effect) return 0;
     const auto from = static_cast<size_t>(std::max(0.0, fromMilliseconds) * FRAMES_PER_MILLISECOND);
     const auto channel =
         std::make_shared<Channel>(std::make_unique<EffectSource>(mixed->effect, from, times), volume,

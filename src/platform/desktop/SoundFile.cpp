@@ -181,31 +181,26 @@ size_t SoundFile::read(std::span<Frame> frames) {
 }
 
 size_t SoundFile::resample(std::span<Frame> frames) {
-    size_t count = 0;
-    for (bool isOver = false; count < frames.size() && !isOver;) {
+    size_t count = _resampler->get(frames);
+    for (size_t size = 1; size > 0 && count < frames.size();
+         count += _resampler->get(frames.subspan(count))) {
         std::array<Frame, 1024> decoded;
-        count += _resampler->get(frames.subspan(count));
-        if (count == frames.size()) break;
-        const size_t size = decode(decoded);
+        size = decode(decoded);
         _resampler->put({decoded.data(), size});
         if (size < decoded.size()) _resampler->finish();
-        isOver = size == 0;
     }
-    return count + _resampler->get(frames.subspan(count));
+    return count;
 }
 
 size_t SoundFile::decode(std::span<Frame> frames) {
     size_t count = 0;
-    for (bool isAtStart = false; count < frames.size();) {
+    bool isEmpty = false;  // one without frames would begin anew for ever
+    while (count < frames.size()) {
         const size_t part = _decoder->read(frames.subspan(count));
+        if (part == 0 && (!_isRepeated || isEmpty)) break;
+        if (part == 0) _decoder->rewind();
+        isEmpty = part == 0;
         count += part;
-        if (part > 0) {
-            isAtStart = false;
-        } else {
-            if (!_isRepeated || isAtStart) break;  // one without frames would begin for ever
-            _decoder->rewind();
-            isAtStart = true;
-        }
     }
     return count;
 }

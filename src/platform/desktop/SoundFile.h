@@ -17,11 +17,14 @@ constexpr int FRAMES_PER_SECOND = 44'100;
 /// Decodes a sound bit by bit, as it is needed.
 class SoundFile {
 public:
-    /// OGG or MP3. What is neither has no frames.
+    /// OGG or MP3.
     explicit SoundFile(Bytes bytes);
     SoundFile(const SoundFile&) = delete;
     SoundFile& operator=(const SoundFile&) = delete;
     ~SoundFile();
+
+    /// What is neither, or broken at its start, has no frames.
+    bool isReadable() const { return _decoder != nullptr; }
 
     /// Whether it begins anew at its end, without a seam.
     void setRepeated(bool isRepeated) { _isRepeated = isRepeated; }

@@ -2,6 +2,7 @@
 
 #include "engine/Display.h"
 #include "teskFramework/sound/AllPlatformMusicManager.h"
+#include "teskFramework/sound/AllPlatformNativePlayer.h"
 #include "teskFramework/sound/AlternativeDroidAudioIntruder.h"
 
 namespace game {
@@ -25,6 +26,8 @@ void DeactivationManager::muteAll() {
     _music->setMuted(true);
     _sounds->onDeActivate();
     AllPlatformMusicManager::getInstance()->setMuted(true);
+    // Fades stand still while the game is away.
+    AllPlatformNativePlayer::stopMusic();
     AlternativeDroidAudioIntruder::stopMusic();
 }
 
