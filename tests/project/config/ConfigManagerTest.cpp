@@ -29,7 +29,7 @@ protected:
     ConfigManagerTest() {
         context.set<platform::Http>(server);
         device.files->put(platform::Root::INSTALL, "settings.txt", "backendUrl = https://example.org/parse/");
-        play([this] { manager()->initManager(); });
+        play([] { manager()->initManager(); });
     }
 
     static ConfigManager* manager() { return ConfigManager::instance(); }
