@@ -2,6 +2,7 @@
 #include "platform/App.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/Http.h"
 #include "platform/Time.h"
 
 namespace core {
@@ -16,6 +17,7 @@ struct Platform {
     core::Ref<Files> files;
     core::Ref<Device> device;
     core::Ref<App> app;
+    core::Ref<Http> http;
 
     void putInto(core::Context& context) const;
 };

@@ -6,6 +6,7 @@
 
 #include "core/Error.h"
 #include "platform/Platform.h"
+#include "platform/desktop/DesktopHttp.h"
 #include "platform/desktop/DesktopTime.h"
 
 namespace platform {
@@ -86,7 +87,8 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
 DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions& options) {
     try {
         const DesktopPlatform desktop = make(context, options);
-        Platform{desktop.time, desktop.files, desktop.device, desktop.app}.putInto(context);
+        const auto http = core::make<DesktopHttp>(desktop.time);
+        Platform{desktop.time, desktop.files, desktop.device, desktop.app, http}.putInto(context);
         return desktop;
     } catch (const core::Error& problem) {
         std::fprintf(stderr, "%s\n", problem.what());

@@ -10,7 +10,8 @@ FakePlatform makeFakePlatform(core::Context& context) {
     fake.files = core::make<FakeFiles>(fake.time);
     fake.device = core::make<FakeDevice>(fake.time);
     fake.app = core::make<FakeApp>(fake.time);
-    Platform{fake.time, fake.files, fake.device, fake.app}.putInto(context);
+    fake.http = core::make<FakeHttp>(fake.time);
+    Platform{fake.time, fake.files, fake.device, fake.app, fake.http}.putInto(context);
     return fake;
 }
 
