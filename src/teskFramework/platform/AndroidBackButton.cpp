@@ -1,11 +1,14 @@
 #include "teskFramework/platform/AndroidBackButton.h"
 
+#include "engine/Display.h"
 #include "teskFramework/interfaces/IAndroidBackButtonCaller.h"
 #include "teskFramework/interfaces/IController.h"
 
 namespace game {
 
 namespace {
+
+constexpr int BACK = 27;
 
 bool isLive(const Object* owner) {
     const auto* controller = dynamic_cast<const IController*>(owner);
@@ -18,6 +21,14 @@ bool isDeaf(const Object* owner) {
 }
 
 }  // namespace
+
+void AndroidBackButton::build() {
+    global<Display>()->stage()->keyDown.addListener(on<&AndroidBackButton::onKeyDown>(this));
+}
+
+void AndroidBackButton::onKeyDown(Object*, const Key& key) {
+    if (key.code == BACK) press();
+}
 
 void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action) {
     if (!action.owner())
