@@ -9,6 +9,7 @@
 namespace game {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -58,6 +59,7 @@ TEST(WholeLifeTest, NothingIsEverLost) {
         data.write();
     });
     game.wait(1);
+    EXPECT_THAT(game.takeErrors(), Contains(HasSubstr("can't be written")));
     game.device.files->isReadOnly = false;
     game.goAway(1);
     startAgain();
