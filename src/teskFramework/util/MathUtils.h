@@ -27,6 +27,9 @@ public:
     /// An index, as often as its weight in percent says. What is missing to 100 goes to the first.
     static int getNumWithProbability2(const std::vector<double>& probabilities);
 
+    /// What is too much stays at the largest number: amounts from outside must not turn into debts.
+    static int addUpToLimit(int count, int amount);
+
     static double getDistance(double x1, double y1, double x2, double y2);
     /// The direction in which the second point lies, in degrees: left 0, up 90, right 180, down 270.
     static double getAngle(double x1, double y1, double x2, double y2);
