@@ -66,7 +66,9 @@ public:
 
     template <auto METHOD, typename Receiver>
     Callback(BoundMethod<METHOD, Receiver> bound)
-        : _owner(objectOf(bound.receiver)), _receiver(bound.receiver), _call(&callMethod<METHOD, Receiver>) {
+        : _owner(objectOf(bound.receiver)),
+          _receiver(partWith(METHOD, bound.receiver)),
+          _call(&callMethod<METHOD>) {
         static_assert(sizeof METHOD >= sizeof _method);
         std::memcpy(&_method, &static_cast<const decltype(METHOD)&>(METHOD), sizeof _method);
     }
@@ -99,12 +101,15 @@ public:
 private:
     using Call = void (*)(const Callback&, const std::tuple<const Arguments&...>&);
 
-    template <auto METHOD, typename Receiver>
+    template <typename Function, typename Class>
+    static Class* partWith(Function Class::*, std::type_identity_t<Class>* receiver) {
+        return receiver;
+    }
+
+    template <auto METHOD>
     static void callMethod(const Callback& self, const std::tuple<const Arguments&...>& arguments) {
-        auto method = [receiver = static_cast<Receiver*>(self._receiver)]<typename... Given>(
-            Given && ... given) requires std::is_invocable_v<decltype(METHOD), Receiver*, Given...> {
-            std::invoke(METHOD, receiver, std::forward<Given>(given)...);
-        };
+        auto* receiver = static_cast<decltype(partWith(METHOD, nullptr))>(self._receiver);
+        auto method = std::bind_front(METHOD, receiver);
         callWithFirst<sizeof...(Arguments)>(method, arguments);
     }
 
@@ -115,9 +120,8 @@ private:
 
     Weak<Object> _owner;
     bool _isOwned = true;
-    void* _receiver = nullptr;
-    uintptr_t _method =
-        0;  // the place in the class's table or the address: equal for a method and its override
+    void* _receiver = nullptr;  // the part of it that has the method: two bases number theirs alike
+    uintptr_t _method = 0;      // its place in the class's table or its address: the same for an override
     Call _call = nullptr;
     std::shared_ptr<void> _function;
 };

@@ -1,7 +1,5 @@
 #include "core/Context.h"
 
-#include <ranges>
-
 #include "core/Error.h"
 #include "core/Log.h"
 
@@ -20,11 +18,13 @@ Context& Context::current() {
 
 Context::~Context() {
     enter([this] {
-        for (const size_t slot : std::views::reverse(_order)) {
-            const auto last = std::move(_slots[slot]);
-            _slots[slot] = nullptr;
-        }
         emptyBin();
+        while (!_order.empty()) {
+            const size_t last = _order.back();
+            _order.pop_back();
+            _slots[last] = nullptr;
+            emptyBin(true);  // before the next one goes: what ends now may still need it
+        }
     });
 }
 

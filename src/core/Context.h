@@ -57,13 +57,7 @@ public:
         }
     }
 
-    /// Sent at the end of the outermost entry: whoever collected changes meanwhile writes them now, once.
-    EventSender<> leaving;
-
-    /// What happens with an error that nobody caught. Without it, the error goes to the log.
-    std::function<void(const std::exception&)> report;
-
-private:
+    /// Makes a context the current one as long as it lives; what is thrown passes through. For tests.
     class Entry {
     public:
         explicit Entry(Context& context);
@@ -76,6 +70,13 @@ private:
         Context* _before;
     };
 
+    /// Sent at the end of the outermost entry: whoever collected changes meanwhile writes them now, once.
+    EventSender<> leaving;
+
+    /// What happens with an error that nobody caught. Without it, the error goes to the log.
+    std::function<void(const std::exception&)> report;
+
+private:
     template <typename T>
     static size_t slotOf() {
         static const size_t slot = nextSlot();

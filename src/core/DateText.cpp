@@ -20,6 +20,7 @@ using std::chrono::year_month_day;
 
 constexpr Date INVALID{std::numeric_limits<double>::quiet_NaN()};
 constexpr double MINUTE = 60'000;
+constexpr double YEAR_0 = -62'167'219'200'000, YEAR_10000 = 253'402'300'800'000;
 
 /// Takes pieces off the front of a text. Once a piece doesn't fit, nothing fits any more.
 class Reader {
@@ -105,8 +106,8 @@ Date parseDateText(std::string_view text) {
 }
 
 std::string toDateText(Date date) {
-    // The range of years with four digits; it also keeps the conversion below from overflowing.
-    if (!(std::abs(date.milliseconds) < 8e13)) return "";
+    // Years with four digits; the bounds also keep the conversion below from overflowing.
+    if (!(date.milliseconds >= YEAR_0 && date.milliseconds < YEAR_10000)) return "";
     const sys_time<milliseconds> moment{milliseconds(static_cast<int64_t>(std::floor(date.milliseconds)))};
     const auto midnight = floor<days>(moment);
     const year_month_day day{midnight};

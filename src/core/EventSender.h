@@ -44,7 +44,10 @@ public:
         return _listeners && std::ranges::find(*_listeners, listener) != _listeners->end();
     }
 
-    bool isListened() const { return (_listeners && !_listeners->empty()) || !_onceListeners.empty(); }
+    bool isListened() const {
+        return (_listeners && std::ranges::any_of(*_listeners, &Listener::isAlive)) ||
+               std::ranges::any_of(_onceListeners, &Listener::isAlive);
+    }
 
     /// Drops the plain listeners; those for once stay.
     void freeListeners() { _listeners.reset(); }
@@ -59,11 +62,11 @@ public:
         if (_isDestroyed) return;
         if (const auto listeners = _listeners)
             for (const Listener& listener : *listeners) listener(_sender, sent...);
-        for (size_t i = 0; i < _onceListeners.size(); ++i) {
-            const Listener listener = _onceListeners[i];
+        while (!_onceListeners.empty()) {
+            const Listener listener = std::move(_onceListeners.front());
+            _onceListeners.erase(_onceListeners.begin());
             listener(_sender, sent...);
         }
-        _onceListeners.clear();
     }
 
     void dispatch() requires(sizeof...(Sent) == 1) { dispatch(Sent{}...); }

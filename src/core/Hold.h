@@ -29,7 +29,8 @@ private:
 ///     Lock touchLock;      …      _touches = screen->touchLock.hold();
 class Lock {
 public:
-    /// `changed` is told when the first holder comes and when the last one goes.
+    /// `changed` is told when the first holder comes and when the last one goes. It must not throw: a hold
+    /// may end in a destructor.
     explicit Lock(std::function<void(bool isHeld)> changed = {});
     ~Lock();
 

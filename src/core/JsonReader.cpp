@@ -16,6 +16,7 @@ public:
     JsonReader(std::string_view text, JsonForm form) : _text(text), _isExact(form == JsonForm::EXACT) {}
 
     std::optional<Value> read() {
+        if (_text.starts_with("\xEF\xBB\xBF")) _at = 3;  // some editors mark their files so
         Value value;
         if (!readValue(value)) return {};
         skipBlanks();

@@ -29,6 +29,8 @@ std::vector<std::pair<std::string_view, int>> livingObjects() {
     return living;
 }
 
+void throwNoObject() { throw Error("Only an object can be owned or watched"); }
+
 Making* Making::_innermost = nullptr;
 
 Making::Making(void* memory, size_t size, ClassRecord& record)
@@ -56,8 +58,14 @@ Object::~Object() {
 }
 
 void Object::throwIntoBin() {
-    _isInBin = true;
+    _isBeyondBin = true;
     bin().push_back(this);
+}
+
+void Object::free(bool isGameOver) {
+    if (!isGameOver && !hasEnded()) log(Level::WARNING, className(), " was dropped before its end");
+    if (_watch) _watch->object = nullptr;  // first, so that nobody finds it half gone
+    delete this;
 }
 
 Object::Watch* Object::watch() {
@@ -70,17 +78,17 @@ void Object::unwatch(Watch* watch) {
     if (--watch->watchers == 0) delete watch;
 }
 
-void emptyBin() {
-    // What an object owned falls into the bin while it goes, so the list grows as it is walked.
+void emptyBin(bool isGameOver) {
+    // One by one: while an object goes, what it owned falls into the bin, or somebody empties it.
     auto& objects = bin();
-    for (size_t i = 0; i < objects.size(); ++i) {
-        Object* object = objects[i];
-        object->_isInBin = false;
-        if (object->_references > 0) continue;
-        if (!object->hasEnded()) log(Level::WARNING, object->className(), " was dropped before its end");
-        delete object;
+    while (!objects.empty()) {
+        Object* object = objects.back();
+        objects.pop_back();
+        if (object->_references == 0)
+            object->free(isGameOver);
+        else
+            object->_isBeyondBin = false;
     }
-    objects.clear();
 }
 
 }  // namespace core

@@ -61,16 +61,17 @@ private:
 
     void retain() { ++_references; }
     void release() {
-        if (--_references == 0 && !_isInBin) throwIntoBin();
+        if (--_references == 0 && !_isBeyondBin) throwIntoBin();
     }
     void throwIntoBin();
+    void free(bool isGameOver);
     Watch* watch();
     static void unwatch(Watch* watch);
 
     ClassRecord* _class;
     Watch* _watch = nullptr;
     int _references = 0;
-    bool _isInBin = false;
+    bool _isBeyondBin = true;  // while it is being made, lies in the bin, or is being freed
 
     template <typename T>
     friend class Ref;
@@ -78,23 +79,29 @@ private:
     friend class Weak;
     template <typename T, typename... Arguments>
     friend auto make(Arguments&&... arguments);
-    friend void emptyBin();
+    friend void emptyBin(bool);
     friend class Making;
 };
 
 /// Ends the memory of all objects that nobody owns any more. Only the main loop calls it, between two turns.
-void emptyBin();
+/// Names those that should have ended before, unless the whole game ends.
+void emptyBin(bool isGameOver = false);
 
 /// How many objects of each class live, for tests of leaks; sorted by name, without zeros.
 std::vector<std::pair<std::string_view, int>> livingObjects();
 
+[[noreturn]] void throwNoObject();
+
 /// The object that a pointer belongs to, also when it points to a plain interface.
 template <typename T>
 Object* objectOf(T* pointer) {
-    if constexpr (std::is_convertible_v<T*, const Object*>)
+    if constexpr (std::is_convertible_v<T*, const Object*>) {
         return const_cast<Object*>(static_cast<const Object*>(pointer));
-    else
-        return const_cast<Object*>(dynamic_cast<const Object*>(pointer));
+    } else {
+        const auto* object = dynamic_cast<const Object*>(pointer);
+        if (pointer && !object) throwNoObject();
+        return const_cast<Object*>(object);
+    }
 }
 
 /// Owns: the object lives at least as long. Takes objects and plain interfaces, which may still be incomplete
@@ -208,6 +215,7 @@ auto make(Arguments&&... arguments) {
         ::operator delete(memory, sizeof(T));
         throw;
     }
+    static_cast<Object*>(object)->_isBeyondBin = false;
     Ref<T> ref = object;
     static_cast<Object*>(object)->build();
     return ref;

@@ -108,6 +108,7 @@ struct Form {
         } else if constexpr (std::is_same_v<T, bool>) {
             into = value.flag();
         } else if constexpr (std::is_enum_v<T> || std::is_integral_v<T>) {
+            static_assert(sizeof(T) <= sizeof(int32_t), "Larger numbers are fields of type double");
             into = static_cast<T>(value.integer());
         } else if constexpr (std::is_floating_point_v<T>) {
             into = static_cast<T>(value.real());

@@ -38,6 +38,7 @@ std::string toText(double number) {
 }
 
 std::vector<std::string_view> split(std::string_view text, std::string_view separator) {
+    if (separator.empty()) return {text};
     std::vector<std::string_view> pieces;
     for (size_t end; (end = text.find(separator)) != text.npos; text.remove_prefix(end + separator.size()))
         pieces.push_back(text.substr(0, end));
@@ -112,9 +113,12 @@ std::string_view firstUnits(std::string_view text, int count) {
 
 double toNumber(std::string_view text) {
     text = trim(text);
+    const bool isPositive = text.starts_with('+'), isSigned = isPositive || text.starts_with('-');
+    const bool beginsWithDigit = text.find_first_of("0123456789.") == size_t{isSigned};  // no word, as "inf"
+    if (isPositive) text.remove_prefix(1);
     double number = 0;
     const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
-    const bool isNumber = problem == std::errc{} && end == text.data() + text.size();
+    const bool isNumber = beginsWithDigit && problem == std::errc{} && end == text.data() + text.size();
     return isNumber ? number : std::numeric_limits<double>::quiet_NaN();
 }
 

@@ -1,6 +1,5 @@
 #include "core/Value.h"
 
-#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <ranges>
@@ -51,10 +50,14 @@ bool Members::erase(std::string_view name) {
 size_t Members::size() const { return _all.size(); }
 
 bool Members::operator==(const Members& other) const {
-    return size() == other.size() && std::ranges::all_of(_all, [&](const Member& member) {
-               const Value* same = other.find(member.name);
-               return same && *same == member.value;
-           });
+    if (size() != other.size()) return false;
+    for (size_t i = 0; i < size(); ++i) {
+        const auto& [name, value] = _all[i];
+        const Member& opposite = other._all[i];  // nearly always the one: no search then
+        const Value* same = opposite.name == name ? &opposite.value : other.find(name);
+        if (!same || *same != value) return false;
+    }
+    return true;
 }
 
 void Value::setNumber(double whole) {

@@ -1,5 +1,6 @@
 #include "core/Xml.h"
 
+#include <algorithm>
 #include <pugixml.hpp>
 #include <sstream>
 

@@ -1,14 +1,21 @@
-# add_house_library(NAME [USES LIBRARY…] [LINKS TARGET…]): all of src/NAME as one library that finds only its own
-# headers and those of the libraries it uses.
+# add_house_library(NAME [FOLDERS FOLDER…] [USES LIBRARY…] [LINKS TARGET…]): all of src/NAME, or of several folders of
+# src, as one library that finds only its own headers and those of the libraries it uses.
 function(add_house_library name)
-    cmake_parse_arguments(PARSE_ARGV 1 house "" "" "USES;LINKS")
-    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp ${CMAKE_SOURCE_DIR}/src/${name}/*.h)
-    add_library(${name} STATIC ${sources})
+    cmake_parse_arguments(PARSE_ARGV 1 house "" "" "FOLDERS;USES;LINKS")
+    if(NOT house_FOLDERS)
+        set(house_FOLDERS ${name})
+    endif()
+    add_library(${name} STATIC)
 
-    # A folder with nothing but a link to this library's: an include of what isn't used finds no file.
+    # A folder with nothing but links to this library's: an include of what isn't used finds no file.
     set(door ${CMAKE_BINARY_DIR}/include/${name})
     file(MAKE_DIRECTORY ${door})
-    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${name} ${door}/${name} SYMBOLIC)
+    foreach(folder ${house_FOLDERS})
+        set(room ${CMAKE_SOURCE_DIR}/src/${folder})
+        file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${room}/*.cpp ${room}/*.h)
+        target_sources(${name} PRIVATE ${sources})
+        file(CREATE_LINK ${room} ${door}/${folder} SYMBOLIC)
+    endforeach()
     target_include_directories(${name} PUBLIC ${door})
     target_link_libraries(${name} PUBLIC ${house_USES} ${house_LINKS})
     use_house_rules(${name})

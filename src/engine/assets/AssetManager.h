@@ -1,40 +1,46 @@
 #pragma once
-#include <map>
-
+#include "core/Callback.h"
 #include "core/Value.h"
 #include "core/Xml.h"
 #include "engine/gfx/Texture.h"
-#include "platform/Files.h"
 
 namespace engine {
 
-/// Loads files and keeps them under their names without folder and ending: "assets/2x/gate.png" is the
-/// texture "gate", and with "gate.xml" beside it the atlas "gate". Several managers live side by side: one
-/// for the whole run, one for each screen, one for a feature. Reading and decoding go on beside the game.
+class AssetLoad;
+struct Asset;
+struct AssetFile;
+
+/// Loads files and keeps them under their names without folder and ending: "assets/2x/bg.jpg" is the texture
+/// "bg"; a picture and a description of one name, "gate.png" and "gate.xml", are the atlas "gate". Several
+/// managers live side by side: one for the whole run, one for each screen, one for a feature. Reading and
+/// decoding go on beside the game.
 class AssetManager : public Object {
 public:
     AssetManager() = default;
 
-    /// A file, a folder with all that is in it, or an address (loaded through `setDownloader`). A path that
-    /// holds the storage folder's mark lies there, any other in the install folder. A name replaces the
-    /// file's own.
-    void enqueue(std::string_view path, std::string_view name = "");
+    /// What to load next:
+    ///     "assets/2x/gate"             a folder with all that is in it, or all files of that name
+    ///     "assets/2x/gate.png"         a file; a picture brings the description that lies beside it
+    ///     "https://…/paris.png?size=2" an address
+    /// A path that holds the storage folder's mark lies there, any other in the install folder. A name
+    /// replaces a file's own; a folder's files keep theirs.
+    void enqueue(std::string_view place, std::string_view name = "");
     int queued() const { return static_cast<int>(_queue.size()); }
+
+    /// Whether `enqueue` would find any file there. Of an address nobody knows before.
+    static bool isThere(std::string_view place);
 
     struct Problem {
         std::string text, file;
     };
     /// Loads what was enqueued. `done` comes once, never inside this call, also when nothing was enqueued.
-    /// What fails is reported and the rest goes on. Progress runs from 0 to 1; the 1 may not be told.
+    /// What fails is reported and the rest goes on. Progress is told after each file and ends with 1. A load
+    /// may begin while another is under way; each ends with its own `done`.
     void load(Callback<> done, Callback<Problem> failed = {}, Callback<double> progress = {});
-    bool isLoading() const;
+    bool isLoading() const { return !_loads.empty(); }
 
     /// Keeps files as they are, without reading them as pictures or texts.
     void setKeepsRawBytes(bool isKept) { _keepsRawBytes = isKept; }
-    /// How addresses are loaded: gives the bytes, or nothing.
-    using Downloader =
-        std::function<platform::Job(std::string address, Callback<std::optional<std::string>>)>;
-    void setDownloader(Downloader downloader) { _downloader = std::move(downloader); }
 
     /// Each gives nothing for an unknown name. A texture is looked for among lone pictures, then in all
     /// atlases.
@@ -45,28 +51,26 @@ public:
     const std::string* bytes(std::string_view name) const;  // sounds and all else
 
     void removeTexture(std::string_view name);
-    /// Forgets all that was loaded, and what is still to be.
+    /// Forgets all that was loaded, and abandons what is still to be: its `done` never comes.
     void purge();
-    /// The end: a load under way is abandoned, and nothing is reported any more.
+    /// The end: the same, and nothing is loaded any more.
     void dispose();
 
 protected:
+    void build() override;
     ~AssetManager() override;
 
 private:
-    struct Load;
-    template <typename T>
-    using Table = std::map<std::string, T, std::less<>>;
+    friend class AssetLoad;
+    struct Contents;
 
-    std::vector<std::pair<std::string, std::string>> _queue;  // path and name
-    std::unique_ptr<Load> _load;
-    bool _keepsRawBytes = false;
-    Downloader _downloader;
-    Table<Ref<Texture>> _textures;
-    Table<Ref<Atlas>> _atlases;
-    Table<Value> _objects;
-    Table<XmlElement> _xmls;
-    Table<std::string> _bytes;
+    void keep(const AssetFile& file, Asset asset);
+    void joinAtlas(const std::string& name);
+
+    std::vector<std::pair<std::string, std::string>> _queue;  // place and name
+    std::vector<Ref<AssetLoad>> _loads;
+    Ref<Contents> _contents;
+    bool _keepsRawBytes = false, _isDisposed = false;
 };
 
 }  // namespace engine

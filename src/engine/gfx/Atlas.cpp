@@ -4,12 +4,22 @@
 
 namespace engine {
 
-Atlas::Atlas(TexturePage* page, std::string_view description) : _page(page) {
+namespace {
+
+XmlElement parseDescription(std::string_view text) {
     std::string problem;
-    const XmlElement root = parseXml(description, &problem).value_or(XmlElement());
-    if (!problem.empty()) log(Level::WARNING, "An atlas without regions: ", problem);
+    auto root = parseXml(text, &problem);
+    if (!root) log(Level::WARNING, "An atlas without regions: ", problem);
+    return std::move(root).value_or(XmlElement());
+}
+
+}  // namespace
+
+Atlas::Atlas(TexturePage* page, std::string_view description) : Atlas(page, parseDescription(description)) {}
+
+Atlas::Atlas(TexturePage* page, const XmlElement& description) : _page(page) {
     const Rectangle whole{0, 0, static_cast<double>(page->width()), static_cast<double>(page->height())};
-    for (const XmlElement* element : root.childrenNamed("SubTexture")) {
+    for (const XmlElement* element : description.childrenNamed("SubTexture")) {
         const Rectangle region{element->number("x"), element->number("y"), element->number("width"),
                                element->number("height")};
         const std::string& name = element->attribute("name");

@@ -7,6 +7,10 @@
 #include "engine/gfx/Bitmap.h"
 #include "engine/scene/Geometry.h"
 
+namespace core {
+struct XmlElement;
+}
+
 namespace engine {
 
 class Renderer;
@@ -85,6 +89,7 @@ public:
     /// The description is the usual XML: TextureAtlas with a SubTexture (name x y width height) for each
     /// region. A broken region is reported by name and left out.
     Atlas(TexturePage* page, std::string_view description);
+    Atlas(TexturePage* page, const XmlElement& description);
 
     Texture* texture(std::string_view name) const;  // nothing for an unknown name
     const std::map<std::string, Ref<Texture>, std::less<>>& textures() const { return _textures; }

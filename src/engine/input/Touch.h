@@ -17,6 +17,8 @@ struct Touch {
     std::vector<Ref<Group>> ancestors;  // of the target, nearest first, as they stood when the event was sent
 
     Point positionIn(const Node* space) const { return space->globalToLocal(position); }
+    /// Whether it belongs to the object or to something inside it.
+    bool isOn(const Node* node) const;
 };
 
 /// A key of a keyboard, or the device's back key. The codes are the classic ones: letters 65 to 90, digits 49

@@ -5,10 +5,8 @@
 
 namespace engine {
 
-class Stage;
-
-/// Brings touches to the objects they belong to, and from there up to the stage. Listeners may move, free and
-/// re-parent whatever they like.
+/// Brings touches to the objects they belong to, and from there up to the stage, which hears of every one.
+/// Listeners may move, free and re-parent whatever they like.
 class TouchRouter {
 public:
     explicit TouchRouter(Stage* stage);
@@ -20,9 +18,12 @@ public:
     /// fire.
     void cancelAll();
     /// Forgets the touches in progress; nobody hears of it.
-    void reset();
+    void reset() { _touches.clear(); }
+    size_t fingersDown() const { return _touches.size(); }
 
 private:
+    void begin(int finger, Point position);
+    void end(int finger, Point position);
     void send(Touch touch);
 
     Weak<Stage> _stage;

@@ -66,6 +66,9 @@ struct Matrix {
                 a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
 
+    /// Whether nothing is left of an area, as at a scale of 0.
+    bool isFlat() const { return a * d == b * c; }
+
     /// Of a matrix that flattens everything (a scale of 0) the nearest that doesn't: no point is lost to
     /// infinity.
     Matrix inverse() const;

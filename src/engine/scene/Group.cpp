@@ -18,7 +18,7 @@ void collect(Node* node, std::vector<Ref<Node>>& all) {
 }  // namespace
 
 Group::~Group() {
-    for (Node* child : _children) child->_parent = nullptr;
+    for (Node* child : _children) child->setParent(nullptr);
 }
 
 void Group::addChildAt(Node* child, int index) {
@@ -28,27 +28,29 @@ void Group::addChildAt(Node* child, int index) {
     if (child->parent() == this) return setChildIndex(child, index);
     const Ref<Node> kept = child;
     child->removeFromParent();
+    if (child->parent()) return;  // a listener has taken it elsewhere, and came last
     _children.insert(_children.begin() + std::clamp(index, 0, childCount()), child);
     child->setParent(this);
-    if (stage()) tellStageAll(child, true);
+    if (Stage* here = stage()) tellStageAll(child, here, true);
 }
 
 Node* Group::removeChildAt(int index, Then then) {
     const Ref<Node> child = childAt(index);
-    const bool wasOnStage = stage() != nullptr;
+    Stage* const here = stage();
     _children.erase(_children.begin() + index);
     child->setParent(nullptr);
     markChanged();
-    if (wasOnStage) tellStageAll(child, false);
+    if (here) tellStageAll(child, here, false);
     if (then == Then::DISPOSE) child->dispose();
     return child;
 }
 
-/// Walks a copy: a listener may free or move what is inside.
-void Group::tellStageAll(Node* child, bool isAdded) {
+/// Walks a copy: a listener may free or move what is inside. What it has moved has heard of it already.
+void Group::tellStageAll(Node* child, const Stage* stage, bool isAdded) {
     std::vector<Ref<Node>> all;
     collect(child, all);
-    for (Node* node : all) node->tellStage(isAdded);
+    for (Node* node : all)
+        if ((node->root() == stage) == isAdded) node->tellStage(isAdded);
 }
 
 void Group::removeChild(Node* child, Then then) {
@@ -102,8 +104,9 @@ void Group::dispose() {
 
 Node* Group::hit(Point point) {
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
-        if (!(*child)->isVisible() || !(*child)->isTouchable()) continue;
-        if (Node* found = (*child)->hit((*child)->matrix().inverse().apply(point))) return found;
+        const Matrix place = (*child)->matrix();
+        if (!(*child)->isVisible() || !(*child)->isTouchable() || place.isFlat()) continue;
+        if (Node* found = (*child)->hit(place.inverse().apply(point))) return found;
     }
     return nullptr;
 }

@@ -44,7 +44,7 @@ protected:
     ~Group() override;
 
 private:
-    static void tellStageAll(Node* child, bool isAdded);
+    static void tellStageAll(Node* child, const Stage* stage, bool isAdded);
 
     std::vector<Ref<Node>> _children;
 };

@@ -21,11 +21,9 @@ void Mesh::setColor(uint32_t color) {
 void Mesh::setTexture(Texture* texture) {
     _texture = texture;
     _page = texture ? texture->page() : nullptr;
-    if (texture) {
-        _part = texture->corners();
-        _textureWidth = static_cast<float>(texture->width());
-        _textureHeight = static_cast<float>(texture->height());
-    }
+    _part = texture ? texture->corners() : Texture::Corners{};
+    _textureWidth = texture ? static_cast<float>(texture->width()) : 0;
+    _textureHeight = texture ? static_cast<float>(texture->height()) : 0;
     markChanged();
 }
 
@@ -64,7 +62,7 @@ void Image::writeQuads(std::vector<Vertex>& corners) const {
 }
 
 void Image::addBounds(Bounds& bounds, const Matrix& matrix) const {
-    if (_page) bounds.add({0, 0, _textureWidth, _textureHeight}, matrix);
+    bounds.add({0, 0, _textureWidth, _textureHeight}, matrix);
 }
 
 bool MeshBatch::canAdd(const Mesh& mesh) const {
@@ -129,6 +127,7 @@ void MeshBatch::draw(Painter& painter, const DrawState& outer) {
 }
 
 void MeshBatch::addBounds(Bounds& bounds, const Matrix& matrix) const {
+    if (isEmpty()) bounds.add(matrix.apply({0, 0}));
     for (const Vertex& corner : _corners) bounds.add(matrix.apply({corner.x, corner.y}));
 }
 

@@ -39,6 +39,7 @@ private:
     DrawnPlace _drawn;
 
     friend class Image;
+    friend class Quad;
 };
 
 /// A picture, or a region of an atlas, as large as its texture.

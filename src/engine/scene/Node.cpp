@@ -44,10 +44,8 @@ void Node::stretch(double& scale, double size, double Rectangle::*side) {
 }
 
 void Node::alignPivot(Align horizontal, Align vertical) {
-    constexpr double PARTS[] = {0, 0.5, 1};
     const Rectangle own = bounds(this);
-    setPivot(own.x + own.width * PARTS[static_cast<int>(horizontal)],
-             own.y + own.height * PARTS[static_cast<int>(vertical)]);
+    setPivot(own.x + own.width * partBefore(horizontal), own.y + own.height * partBefore(vertical));
 }
 
 void Node::setFilter(const ColorMatrix& filter) {
@@ -98,6 +96,10 @@ void Node::tellStage(bool isAdded) {
     else
         onRemovedFromStage();
     if (_more) (isAdded ? _more->addedToStage : _more->removedFromStage).dispatch();
+}
+
+void Node::tellTouch(const Touch& touch) {
+    if (_more) _more->touched.dispatch(touch);
 }
 
 void Node::dispose() {

@@ -18,6 +18,9 @@ struct Touch;
 enum class Blend : uint8_t { INHERIT, NORMAL, ADD };
 enum class Align : uint8_t { START, CENTER, END };  // left and top, the middle, right and bottom
 
+/// 0, a half or 1: so much of the free room lies before what is aligned.
+constexpr double partBefore(Align align) { return static_cast<int>(align) / 2.0; }
+
 /// Something on the screen: a picture, a text, a movie, or a group of them. It has a place in its parent, can
 /// be touched and faded, and stays readable after `dispose`.
 class Node : public Object {
@@ -129,7 +132,7 @@ protected:
 private:
     friend class Group;
     friend class Painter;
-    friend class Stage;
+    friend class TouchRouter;
 
     /// What few objects have.
     struct More {
@@ -151,6 +154,7 @@ private:
     void stretch(double& scale, double size, double Rectangle::*side);
     void setParent(Group* parent);
     void tellStage(bool isAdded);
+    void tellTouch(const Touch& touch);
     More& more();
 
     double _x = 0, _y = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _skewX = 0, _skewY = 0, _pivotX = 0,

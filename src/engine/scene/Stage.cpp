@@ -8,4 +8,9 @@ void Stage::resize(double width, double height) {
     resized.dispatch();
 }
 
+Node* Stage::hit(Point point) {
+    Node* found = Group::hit(point);
+    return found ? found : this;
+}
+
 }  // namespace engine

@@ -11,7 +11,11 @@ public:
 
     double stageWidth() const { return _width; }
     double stageHeight() const { return _height; }
+    Rectangle area() const { return {0, 0, _width, _height}; }
     void resize(double width, double height);
+
+    /// A touch that nobody takes is the stage's own.
+    Node* hit(Point point) override;
 
     EventSender<> resized{this};
     EventSender<Key> keyDown{this}, keyUp{this};

@@ -38,7 +38,7 @@ DesktopPlatform make(core::Context& context, const DesktopOptions& options) {
     else
         desktop.time = core::make<DesktopTime>(context);
     desktop.files = core::make<DesktopFiles>(
-        options.installFolder.empty() ? textOf(SDL_GetBasePath()) : options.installFolder,
+        options.installFolder.empty() ? textOf(SDL_GetBasePath()) + "content" : options.installFolder,
         options.storageFolder.empty() ? textOf(SDL_GetPrefPath(nullptr, NAME)) : options.storageFolder);
     desktop.device = core::make<DesktopDevice>(profile, desktop.time, desktop.files);
     desktop.app = core::make<DesktopApp>(desktop.time, desktop.device->facts().screen);

@@ -10,7 +10,7 @@ namespace platform {
 
 struct DesktopOptions {
     std::string device = "phone";  // a name, or a file (see DeviceProfile)
-    std::string installFolder{};   // empty: the program's own
+    std::string installFolder{};   // empty: "content" beside the program
     std::string storageFolder{};   // empty: the user's folder for this game
     std::vector<std::string> links{};
     bool isOffscreen = false;

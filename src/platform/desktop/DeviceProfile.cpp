@@ -36,12 +36,16 @@ std::optional<DeviceProfile> findByName(const std::string& name) {
 }
 
 [[noreturn]] void refuse(const std::string& name) {
-    std::string names;
-    for (const Screen& screen : SCREENS) names += core::join(names.empty() ? "" : ", ", screen.device);
-    throw core::ArgumentError(core::join("No device or file \"", name, "\". There are: ", names));
+    throw core::ArgumentError(core::join("No device or file \"", name, "\". There are: ", deviceNames()));
 }
 
 }  // namespace
+
+std::string deviceNames() {
+    std::string names;
+    for (const Screen& screen : SCREENS) names += core::join(names.empty() ? "" : ", ", screen.device);
+    return names;
+}
 
 DeviceProfile findDevice(const std::string& nameOrFile) {
     if (const auto profile = findByName(nameOrFile)) return *profile;

@@ -27,6 +27,9 @@ struct DeviceProfile {
                      &DeviceProfile::hasNetwork, &DeviceProfile::uniqueId>();
 };
 
+/// "phone, small phone, …"
+std::string deviceNames();
+
 /// By the name of a device or of a file. Throws what is wrong, with the names that there are.
 DeviceProfile findDevice(const std::string& nameOrFile);
 

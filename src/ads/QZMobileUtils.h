@@ -1,0 +1,45 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "core/Callback.h"
+#include "core/Value.h"
+
+namespace game {
+
+struct BuildConfig;
+
+/// The one way to the device's services: adverts, reminders, alerts, the store. It reads the build's settings
+/// whenever it needs them, so that changes reach it.
+class QZMobileUtils {
+public:
+    struct Handlers {
+        core::Callback<int /*version*/, bool /*isForced*/, int /*lastVersion*/> update;
+        core::Callback<std::string /*token*/> pushRegistered;
+        core::Callback<core::Value /*payload*/> pushSelected;
+    };
+    static void init(BuildConfig& config, Handlers handlers);
+
+    static bool isPPAccepted();
+    static void setPPAccepted(bool isAccepted);
+
+    /// The number of the chosen option comes back, from 0.
+    static void showAlert(std::string_view message, std::string_view title,
+                          std::string_view closeLabel = "OK", std::string_view otherLabel = "",
+                          core::Callback<int> closeHandler = {});
+
+    static std::optional<std::string> getDeviceID();
+    /// "maker product"
+    static std::string getDeviceModel();
+    static void registerPlayerID(std::string_view playerID);
+
+    static void showNativeBannerAd() {}
+    static void disableBannerAds() {}
+    static void disableFSAds() {}
+    static void tryToAskNotificationsAuthorisation() {}
+    /// None: there is no configuration, it goes on with what it has.
+    static void setRemoteConfig(const core::Value&) {}
+};
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include <cstdio>
+
+#include "engine/Display.h"
+#include "platform/desktop/DesktopPlatform.h"
+#include "project/app/Main.h"
+
+/// The game in a window, in real time.
+int main(int count, char** arguments) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    const platform::DesktopOptions options = platform::takeOptions(words);
+    if (!words.empty()) {
+        std::printf("./play [--device NAME] [--save FOLDER] [LINK]\nDevices: %s, or a file (see DeviceProfile.h)\n",
+                    platform::deviceNames().c_str());
+        return words.front() != "--help";
+    }
+
+    core::Context context;
+    const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
+    context.enter([&] {
+        context.set<engine::Renderer>(core::make<engine::Renderer>());
+        context.set<game::Main>(core::make<game::Main>());
+    });
+    desktop.run(context, [](double seconds) {
+        auto* display = core::global<engine::Display>();
+        display->advance(seconds);
+        display->draw();
+    });
+}

@@ -1,0 +1,11 @@
+#include "project/abstract/DCObject.h"
+
+namespace game {
+
+void DCObject::destroy() {
+    if (delayedCall && currJuggler && currJuggler->contains(delayedCall)) currJuggler->remove(delayedCall);
+    delayedCall = nullptr;
+    currJuggler = nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,160 @@
+#include <limits>
+
+#include "ads/QZMobileUtils.h"
+#include "platform/Business.h"
+#include "project/app/AppData.h"
+#include "project/app/Application.h"
+#include "project/app/CommonLoad.h"
+#include "project/cloud/CloudManager.h"
+#include "project/config/Config.h"
+#include "project/dialog/BatchDialog.h"
+#include "project/dialog/ads/AdsRemovedSuccessDialog.h"
+#include "project/dialog/ads/NoAdsDialog.h"
+#include "project/eventLogging/CommonLogger.h"
+#include "project/localization/Language.h"
+#include "project/location/GameLocation.h"
+#include "project/managers/AdManager.h"
+#include "project/managers/DiamondsProcessor.h"
+#include "project/screen/ScreenManager.h"
+#include "project/screen/levelPack/LevelPack.h"
+#include "project/util/LogHelper.h"
+
+/// Adverts, and rewards that come from outside the levels.
+namespace game {
+
+namespace {
+
+constexpr int ADS_BETWEEN_OFFERS = 50;
+constexpr int DIAMONDS_FOR_LOGIN = 18;
+constexpr int EARNED = 3;  // the action of economy records
+constexpr int DIAMONDS_TYPE = 1;
+
+/// A booster that a push can bring. The names are those of pushes, dialogs and analytics.
+struct PushReward {
+    std::string_view item, currency;
+    int economyType;
+    int (AppData::*count)() const;
+    void (AppData::*setCount)(int);
+};
+
+constexpr PushReward PUSH_REWARDS[] = {
+    {"bomb", "bomb1", 2, &AppData::bomb1Count, &AppData::setBomb1Count},
+    {"crossbomb", "bomb2", 3, &AppData::bomb2Count, &AppData::setBomb2Count},
+    {"colorbomb", "bomb3", 4, &AppData::bomb3Count, &AppData::setBomb3Count},
+    {"mitten", "mitten", 5, &AppData::mittenCount, &AppData::setMittenCount},
+};
+
+/// The amount comes from outside: too much of it must not turn into a debt.
+int addUpTo(int count, int amount) {
+    return static_cast<int>(std::min<int64_t>(int64_t{count} + amount, std::numeric_limits<int>::max()));
+}
+
+void logEarned(std::string_view currency, int economyType, int amount, std::string_view economyLocation,
+               std::string_view location) {
+    CloudManager::logGameEconomy(
+        Value::record({{"action", EARNED},
+                       {"itemType", economyType},
+                       {"itemAmount", amount},
+                       {"location", economyLocation},
+                       {"levelNum", Application::instance()->logHelper->lastPlayedLevel}}));
+    CommonLogger::logCurrencyEarned(currency, location, amount);
+}
+
+/// Dialogs need the pictures of the interface.
+void whenInterfaceIsLoaded(Callback<> action) {
+    CommonLoad* load = Application::instance()->commonLoad;
+    if (load && !load->wasUILoadingFinished())
+        load->loadUI(std::move(action));
+    else
+        action();
+}
+
+}  // namespace
+
+void Application::showBottomBanner() {
+    if (!ads->isBottomAds) return;
+    QZMobileUtils::showNativeBannerAd();
+    ads->isBannerShown = true;
+}
+
+void Application::disableAds() {
+    data->wasAnyPurchase = true;
+    Config::CONFIG().paid = true;
+    ads->isBottomAds = false;
+    if (auto* shop = global<platform::Shop>()) shop->setPayer();
+    QZMobileUtils::disableBannerAds();
+    QZMobileUtils::disableFSAds();
+    if (screenManager->currentScreen) screenManager->currentScreen->onDisableAds();
+    if (const auto* level = GameLocation::instance(); level && level->gameMenu)
+        level->gameMenu->updateYPositions();
+}
+
+void Application::tryToDisplayNoAdsDialog() {
+    ++data->adsCount;
+    data->write();
+    if (data->adsCount % ADS_BETWEEN_OFFERS == 1 && screenManager->currentScreen)
+        screenManager->currentScreen->addDialog(make<NoAdsDialog>());
+}
+
+void Application::rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4) {
+    const auto show = [=](Object*, Screen* screen) {
+        const std::pair<const char*, int> bonuses[] = {
+            {"BOMBS", extraB1}, {"CROSS_BOMBS", extraB2}, {"COLOR_BOMBS", extraB3}, {"MITTENS", extraB4}};
+        for (const auto& [kind, count] : bonuses)
+            if (count > 0)
+                screen->addDialog(make<BatchDialog>(kind, count, Language::getText("free_bonus_desc")));
+    };
+    whenInterfaceIsLoaded(on(this, [this, show] {
+        if (screenManager->currentScreen)
+            show(this, screenManager->currentScreen);
+        else
+            screenManager->onChangeEvent.listenOnce(on(this, show));
+    }));
+}
+
+void Application::showAdsAreRemovedDialog() {
+    whenInterfaceIsLoaded(on(this, [this] {
+        if (screenManager->currentScreen)
+            screenManager->currentScreen->addDialog(make<AdsRemovedSuccessDialog>(
+                Language::getText("congrats_all_levels"), Language::getText("ads_removed")));
+    }));
+}
+
+void Application::rewardUserForFacebook() {
+    CloudManager::logFbConnect(fbLocation);
+    data->wasFBConnected = true;
+    DiamondsProcessor::getInstance()->addDiamonds(DIAMONDS_FOR_LOGIN);
+    data->write();
+    logEarned("diamonds", DIAMONDS_TYPE, DIAMONDS_FOR_LOGIN, "fbReward", "levelMap_fbLogin");
+    CloudManager::logFreeBonus(Value::record({{"levelNum", logHelper->lastPlayedLevel},
+                                              {"product", "diamond"},
+                                              {"count", DIAMONDS_FOR_LOGIN},
+                                              {"maxDoneLevel", data->maxDoneLevel()},
+                                              {"type", "fbReward"}}));
+    if (!uiAtlas || !screenManager->currentScreen) return;
+    auto* dialog =
+        make<BatchDialog>("DIAMONDS", DIAMONDS_FOR_LOGIN, Language::getText("free_bonus_desc_2")).get();
+    dialog->removeEvent.addListener(on(this, [this] {
+        if (dynamic_cast<LevelPack*>(screenManager->currentScreen.get()))
+            changeScreen(make<LevelPack>(LevelPackInitData{}));
+    }));
+    screenManager->currentScreen->addDialog(dialog);
+}
+
+void Application::onPushNotificationReceived(std::string_view rewardItem, int rewardAmount) {
+    if (rewardItem == "diamond") {
+        DiamondsProcessor::getInstance()->addDiamonds(rewardAmount);
+        data->write();
+        logEarned("diamonds", DIAMONDS_TYPE, rewardAmount, "levelMap_push", "levelMap_push");
+        return;
+    }
+    const auto reward = std::ranges::find(PUSH_REWARDS, rewardItem, &PushReward::item);
+    if (reward == std::end(PUSH_REWARDS)) return;
+    (data->*reward->setCount)(addUpTo((data->*reward->count)(), rewardAmount));
+    data->write();
+    const auto shown = [&](std::string_view item) { return item == rewardItem ? rewardAmount : 0; };
+    rewardUserWithBonus(shown("bomb"), shown("crossbomb"), shown("colorbomb"), shown("mitten"));
+    logEarned(reward->currency, reward->economyType, rewardAmount, "levelMap_push", "levelMap_push");
+}
+
+}  // namespace game

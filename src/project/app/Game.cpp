@@ -1,0 +1,13 @@
+#include "project/app/Game.h"
+
+#include "project/app/Application.h"
+
+namespace game {
+
+void Game::launchApp() {
+    Application* app = Application::instance();
+    app->preInit(this);
+    app->init();
+}
+
+}  // namespace game

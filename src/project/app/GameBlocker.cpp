@@ -1,0 +1,51 @@
+#include "project/app/GameBlocker.h"
+
+#include "frondel/Movie.h"
+#include "project/app/AppLayers.h"
+#include "project/app/Application.h"
+#include "project/app/Main.h"
+#include "teskFramework/device/DeviceInfo.h"
+
+namespace game {
+
+namespace {
+
+constexpr double SCALE_ON_PHONES = 1.27;
+
+}  // namespace
+
+void GameBlocker::createBlock(bool autoRemoveBlock, double blockTimeSec) {
+    if (_back) destroyBlock();
+    addMovie();
+    addBack();
+    if (autoRemoveBlock) addDelayedCall(globalClock(), blockTimeSec, on<&GameBlocker::destroyBlock>(this));
+}
+
+void GameBlocker::addMovie() {
+    if (!app()->uiLib) return;
+    _movie = app()->uiLib->createMovie("adsLoading");
+    _movie->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    _movie->setScale(DeviceInfo::isPhone() ? SCALE_ON_PHONES : 1);
+    _movie->setTouchable(false);
+    appLayers()->superDialog->addChild(_movie);
+    globalClock()->add(_movie);
+}
+
+void GameBlocker::addBack() {
+    Texture* black = uiAtlas() ? uiAtlas()->texture("blackBack") : nullptr;
+    _back = black ? make<Image>(black) : Ref<Image>(make<Quad>(1, 1, 0));
+    _back->setSize(Main::stageWidth(), Main::stageHeight());
+    appLayers()->superDialog->addChild(_back);
+}
+
+void GameBlocker::destroyBlock() {
+    onDestroyEvent.dispatch();
+    removeAllDelayedCalls();
+    if (const auto back = std::exchange(_back, nullptr)) back->removeFromParent();
+    if (const auto movie = std::exchange(_movie, nullptr)) {
+        movie->removeFromParent();
+        movie->dispose();
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,107 @@
+#include "project/app/Main.h"
+
+#include "project/app/Application.h"
+#include "project/app/Game.h"
+#include "project/app/MobileUtilsHelper.h"
+#include "project/app/Preloader.h"
+#include "project/config/ConfigManager.h"
+#include "project/error/ErrorHandler.h"
+#include "project/managers/DeepLinkManager.h"
+#include "project/managers/LocalNotificationManager.h"
+#include "teskFramework/device/DeviceInfo.h"
+
+namespace game {
+
+namespace {
+
+constexpr int TALLEST_SMALL_SCREEN = 1400;  // pixels
+constexpr int WIDTH_AT_FACTOR_1 = 384;
+constexpr double UNTIL_LAUNCH =
+    0.02;  // seconds: the start picture is to be seen before the managers take their time
+
+Key toKey(const platform::KeyPress& press) { return {press.code, press.isCtrl, press.isShift, press.isAlt}; }
+
+TouchPhase toPhase(platform::FingerPhase phase) {
+    if (phase == platform::FingerPhase::DOWN) return TouchPhase::BEGAN;
+    return phase == platform::FingerPhase::MOVED ? TouchPhase::MOVED : TouchPhase::ENDED;
+}
+
+}  // namespace
+
+double Main::stageWidth() { return WIDTH_AT_FACTOR_1 * DeviceAdapt::scaleFactor(); }
+double Main::stageHeight() { return global<Display>()->stage()->stageHeight(); }
+
+void Main::build() {
+    Context::current().set<ErrorHandler>(make<ErrorHandler>());
+    listenToDevice();
+    LocalNotificationManager::registerForNotifications();
+    DeepLinkManager::getInstance()->init();
+    _services = make<MobileUtilsHelper>();
+    DeviceInfo::init();
+    createDisplay();
+    showStartPicture();
+    fetchFirstConfig();
+    _display->clock()->delayCall(on<&Main::launch>(this), UNTIL_LAUNCH);
+}
+
+void Main::listenToDevice() {
+    auto* device = global<platform::App>();
+    device->resized.addListener(on<&Main::onResized>(this));
+    device->finger.addListener(on<&Main::onFinger>(this));
+    device->keyDown.addListener(on<&Main::onKeyDown>(this));
+    device->keyUp.addListener(on<&Main::onKeyUp>(this));
+    device->contextLost.addListener(on(this, [] {
+        if (auto* renderer = global<Renderer>()) renderer->restoreAfterLoss();
+    }));
+}
+
+void Main::createDisplay() {
+    const platform::Size screen = global<platform::Device>()->facts().screen;
+    DeviceAdapt::setScaleFactor(screen.height > TALLEST_SMALL_SCREEN ? 4 : 2);
+    _display = make<Display>(screen, stageWidth());
+    Context::current().set<Display>(_display);
+    _display->start();
+    DeviceInfo::initSafeZone();
+}
+
+void Main::showStartPicture() {
+    _preloader = make<Preloader>();
+    _display->overlay()->addChild(_preloader);
+}
+
+void Main::fetchFirstConfig() {
+    ConfigManager::instance()->initManager();
+    ConfigManager::instance()->fetchConfigs();
+}
+
+void Main::launch() {
+    _game = make<Game>();
+    _display->root()->addChild(_game);
+    _game->launchApp();
+    Application::instance()->assetsLoadedEvent.listenOnce(on<&Main::removeStartPicture>(this));
+}
+
+void Main::removeStartPicture() { std::exchange(_preloader, nullptr)->destroy(); }
+
+void Main::onResized(Object*, const platform::Size& size) {
+    if (!_display) return;
+    _display->resize(size);
+    DeviceInfo::initSafeZone();
+}
+
+void Main::onFinger(Object*, const platform::Finger& finger) {
+    if (!_display) return;
+    if (finger.phase == platform::FingerPhase::CANCELLED) return _display->touches().cancelAll();
+    const Point place = Point{finger.x, finger.y} * (1 / _display->pixelsPerUnit());
+    _display->touches().touch(finger.id, toPhase(finger.phase), place);
+}
+
+void Main::onKeyDown(Object*, const platform::KeyPress& key) {
+    if (_display) _display->stage()->keyDown.dispatch(toKey(key));
+}
+
+void Main::onKeyUp(Object*, const platform::KeyPress& key) {
+    if (_display) _display->stage()->keyUp.dispatch(toKey(key));
+}
+
+}  // namespace game

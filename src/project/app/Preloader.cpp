@@ -1,0 +1,46 @@
+#include "project/app/Preloader.h"
+
+#include "engine/gfx/Bitmap.h"
+#include "engine/scene/Mesh.h"
+#include "engine/text/TextField.h"
+#include "platform/Files.h"
+#include "project/app/Main.h"
+#include "teskFramework/device/DeviceInfo.h"
+
+namespace game {
+
+std::string Preloader::pictureFor(const ScreenShape& screen) {
+    const double ratio = static_cast<double>(screen.height) / screen.width;
+    if (screen.isNotched) return "StartUp_iPhoneX";
+    if (screen.width == 1668 && screen.height == 2388) return "StartUp_iPadPro";
+    if (ratio <= 1.35) return screen.width >= 1500 ? "StartUp_3_4_HD" : "StartUp_3_4";
+    if (ratio == 1.5) return "StartUp_2_3_HD";
+    return screen.width >= 800 ? "StartUp_9_16_HD" : "StartUp_9_16";
+}
+
+void Preloader::build() { showPicture(pictureFor(DeviceInfo::shape())); }
+
+void Preloader::showPicture(const std::string& name) {
+    const std::string path = join("assets/start/", name, ".jpg");
+    const auto bytes = global<platform::Files>()->read(platform::Root::INSTALL, path.c_str());
+    const auto bitmap = bytes ? decodePicture(*bytes) : std::nullopt;
+    if (!bitmap) return showName(name);
+    const auto page = make<TexturePage>(bitmap->width, bitmap->height, [bitmap = *bitmap] { return bitmap; });
+    page->write(*bitmap);
+    Image* picture = addChild(make<Image>(make<Texture>(page)));
+    picture->setSize(Main::stageWidth(), Main::stageHeight());
+}
+
+void Preloader::showName(const std::string& name) {
+    addChild(make<Quad>(Main::stageWidth(), Main::stageHeight(), 0x2B4C7E));
+    TextField* text = addChild(make<TextField>(name, TextFormat{.size = 96}));
+    text->alignPivot();
+    text->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+}
+
+void Preloader::destroy() {
+    removeFromParent();
+    dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/scene/Group.h"
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+struct ScreenShape;
+
+/// The start picture, which lies over everything until there is something to see.
+class Preloader : public Group {
+public:
+    /// The picture that fits a screen best.
+    static std::string pictureFor(const ScreenShape& screen);
+
+    void destroy();
+
+protected:
+    void build() override;
+
+private:
+    void showPicture(const std::string& name);
+    void showName(const std::string& name);
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "core/Value.h"
+#include "project/abstract/Controller.h"
+
+namespace game {
+
+/// The player's identity on the server, and the sync of all that is saved.
+class CloudManager : public Controller {
+public:
+    /// Sends what is new here and takes what is new there. `shouldLogUserSession` counts a session.
+    void sync(bool shouldLogUserSession = false);
+
+    static void logFbConnect(std::string_view location);
+    static void logGameEconomy(const Value& data);
+    static void logFreeBonus(const Value& data);
+    static void logInitStep(int step);
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// The login to the social network.
+class FbManager : public Object {
+public:
+    /// Logs in by itself where the player has done so before.
+    void init() {}
+    /// A login that the player began waits for its answer.
+    bool isConnectionPending = false;
+    EventSender<> onConnectionResult{this};
+};
+
+}  // namespace game

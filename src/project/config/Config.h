@@ -1,0 +1,53 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "core/Record.h"
+
+namespace game {
+
+/// The reminders for players who stay away.
+struct ReminderConfig {
+    bool autoregister = true;
+    std::string title = "Come back!";
+    std::vector<int> days = {2, 4, 7, 10, 14, 18, 23, 30, 40};  // from now, one reminder each
+    std::vector<std::string> texts;
+};
+
+/// The settings of this build. Some change while the game runs, and whoever reads them sees it at once.
+struct BuildConfig {
+    BuildConfig();
+
+    int version = 1160;
+    bool cachelevelsxml = false;
+    std::vector<std::string> iapids;  // the products that the store knows
+    ReminderConfig notifications;
+    bool paid = false;  // the player has paid: no adverts
+
+    // From the settings file; empty where a build has none.
+    std::string gameid = "winterglow";
+    std::string googleid;
+    std::string batchsenderid;
+    std::string adsProviderAppKey;
+    std::string backendUrl;  // ends in "/parse/"
+    std::string backendApplicationId;
+
+    static constexpr auto settings =
+        core::record<&BuildConfig::gameid, &BuildConfig::googleid, &BuildConfig::batchsenderid,
+                     &BuildConfig::adsProviderAppKey, &BuildConfig::backendUrl,
+                     &BuildConfig::backendApplicationId>();
+};
+
+/// What is fixed when the game is built.
+class Config {
+public:
+    static constexpr bool DEV_MODE = false;
+    static constexpr bool IS_IOS = false;
+    static constexpr bool IS_ANDROID = true;
+    static constexpr int LEVEL_COUNT = 12300;
+
+    /// One record for everybody, read from the settings when it is first asked for.
+    static BuildConfig& CONFIG();
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "core/Value.h"
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Raw configuration from the server, as each feature finds it: it may come before the feature is there. None
+/// as long as nothing has come.
+struct RemoteConfigSlots {
+    Value REMOTE_CONFIG;  // for the services facade
+    Value StreakEventConfig, ABTestConfig;
+    Value travelEventConfig, levelUpConfig, expeditionConfig, competitionSettings;
+    Value starterPackConfigGroupA, specialOffersConfig, specialOffersConfigB;
+    Value timeBoosterConfig, adaptiveSystemConfig, boosterSaleConfig;
+
+    static RemoteConfigSlots& instance() { return *singleton<RemoteConfigSlots>(); }
+};
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#include "project/data/Style.h"
+
+#include "core/Context.h"
+#include "engine/text/Font.h"
+#include "teskFramework/util/DeviceAdapt.h"
+
+namespace game {
+
+void Style::init() { core::singleton<engine::FontRegistry>()->designScale = DeviceAdapt::multiply(); }
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include <cstdint>
+
+namespace game {
+
+/// How the game's texts look.
+class Style {
+public:
+    static constexpr uint32_t COLOR_DEFAULT = 0xB36F1C;
+    static constexpr uint32_t COLOR_WHITE = 0xFFFFFF;
+    static constexpr uint32_t COLOR_BROWN = 0xB26E1B;
+
+    /// Sizes of texts are design sizes: a text of 48 looks the same at every scale factor.
+    static void init();
+};
+
+}  // namespace game

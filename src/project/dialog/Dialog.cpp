@@ -1,0 +1,10 @@
+#include "project/dialog/Dialog.h"
+
+namespace game {
+
+void Dialog::destroy() {
+    removeEvent.destroy();
+    View::destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#pragma once
+#include "project/dialog/Dialog.h"
+
+namespace game {
+
+/// Offers a game without adverts.
+class NoAdsDialog : public Dialog {};
+
+}  // namespace game

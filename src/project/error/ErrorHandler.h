@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "project/abstract/Controller.h"
+#include "project/cloud/ParseDB.h"
+
+namespace game {
+
+/// Takes every error that nobody caught, and reports each once. Those that can't be sent wait in the saved
+/// state.
+class ErrorHandler : public Controller {
+public:
+    static constexpr int OFFLINE_ERRORS_MAX = 10;
+
+    /// The crash that ended an earlier run is sent, unless that was long ago.
+    static void tryToShowPendingNativeCrash();
+
+protected:
+    void build() override;
+
+private:
+    void onUncaught(const std::exception& error);
+    /// Waits until there is a saved state to look into.
+    void handleWhenPossible(const ParseDB::ErrorData& error);
+    void handle(const ParseDB::ErrorData& error);
+    bool isReported(const ParseDB::ErrorData& error) const;
+
+    static void send(const ParseDB::ErrorData& error);
+    static void keepForLater(const Value& record);
+
+    std::vector<ParseDB::ErrorData> _reported;
+};
+
+}  // namespace game

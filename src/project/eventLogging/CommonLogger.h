@@ -1,0 +1,14 @@
+#pragma once
+#include <string_view>
+
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Analytics events that all features share.
+class CommonLogger {
+public:
+    static void logCurrencyEarned(std::string_view, std::string_view, int) {}
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#include "project/eventLogging/FireBaseLogger.h"
+
+#include "core/Context.h"
+
+namespace game {
+
+void FireBaseLogger::logCrashlyticsPlayerId(std::string_view playerId) {
+    if (auto* crashes = core::global<platform::Crashes>()) crashes->setUser(playerId);
+}
+
+void FireBaseLogger::logCrashlyticsError(const platform::ErrorInfo& error) {
+    if (auto* crashes = core::global<platform::Crashes>()) crashes->record(error);
+}
+
+}  // namespace game

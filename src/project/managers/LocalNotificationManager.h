@@ -1,0 +1,15 @@
+#pragma once
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Reminders that the device shows while the game is away.
+class LocalNotificationManager : public Object {
+public:
+    /// From now on a tapped reminder is noticed.
+    static void registerForNotifications() {}
+    /// Those that make no sense any more once the player is back.
+    void cancelSomeNotificationsOnActivate() {}
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Adverts that are watched for a reward, so many a day.
+class RewardedAdsManager : public Object {
+public:
+    /// A new day begins with all of them.
+    static void refreshRVAttempts() {}
+};
+
+}  // namespace game

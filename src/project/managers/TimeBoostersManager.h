@@ -1,0 +1,9 @@
+#pragma once
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Boosters that are chosen before a level.
+class TimeBoostersManager : public Object {};
+
+}  // namespace game

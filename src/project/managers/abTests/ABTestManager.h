@@ -1,0 +1,9 @@
+#pragma once
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Which variants of the game's experiments the player sees.
+class ABTestManager : public Object {};
+
+}  // namespace game

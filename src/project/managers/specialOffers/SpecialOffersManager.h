@@ -1,0 +1,14 @@
+#pragma once
+#include "core/Value.h"
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Offers for players who have paid before.
+class SpecialOffersManager : public Object {
+public:
+    /// What to show now, or none.
+    Value getSpecialOfferData() { return {}; }
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "core/Value.h"
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Offers for players who have never paid.
+class StarterPacksManager : public Object {
+public:
+    /// What may be shown now, or none.
+    Value getCurrentCanBeShownStarterPack() { return {}; }
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#pragma once
+#include "project/screen/Screen.h"
+
+namespace game {
+
+/// The screen around a level's board.
+class LevelScreen : public Screen {};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "project/screen/Screen.h"
+#include "project/screen/levelPack/data/LevelPackInitData.h"
+
+namespace game {
+
+/// The level map.
+class LevelPack : public Screen {
+public:
+    explicit LevelPack(LevelPackInitData data) : _data(data) {}
+
+private:
+    LevelPackInitData _data;
+};
+
+}  // namespace game

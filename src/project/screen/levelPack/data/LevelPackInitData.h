@@ -1,0 +1,12 @@
+#pragma once
+
+namespace game {
+
+/// How the player comes to the level map.
+struct LevelPackInitData {
+    bool moving = false, isFinalLevel = false;
+    int fromLevelNum = -1;
+    bool fromColLvl = false, afterComplete = false;
+};
+
+}  // namespace game

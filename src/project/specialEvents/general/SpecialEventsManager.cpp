@@ -1,0 +1,7 @@
+#include "project/specialEvents/general/SpecialEventsManager.h"
+
+namespace game {
+
+void SpecialEventsManager::init() { _travel = make<TravelEventManager>(); }
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+#include "core/Context.h"
+#include "core/Error.h"
+#include "core/Text.h"
+
+/// All of the game is one namespace, in which the words of the house below are at home. Where the game calls
+/// something by the same name, its own wins.
+namespace engine {
+class Atlas;
+class AssetManager;
+class Clock;
+class DelayedCall;
+class Display;
+class Group;
+class Image;
+class Node;
+class Texture;
+}  // namespace engine
+
+namespace frondel {
+class LibraryFrondel;
+class Movie;
+}  // namespace frondel
+
+namespace game {
+
+using namespace core;
+using namespace engine;
+using namespace frondel;
+
+/// The clock of nearly everything: it stands still while the game is away, and goes on while a level is
+/// paused.
+Clock* globalClock();
+
+}  // namespace game

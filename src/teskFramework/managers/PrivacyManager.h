@@ -1,0 +1,19 @@
+#pragma once
+#include "teskFramework/abstract/Singleton.h"
+#include "teskFramework/interfaces/IPrivacyManager.h"
+
+namespace game {
+
+/// The privacy policy, the player's region and the consent to adverts. So far nobody is asked.
+class PrivacyManager : public Singleton, public IPrivacyManager {
+public:
+    void init() override {}
+    bool isPolicyAccepted() const override;
+    bool consentOpen() const override { return false; }
+    void checkPolicyAcceptance() override {}
+    void onFirstGateDestroyed() override {}
+    void checkGDPR() override {}
+    void checkToLogSteps() override {}
+};
+
+}  // namespace game

@@ -1,0 +1,146 @@
+#include <chrono>
+#include <cmath>
+#include <gtest/gtest.h>
+
+#include "core/Error.h"
+#include "core/Json.h"
+#include "core/Text.h"
+
+namespace core {
+namespace {
+
+TEST(Json, ComesBackAsItWasWritten) {
+    const char* const texts[] = {
+        "null",
+        "true",
+        "[]",
+        "{}",
+        "[[],{},[1,[2]]]",
+        "[0,-1,2147483647,4294967296,1.5,1e+30,1e-07]",
+        R"({"b":1,"a":{"c":[null,false]}})",
+        R"("\"\\/\b\f\n\r\t\u0001\u001f")",
+        "\"ёлка 🎄\"",
+    };
+    for (const std::string text : texts) {
+        const auto value = parseJson(text);
+        ASSERT_TRUE(value) << text;
+        EXPECT_EQ(toJson(*value), text);
+    }
+}
+
+TEST(Json, ReadsWhatOthersWrite) {
+    EXPECT_EQ(parseJson(" \r\n\t{ \"a\" : [ 1 , 2 ] } ")->text(), R"({"a":[1,2]})");
+    EXPECT_EQ(parseJson("\"\\u0451\\ud83c\\udf84\\/\"")->text(), "ё🎄/");
+    EXPECT_EQ(parseJson("\"\\ud83c|\\udf84|\\ud83c\\u0041\"")->text(), "\uFFFD|\uFFFD|\uFFFDA");
+    EXPECT_EQ(parseJson(R"({"a":1,"a":2})")->find("a")->integer(), 2) << "of two the later counts";
+    EXPECT_EQ(parseJson("\xEF\xBB\xBF[1]")->text(), "[1]") << "an editor's mark at the start";
+}
+
+TEST(Json, RefusesWhatIsNoJson) {
+    const std::string_view texts[] = {
+        "",
+        " ",
+        "[1,]",
+        "[1 2]",
+        "{\"a\"}",
+        "{\"a\":}",
+        "{a:1}",
+        "{\"a\":1,}",
+        "nul",
+        "tru",
+        "truer",
+        "01",
+        "-",
+        "+1",
+        "1.",
+        ".5",
+        "\"a",
+        "\"\\x\"",
+        "\"\\u12",
+        "\"\\u12g4\"",
+        "\"\\",
+        "\"a\nb\"",
+        "[1]]",
+        "1e999",
+        "NaN",
+        "Infinity",
+        "[",
+        "{",
+        "{\"a\":[",
+        "\"\\u-123\"",
+        "\"\\ud83c\\u\"",
+        "\"\\u",
+    };
+    for (const std::string_view text : texts) {
+        std::string problem;
+        EXPECT_FALSE(parseJson(text, JsonForm::PLAIN, &problem)) << text;
+        EXPECT_NE(problem, "") << text;
+    }
+    EXPECT_FALSE(parseJson(std::string_view("\"a\0b\"", 5)));
+}
+
+TEST(Json, EndsAtADepth) {
+    const auto nested = [](int depth) { return std::string(depth, '[') + std::string(depth, ']'); };
+    EXPECT_TRUE(parseJson(nested(64)));
+    std::string problem;
+    EXPECT_FALSE(parseJson(std::string(1'000'000, '['), JsonForm::PLAIN, &problem));
+    EXPECT_EQ(problem, "lists and records nested too deep at byte 64");
+    EXPECT_FALSE(parseJson(nested(65)));
+}
+
+TEST(Json, BrokenLettersStayHarmless) {
+    const std::string broken = "\"\xC3|\xF0\x9F|\xFF\xED\xA0\x80\"";
+    const auto value = parseJson(broken);
+    ASSERT_TRUE(value);
+    EXPECT_EQ(toJson(*value), broken);
+    EXPECT_EQ(lengthInUnits(value->textContent()), 9);
+}
+
+TEST(Json, InItsExactFormEverythingComesBack) {
+    const double infinity = std::numeric_limits<double>::infinity();
+    const Value value = Value::record({{"date", Date{1.5e12}},
+                                       {"never", Date{std::nan("")}},
+                                       {"sizes", Value::List{std::nan(""), infinity, -infinity, 0.1}}});
+    const auto read = parseJson(toJson(value, JsonForm::EXACT), JsonForm::EXACT);
+    ASSERT_TRUE(read);
+    EXPECT_EQ((*read)["date"], value["date"]);
+    EXPECT_EQ(std::as_const(*read)["never"].kind(), Value::Kind::DATE);
+    EXPECT_EQ(toJson(*read, JsonForm::EXACT), toJson(value, JsonForm::EXACT));
+    EXPECT_EQ(toJson(value),
+              R"({"date":"2017-07-14T02:40:00.000Z","never":"","sizes":[null,null,null,0.1]})");
+}
+
+TEST(Json, RequiredFieldsAreNamedWhenMissing) {
+    const Value entry = Value::record({{"path", nullptr}});
+    EXPECT_TRUE(require(entry, "path").isNone());
+    try {
+        require(entry, "name");
+        FAIL();
+    } catch (const Error& error) {
+        EXPECT_STREQ(error.what(), "Required field 'name' not present in {\"path\":null}");
+    }
+}
+
+/// A screen's library has half a megabyte; the bound leaves room for a busy machine.
+TEST(Json, ReadsHalfAMegabyteAtOnce) {
+    std::string text = "[0";
+    while (text.size() < 500'000)
+        text +=
+            R"(,{"id":"star_17","layers":[{"name":"body","keyframes":[{"x":12.75,"y":-3,"alpha":0.5}]}]})";
+    text += "]";
+    double fastest = 1e9;
+    for (int i = 0; i < 10; ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        ASSERT_TRUE(parseJson(text));
+        fastest = std::min(
+            fastest,
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    RecordProperty("milliseconds", std::to_string(fastest));
+#ifndef __SANITIZE_ADDRESS__
+    EXPECT_LT(fastest, 15);
+#endif
+}
+
+}  // namespace
+}  // namespace core

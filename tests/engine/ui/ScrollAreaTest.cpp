@@ -1,0 +1,405 @@
+#include <gmock/gmock.h>
+
+#include "engine/ui/ScrollBar.h"
+#include "tests/support/DisplayTest.h"
+
+namespace engine {
+
+namespace {
+
+using testing::ElementsAre;
+
+/// A window of 1000 × 1000 units on a strip that is 5000 high and starts at the top left of the stage.
+class ScrollAreaTest : public DisplayTest {
+protected:
+    ScrollAreaTest() {
+        area = root->addChild(make<ScrollArea>(1000, 1000));
+        strip = area->content()->addChild(picture(1000, 5000));
+        area->scrollStarted.addListener(always([this] { events.push_back("started"); }));
+        area->scrollCompleted.addListener(always([this] { events.push_back("completed"); }));
+        frame();
+    }
+
+    /// A finger goes so far up within the time, and lifts at once.
+    void flick(double way, double seconds, double framesPerSecond = 60) {
+        const auto frames = std::lround(seconds * framesPerSecond);
+        press(500, 900);
+        for (int i = 1; i <= frames; ++i) {
+            frame(1 / framesPerSecond);
+            move(500, 900 - way * i / frames);
+        }
+        lift(500, 900 - way);
+        frame(1 / framesPerSecond);
+    }
+
+    ScrollArea* area;
+    Image* strip;
+    std::vector<std::string> events;
+};
+
+TEST_F(ScrollAreaTest, reachesToTheFarthestEdge) {
+    EXPECT_EQ(area->maxScrollX(), 0);
+    EXPECT_EQ(area->maxScrollY(), 4000);
+
+    Image* marker = area->content()->addChild(picture(10, 10, 5000, 0));
+    marker->setScale(0);
+    frame();
+    EXPECT_EQ(area->maxScrollX(), 4000) << "a child without size counts";
+
+    area->content()->removeChildren();
+    area->content()->addChild(picture(1936, 500, 1'000'000))->setAlpha(0);
+    frame();
+    EXPECT_EQ(area->minScrollX(), 0) << "the way back stays open";
+    EXPECT_EQ(area->maxScrollX(), 1'000'936);
+    EXPECT_EQ(area->maxScrollY(), 0);
+}
+
+TEST_F(ScrollAreaTest, followsTheFinger) {
+    press(500, 900);
+    move(500, 880);
+    EXPECT_EQ(area->scrollY(), 0) << "a finger that taps is never quite still";
+    move(500, 600);
+    EXPECT_EQ(area->scrollY(), 276);
+    move(900, 500);
+    EXPECT_EQ(area->scrollY(), 376);
+    EXPECT_EQ(area->scrollX(), 0) << "it fits";
+    EXPECT_EQ(strip->bounds(root).y, -376);
+    wait(0.2);
+    lift(900, 500);
+    wait(1);
+    EXPECT_EQ(area->scrollY(), 376) << "it had come to rest";
+    EXPECT_THAT(events, ElementsAre("started", "completed"));
+}
+
+TEST_F(ScrollAreaTest, fliesFarAndStopsUnderAFinger) {
+    flick(400, 0.1);
+    const double start = area->scrollY();
+    wait(0.1);
+    EXPECT_GT(area->scrollY(), start + 300);
+    wait(0.4);
+    press(500, 500);
+    const double stop = area->scrollY();
+    wait(0.2);
+    lift(500, 500);
+    wait(0.2);
+    EXPECT_EQ(area->scrollY(), stop);
+    EXPECT_THAT(events, ElementsAre("started", "completed"));
+
+    area->setScrollY(0);
+    flick(400, 0.1);
+    wait(4);
+    EXPECT_NEAR(area->scrollY(), 376 + 4000 * 0.5, 1) << "half a second's way at the finger's speed";
+}
+
+TEST_F(ScrollAreaTest, feelsTheSameAtEveryFrameRate) {
+    struct Look {
+        double released, afterTenth, afterHalf, atLast;
+    };
+    const auto play = [&](double framesPerSecond, double start) {
+        area->setScrollY(start);
+        flick(400, 0.1, framesPerSecond);
+        Look look{area->scrollY(), 0, 0, 0};
+        wait(0.1, framesPerSecond);
+        look.afterTenth = area->scrollY();
+        wait(0.4, framesPerSecond);
+        look.afterHalf = area->scrollY();
+        wait(3, framesPerSecond);
+        look.atLast = area->scrollY();
+        return look;
+    };
+    for (const double start : {0.0, 3000.0}) {  // on the way, and over the end
+        const Look wanted = play(60, start);
+        for (const double framesPerSecond : {30, 120}) {
+            SCOPED_TRACE(framesPerSecond);
+            const Look look = play(framesPerSecond, start);
+            EXPECT_NEAR(look.released, wanted.released, 1);
+            EXPECT_NEAR(look.afterTenth, wanted.afterTenth, 1);
+            EXPECT_NEAR(look.afterHalf, wanted.afterHalf, 1);
+            EXPECT_NEAR(look.atLast, wanted.atLast, 1);
+        }
+    }
+}
+
+TEST_F(ScrollAreaTest, givesWaySoftlyAtItsEnds) {
+    press(500, 100);
+    double last = 0, pace = 1;
+    for (int i = 1; i <= 8; ++i) {
+        move(500, 100 + 200 * i);
+        EXPECT_LT(area->scrollY(), last);
+        EXPECT_LT((last - area->scrollY()) / 200, pace) << "ever less";
+        pace = (last - area->scrollY()) / 200;
+        last = area->scrollY();
+    }
+    EXPECT_GT(last, -200) << "a fifth of the window at most";
+    wait(0.2);
+    lift(500, 1700);
+    wait(0.1);
+    EXPECT_LT(area->scrollY(), -10);
+    wait(0.9);
+    EXPECT_EQ(area->scrollY(), 0);
+
+    area->throwTo(0, 100'000, 3);
+    double farthest = 0;
+    for (int i = 0; i < 120; ++i) frame(), farthest = std::max(farthest, area->scrollY());
+    EXPECT_GT(farthest, 4050);
+    EXPECT_LT(farthest, 4200);
+    EXPECT_EQ(area->scrollY(), 4000);
+    EXPECT_FALSE(area->isScrolling());
+}
+
+TEST_F(ScrollAreaTest, hasHardEndsWhenItIsNotElastic) {
+    area->setElastic(false);
+    press(500, 100);
+    move(500, 900);
+    EXPECT_EQ(area->scrollY(), 0);
+    lift(500, 900);
+    area->throwTo(0, 100'000, 3);
+    for (int i = 0; i < 60; ++i) {
+        frame();
+        EXPECT_LE(area->scrollY(), 4000);
+    }
+    EXPECT_EQ(area->scrollY(), 4000);
+}
+
+TEST_F(ScrollAreaTest, takesNoTouchFromItsChildren) {
+    Image* button = area->content()->addChild(picture(300, 300, 0, 600));
+    std::vector<double> ways;
+    button->touched().addListener(always([&](Object*, const Touch& touch) {
+        if (touch.phase == TouchPhase::ENDED) ways.push_back((touch.position - touch.start).length());
+    }));
+    press(100, 700);
+    move(100, 620);
+    lift(100, 620);
+    EXPECT_EQ(area->scrollY(), 56);
+    EXPECT_THAT(ways, ElementsAre(80)) << "a small drag both scrolls and taps";
+}
+
+TEST_F(ScrollAreaTest, goesWhereAButtonSendsItInTheSameTouch) {
+    Image* button = area->content()->addChild(picture(300, 300, 0, 600));
+    button->touched().addListener(always([&](Object*, const Touch& touch) {
+        if (touch.phase == TouchPhase::ENDED) area->scrollTo(0, 2000, 0.5);
+    }));
+    press(100, 700);
+    move(100, 620);
+    lift(100, 620);
+    wait(1);
+    EXPECT_EQ(area->scrollY(), 2000);
+}
+
+TEST_F(ScrollAreaTest, staysWithAFingerWhoseObjectHasGone) {
+    Image* part = area->content()->addChild(picture(300, 300, 0, 600));
+    press(100, 700);
+    move(100, 600);
+    area->content()->removeChild(part, Then::DISPOSE);
+    frame();
+    move(100, 400);
+    EXPECT_EQ(area->scrollY(), 276);
+}
+
+TEST_F(ScrollAreaTest, followsTheFingerThatCameLast) {
+    press(100, 900, 1);
+    move(100, 800, 1);
+    press(800, 900, 2);
+    move(100, 100, 1);
+    EXPECT_EQ(area->scrollY(), 76) << "the first one only waits";
+    move(800, 800, 2);
+    EXPECT_EQ(area->scrollY(), 176);
+    lift(800, 800, 2);
+    move(100, 200, 1);
+    EXPECT_EQ(area->scrollY(), 76) << "and goes on from where it is";
+
+    area->setScrollY(76);
+    press(1200, 1500, 3);
+    move(1200, 1000, 3);
+    EXPECT_EQ(area->scrollY(), 76) << "this one is none of its business";
+}
+
+TEST_F(ScrollAreaTest, outlivesAFingerThatWasForgotten) {
+    press(100, 900, 1);
+    move(100, 800, 1);
+    display->touches().reset();
+    frame();
+    press(100, 100, 2);
+    move(100, 1000, 2);
+    EXPECT_LT(area->scrollY(), 0);
+    lift(100, 1000, 2);
+    wait(1);
+    EXPECT_EQ(area->scrollY(), 0);
+    EXPECT_FALSE(area->isScrolling());
+}
+
+TEST_F(ScrollAreaTest, endsQuietly) {
+    flick(400, 0.1);
+    area->dispose();
+    area->dispose();
+    frame();
+    const double stop = area->scrollY();
+    flick(400, 0.1);
+    EXPECT_EQ(area->scrollY(), stop);
+    EXPECT_THAT(events, ElementsAre("started"));
+    EXPECT_FALSE(display->clock()->contains(area));
+}
+
+TEST_F(ScrollAreaTest, staysWhereCodePutsIt) {
+    area->setScrollY(-300);
+    frame();
+    EXPECT_EQ(area->scrollY(), -300) << "also outside";
+    Node* row = area->content()->addChild(picture(10, 10));
+    frame();
+    area->content()->removeChild(row);
+    frame();
+    EXPECT_EQ(area->scrollY(), -300) << "rows may come and go meanwhile";
+    press(500, 500);
+    lift(500, 500);
+    wait(1);
+    EXPECT_EQ(area->scrollY(), 0) << "a touch brings it back";
+}
+
+TEST_F(ScrollAreaTest, measuresNewContentBeforeItCountsThePlace) {
+    area->setScrollY(3000);
+    area->content()->removeChildren(Then::DISPOSE);
+    area->content()->addChild(picture(1000, 9000));
+    area->setScrollY(7000);
+    frame();
+    EXPECT_EQ(area->scrollY(), 7000);
+
+    area->content()->removeChildren(Then::DISPOSE);
+    area->content()->addChild(picture(1000, 3000));
+    EXPECT_EQ(area->scrollY(), 7000);
+    frame();
+    EXPECT_EQ(area->scrollY(), 2000);
+
+    area->content()->removeChildren(Then::DISPOSE);
+    area->content()->addChild(picture(1000, 2500));
+    area->scrollTo(0, -50, 0);
+    frame();
+    EXPECT_EQ(area->scrollY(), 0);
+}
+
+TEST_F(ScrollAreaTest, isNotShakenByWhatPulsesAtItsEnd) {
+    area->setScrollY(4000);
+    strip->setHeight(4900);
+    area->setScrollY(3999);
+    frame();
+    EXPECT_EQ(area->maxScrollY(), 4000);
+    area->layOut();
+    EXPECT_EQ(area->maxScrollY(), 3900) << "when it is told, it measures anew";
+    EXPECT_EQ(area->scrollY(), 3900);
+}
+
+TEST_F(ScrollAreaTest, drawsOfALongListWhatCanBeSeen) {
+    area->content()->removeChildren();
+    for (int i = 0; i < 50; ++i) area->content()->addChild(picture(1000, 90, 0, 100 * i));
+    area->setScrollY(250);
+    Painter painter;
+    painter.paint(*display->stage());
+    EXPECT_EQ(painter.vertices().size(), 4 * 11u);
+    area->setClips(false);
+    painter.paint(*display->stage());
+    EXPECT_EQ(painter.vertices().size(), 4 * 21u) << "down to the edge of the screen";
+}
+
+TEST_F(ScrollAreaTest, scrollsByItself) {
+    area->scrollTo(0, 9000, 1);
+    EXPECT_TRUE(area->isScrolling());
+    wait(0.5);
+    EXPECT_GT(area->scrollY(), 2000);
+    EXPECT_THAT(events, ElementsAre("started"));
+    wait(0.5);
+    EXPECT_EQ(area->scrollY(), 4000);
+    EXPECT_THAT(std::exchange(events, {}), ElementsAre("started", "completed"));
+
+    area->scrollTo(0, 4000, 0.5);
+    wait(0.5);
+    EXPECT_THAT(std::exchange(events, {}), ElementsAre("started", "completed"))
+        << "whoever waits for it goes on";
+
+    area->scrollTo(0, 0, 1);
+    wait(0.5);
+    area->stopScrolling();
+    const double stop = area->scrollY();
+    wait(0.5);
+    EXPECT_EQ(area->scrollY(), stop);
+    EXPECT_THAT(events, ElementsAre("started", "completed"));
+
+    area->scrollTo(0, 500, 0);
+    EXPECT_EQ(area->scrollY(), 500);
+}
+
+/// A map: its throws are capped, it can be scrolled a little further, and it looks after its parts.
+class Map : public ScrollArea {
+public:
+    Map() : ScrollArea(1000, 1000) {}
+
+    double maxScrollX() const override { return ScrollArea::maxScrollX() + 340; }
+    void throwTo(double x, double y, double seconds) override {
+        ScrollArea::throwTo(std::clamp(x, scrollX() - 500, scrollX() + 500), y, seconds);
+    }
+
+    std::vector<double> places;
+
+protected:
+    void build() override {
+        ScrollArea::build();
+        refreshed.addListener(on(this, [this] { places.push_back(scrollX()); }));
+    }
+};
+
+TEST_F(ScrollAreaTest, letsOthersSetItsLimits) {
+    Map* map = root->addChild(make<Map>());
+    map->content()->addChild(picture(9000, 1000));
+    map->setScrollX(2000);
+    frame();
+    EXPECT_THAT(map->places, ElementsAre()) << "the first look comes a frame after it was built";
+    frame();
+    EXPECT_THAT(map->places, ElementsAre(2000));
+    wait(1);
+    EXPECT_THAT(map->places, ElementsAre(2000));
+
+    map->throwTo(9000, NAN, 3);
+    wait(4);
+    EXPECT_EQ(map->scrollX(), 2500);
+    map->scrollTo(9000, 0, 0);
+    EXPECT_EQ(map->scrollX(), 8340);
+    frame();
+    EXPECT_EQ(map->places.back(), 8340);
+}
+
+TEST_F(ScrollAreaTest, isScrolledByTheThumbOfABar) {
+    Image* thumb = picture(40, 60);
+    root->addChild(make<ScrollBar>(area, picture(40, 1000), thumb))->setX(1100);
+    area->setScrollY(1000);
+    frame();
+    EXPECT_EQ(thumb->y(), 235);
+    press(1110, 245);
+    move(1200, 480);
+    EXPECT_EQ(area->scrollY(), 2000);
+    frame();
+    EXPECT_EQ(thumb->y(), 470);
+    move(1110, 5000);
+    EXPECT_EQ(area->scrollY(), 4000);
+}
+
+TEST_F(ScrollAreaTest, isAWindow) {
+    area->setPosition(100, 100);
+    area->setScale(0.5);
+    EXPECT_EQ(area->bounds(root), (Rectangle{100, 100, 500, 500}));
+    const auto at = [&](double x, double y) { return display->stage()->hit({x, y}); };
+    EXPECT_EQ(at(300, 300), strip);
+    EXPECT_EQ(at(300, 700), display->stage()) << "clipped away";
+    area->setClips(false);
+    EXPECT_EQ(at(300, 700), strip);
+    strip->setTouchable(false);
+    EXPECT_EQ(at(300, 300), area) << "a finger can scroll between the children as well";
+
+    area->setClips(true);
+    Painter painter;
+    painter.paint(*display->stage());
+    ASSERT_EQ(painter.calls().size(), 1u);
+    EXPECT_TRUE(painter.calls()[0].isClipped);
+    EXPECT_EQ(painter.calls()[0].clip, (Rectangle{100, 100, 500, 500}));
+}
+
+}  // namespace
+
+}  // namespace engine

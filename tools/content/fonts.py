@@ -1,0 +1,83 @@
+#!/usr/bin/python3
+"""Makes the glyph sheets of the game's texts in art/fonts/, white on nothing: tools/content/fonts.py Nunito_900Black.ttf
+
+Needed only when a text has a letter that the sheets lack. The typeface is in the npm package @expo-google-fonts/nunito;
+"npm pack" fetches it, and its folder 900Black holds the file."""
+import itertools
+import sys
+import xml.etree.ElementTree as ET
+
+from PIL import Image, ImageDraw, ImageFont
+
+import atlas
+import sources
+
+SIZE = 92               # the largest usual size of texts: smaller ones are drawn from the same letters
+CAPITALS = .12          # from the top of a line to the top of its capitals, in sizes: puts them amid buttons and plates
+LINE = 1.1              # from line to line
+DIGITS = "0123456789+-−×xX/:.,%$€*=() "
+LETTERS = "".join(map(chr, [*range(32, 127), *range(160, 173), *range(174, 256), *range(0x410, 0x450)])) + \
+    "ŒœŸЁЄІЇҐёєіїґ€₴№™–—‘’‚“”„…•‹›−"
+SPACES = "\u00a0\u2009\u202f"
+
+
+def texts():
+    """All letters of all texts."""
+    path = sources.ROOT / "content" / "localization.xml"
+    return "".join(ET.parse(path).getroot().itertext()) if path.exists() else ""
+
+
+def box(font, letter):
+    """The left, top, right and bottom of what is seen of a letter that begins at 0 0 on the line."""
+    canvas = Image.new("L", (3 * SIZE, 3 * SIZE))
+    ImageDraw.Draw(canvas).text((SIZE, 2 * SIZE), letter, 255, font, "ls")
+    left, top, right, bottom = canvas.getbbox() or (SIZE, 2 * SIZE) * 2
+    return left - SIZE, top - 2 * SIZE, right - SIZE, bottom - 2 * SIZE
+
+
+def sheet(font, letters):
+    """The picture of these letters, and their description in the usual layout of bitmap fonts."""
+    boxes = {letter: box(font, letter) for letter in letters}
+    sizes = {letter: tuple(-(-length // 2) * 2 + 4 for length in (right - left, bottom - top))
+             for letter, (left, top, right, bottom) in boxes.items()}
+    width, height, corners = atlas.pack({letter: size for letter, size in sizes.items() if not letter.isspace()})
+    picture, base = Image.new("L", (width, height)), round(SIZE * CAPITALS) - box(font, "H")[1]
+    about = ET.Element("font")
+    ET.SubElement(about, "info", face="Nunito Black", size=str(SIZE))
+    ET.SubElement(about, "common", lineHeight=str(round(SIZE * LINE)), base=str(base), scaleW=str(width), scaleH=str(height))
+    chars = ET.SubElement(about, "chars", count=str(len(letters)))
+    for letter, (left, top, *_) in boxes.items():
+        (w, h), (x, y) = sizes[letter], corners.get(letter, (0, 0))
+        if letter.isspace():
+            left, top, w, h = 0, 0, 0, 0
+        else:
+            ImageDraw.Draw(picture).text((x + 2 - left, y + 2 - top), letter, 255, font, "ls")
+            left, top = left - 2, base + top - 2
+        values = dict(id=ord(letter), x=x, y=y, width=w, height=h, xoffset=left, yoffset=top,
+                      xadvance=round(font.getlength(letter), 1))
+        ET.SubElement(chars, "char", {name: f"{value:g}" for name, value in values.items()})
+    pairs = ET.SubElement(about, "kernings")
+    for one, two in itertools.product(filter(str.isalnum, letters), (letter for letter in letters if letter.isalnum() or letter in ".,-’")):
+        amount = round(font.getlength(one + two) - font.getlength(one) - font.getlength(two))
+        if abs(amount) >= 4:                                    # less is not seen
+            ET.SubElement(pairs, "kerning", first=str(ord(one)), second=str(ord(two)), amount=str(amount))
+    ET.indent(about, "")
+    white = Image.new("LA", picture.size, 255)
+    white.putalpha(picture)
+    return white, ET.tostring(about, "unicode") + "\n"
+
+
+def main(typeface):
+    font = ImageFont.truetype(typeface, SIZE)
+    unknown = font.getmask("\uffff").getbbox(), bytes(font.getmask("\uffff"))
+    letters = sorted({letter for letter in LETTERS + texts() if letter in SPACES or letter >= " " and (
+        font.getmask(letter).getbbox(), bytes(font.getmask(letter))) != unknown})
+    for name in sources.FONTS:
+        picture, about = sheet(font, letters if name in ("du_dud_main", "gameplay") else sorted(set(DIGITS)))
+        picture.save(sources.ART / "fonts" / f"{name}.png", optimize=True)
+        (sources.ART / "fonts" / f"{name}.xml").write_text(about)
+        print(name, *picture.size, about.count("<char "), "letters", about.count("<kerning "), "pairs")
+
+
+if __name__ == "__main__":
+    main(*sys.argv[1:]) if len(sys.argv) == 2 else sys.exit(__doc__)

@@ -1,0 +1,69 @@
+"""Where the sources of all that one sees and hears lie, and which set holds what."""
+import functools
+import os
+import re
+from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[2]
+CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "winterglow"      # for all checkouts
+ART = ROOT / "art"
+PARTS = ART / "parts"
+NO_SETS = "parts", "bg", "start", "fonts", "sounds", "music"        # all other folders of art/ become atlases
+LIBRARIES = dict(gate="gate/gate", common="game/library")           # where they aren't called like their set
+FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the set that has their letters
+
+
+def sets():
+    return sorted(path.name for path in ART.iterdir() if path.is_dir() and path.name not in NO_SETS)
+
+
+def those_in(folder, *kinds):
+    return sorted(path for path in (ART / folder).glob("*") if path.suffix in kinds)
+
+
+def letters(name):
+    """The glyph sheets in the atlas of a set."""
+    return [ART / "fonts" / f"{font}.png" for font, atlas in FONTS.items() if atlas == name]
+
+
+@functools.cache
+def places():
+    """All pictures and movies by file name: places()["bomb1.svg"] are all files that are called so."""
+    found = {}
+    for path in sorted(ART.glob("*/*")):
+        if path.suffix in (".svg", ".movie"):
+            found.setdefault(path.name, []).append(path)
+    return found
+
+
+def find(folder, file):
+    """The source that a movie in this folder means by a file name: its neighbour, else one of the parts, else any other."""
+    paths = places().get(file, ())
+    return min(paths, key=lambda path: (path.parent != folder, path.parent != PARTS), default=None)
+
+
+def members(name):
+    """The pictures and movies of a set by name, with those that it borrows. A picture that is called like a movie isn't
+    among them: it only holds the parts of that movie."""
+    paths = those_in(name, ".svg", ".movie")
+    borrowed = ART / name / "borrowed.txt"
+    for line in borrowed.read_text().split() if borrowed.exists() else ():
+        found = [path for kind in (".movie", ".svg") if (path := ART / (line + kind)).exists()]
+        if not found:
+            raise SystemExit(f"{borrowed.relative_to(ROOT)}: there is no {line}")
+        paths += found[:1]
+    return {path.stem: path for path in sorted(paths, key=lambda path: path.suffix, reverse=True)}
+
+
+def needed(paths):
+    """These sources and all that they may show: any word that is the name of a source counts, whatever it means there."""
+    open_ends, seen = [*paths], set()
+    while open_ends:
+        path = open_ends.pop()
+        if path not in seen:
+            seen.add(path)
+            if path.suffix == ".movie":
+                words = set(re.findall(r"\w+", re.sub(r"#.*|guide .*", "", path.read_text())))
+                open_ends += [found for word in words for kind in (".movie", ".svg")
+                              if (found := find(path.parent, word + kind))]
+    return sorted(seen)

@@ -1,0 +1,62 @@
+#include <cstdio>
+#include <fstream>
+#include <sstream>
+
+#include "core/Error.h"
+#include "platform/desktop/DesktopPlatform.h"
+#include "project/app/Main.h"
+#include "teskFramework/util/MathUtils.h"
+#include "tools/drive/Script.h"
+
+namespace {
+
+constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023, wherever and whenever it runs
+
+std::string textOf(const std::string& file) {
+    std::stringstream text;
+    text << std::ifstream(file).rdbuf();
+    return text.str();
+}
+
+/// Plays on in steps: whatever loads is waited for, so that a script gives the same pictures on every machine.
+void turn(core::Context& context, const platform::DesktopPlatform& desktop, double seconds) {
+    desktop.steppedTime->advance(1000 * seconds);
+    if (desktop.app->isInForeground())
+        context.enter([&] { core::global<engine::Display>()->advance(seconds); });
+    core::emptyBin();
+}
+
+void play(core::Context& context, const platform::DesktopPlatform& desktop, const std::string& script,
+          const std::string& outputs) {
+    core::singleton<game::RandomSource>()->seed(1);
+    context.set<engine::Renderer>(core::make<engine::Renderer>());
+    context.set<game::Main>(core::make<game::Main>());
+    player::Player player{core::global<engine::Display>(),
+                          [&](double seconds) { turn(context, desktop, seconds); }};
+    std::filesystem::create_directories(outputs);
+    drive::Script(player, outputs).run(textOf(script));
+}
+
+}  // namespace
+
+/// Plays a script without a window and saves pictures.
+int main(int count, char** arguments) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    platform::DesktopOptions options = platform::takeOptions(words);
+    if (words.size() != 2) {
+        std::fputs("./drive [--device NAME] [--save FOLDER] SCRIPT OUT\n", stderr);
+        return 1;
+    }
+    options.isOffscreen = true;
+    options.steppedFrom = START;
+
+    core::Context context;
+    const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
+    const core::Context::Entry entry{context};
+    try {
+        play(context, desktop, words[0], words[1]);
+    } catch (const core::Error& problem) {
+        std::fprintf(stderr, "%s\n", problem.what());
+        return 1;
+    }
+}
