@@ -49,6 +49,8 @@ public:
 
     virtual std::optional<Bytes> read(Root root, const Path& path) const = 0;
     virtual bool write(const Path& path, std::string_view bytes) = 0;  // makes folders as needed
+    /// At once, however large the file is; it takes the place of one that is there.
+    virtual bool rename(const Path& from, const Path& to) = 0;
     /// With all that is inside; follows no links. False when something is still there.
     virtual bool remove(const Path& path) = 0;
     virtual std::optional<Stat> stat(Root root, const Path& path) const = 0;

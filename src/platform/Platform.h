@@ -2,6 +2,8 @@
 #include "platform/App.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/Reports.h"
+#include "platform/Stores.h"
 #include "platform/Time.h"
 
 namespace core {
@@ -16,6 +18,8 @@ struct Platform {
     core::Ref<Files> files;
     core::Ref<Device> device;
     core::Ref<App> app;
+    core::Ref<Stores> stores;
+    core::Ref<RemoteValues> remoteValues;
 
     void putInto(core::Context& context) const;
 };

@@ -4,6 +4,7 @@
 
 #include "core/Log.h"
 #include "engine/Display.h"
+#include "platform/desktop/DesktopFiles.h"
 #include "project/app/Application.h"
 #include "project/app/Main.h"
 
@@ -41,6 +42,7 @@ TestGame::~TestGame() {
 void TestGame::connect() {
     _context.emplace();
     device = platform::makeFakePlatform(*_context);
+    device.files->setInstalled(make<platform::DesktopFiles>(WINTERGLOW_CONTENT, WINTERGLOW_CONTENT));
 }
 
 void TestGame::launch() {

@@ -7,3 +7,8 @@ add_custom_command(OUTPUT ${made}
     DEPENDS ${sources} ${CMAKE_SOURCE_DIR}/tools/content/make
     COMMENT "Pictures, sounds and texts")
 add_custom_target(content DEPENDS ${made})
+
+# What a build knows of its servers and keys, if it has any.
+if(EXISTS ${CMAKE_SOURCE_DIR}/content/settings.txt)
+    configure_file(content/settings.txt ${CMAKE_SOURCE_DIR}/build/content/settings.txt COPYONLY)
+endif()

@@ -119,11 +119,13 @@ std::vector<AssetFile> findAssets(std::string_view place, std::string_view name)
     return Search(isStored ? Root::STORAGE : Root::INSTALL).find(*path, name);
 }
 
-Asset decodeAsset(const AssetFile& file, std::string bytes) {
+Asset decodeAsset(const AssetFile& file, std::string bytes, Decoding decoding) {
+    if (decoding == Decoding::NONE) return {std::move(bytes)};
     const std::string ending = endingOf(file.shownPlace());
     std::string problem;
     if (isPicture(ending)) {
-        auto picture = decodePicture(bytes, &problem);
+        auto picture =
+            decoding == Decoding::FULL ? decodePicture(bytes, &problem) : measurePicture(bytes, &problem);
         return assetOf(std::move(picture), problem);
     }
     if (ending == "json") {

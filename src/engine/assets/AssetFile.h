@@ -32,8 +32,14 @@ struct Asset {
 /// The files behind a path or an address; none when there is nothing.
 std::vector<AssetFile> findAssets(std::string_view place, std::string_view name = "");
 
+enum class Decoding {
+    NONE,            // all stays as it is
+    WITHOUT_PIXELS,  // of pictures only the size: nobody will see them
+    FULL,
+};
+
 /// Reads a picture, JSON or XML by the ending of its file, and leaves all else as it is. Any thread may call
 /// it.
-Asset decodeAsset(const AssetFile& file, std::string bytes);
+Asset decodeAsset(const AssetFile& file, std::string bytes, Decoding decoding);
 
 }  // namespace engine

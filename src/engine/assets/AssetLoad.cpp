@@ -2,6 +2,7 @@
 
 #include "core/Context.h"
 #include "core/Text.h"
+#include "engine/gfx/Renderer.h"
 
 namespace engine {
 
@@ -14,13 +15,17 @@ constexpr size_t MOST_AT_ONCE = 4;
 
 constexpr double LARGEST_FILE = 64 * 1024 * 1024;
 
-Asset readFile(const Files& files, const AssetFile& file, bool keepsRawBytes) {
+Asset readFile(const Files& files, const AssetFile& file, Decoding decoding) {
     const auto stat = file.path ? files.stat(file.root, *file.path) : std::nullopt;
     if (!stat) return {{}, "There is no such file"};
     if (stat->size > LARGEST_FILE) return {{}, "It is too large"};
     auto bytes = files.read(file.root, *file.path);
-    if (!bytes) return {};
-    return keepsRawBytes ? Asset{std::move(*bytes)} : decodeAsset(file, std::move(*bytes));
+    return bytes ? decodeAsset(file, std::move(*bytes), decoding) : Asset();
+}
+
+Decoding decodingFor(bool keepsRawBytes) {
+    if (keepsRawBytes) return Decoding::NONE;
+    return global<Renderer>() ? Decoding::FULL : Decoding::WITHOUT_PIXELS;
 }
 
 }  // namespace
@@ -29,7 +34,7 @@ AssetLoad::AssetLoad(AssetManager* manager, std::vector<AssetFile> files, Listen
     : _manager(manager),
       _files(std::move(files)),
       _listeners(std::move(listeners)),
-      _keepsRawBytes(manager->_keepsRawBytes) {}
+      _decoding(decodingFor(manager->_keepsRawBytes)) {}
 
 void AssetLoad::build() {
     Object::build();
@@ -52,8 +57,8 @@ void AssetLoad::startNext() {
         if (reading.file.isAddress())
             download(reading);
         else
-            read(reading, [files = Ref<Files>(global<Files>()), file = reading.file, isRaw = _keepsRawBytes] {
-                return readFile(*files, file, isRaw);
+            read(reading, [files = Ref<Files>(global<Files>()), file = reading.file, decoding = _decoding] {
+                return readFile(*files, file, decoding);
             });
     }
 }
@@ -67,13 +72,12 @@ void AssetLoad::download(Reading& reading) {
 }
 
 void AssetLoad::onDownloaded(Reading& reading, const platform::Reply& reply) {
-    if (reply.isOk() && !_keepsRawBytes)
-        return read(reading, [file = reading.file, body = reply.body] { return decodeAsset(file, body); });
     if (reply.isOk())
-        reading.asset->content = reply.body;
-    else
-        reading.asset->problem =
-            reply.problem.empty() ? join("The server answers ", reply.status) : reply.problem;
+        return read(reading, [file = reading.file, body = reply.body, decoding = _decoding] {
+            return decodeAsset(file, body, decoding);
+        });
+    reading.asset->problem =
+        reply.problem.empty() ? join("The server answers ", reply.status) : reply.problem;
     onRead(reading);
 }
 

@@ -44,7 +44,7 @@ private:
     Weak<AssetManager> _manager;
     std::vector<AssetFile> _files;
     Listeners _listeners;
-    bool _keepsRawBytes;
+    Decoding _decoding;
     size_t _started = 0, _handedOver = 0;
     std::list<Reading> _readings;  // under way, or waiting for an earlier one
 };

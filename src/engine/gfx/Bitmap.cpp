@@ -23,10 +23,17 @@ class BrokenPicture : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-Bitmap emptyBitmap(int64_t width, int64_t height) {
+enum class Wanted { SIZE, PIXELS };
+
+/// Fit for what is wanted of a picture of this size.
+Bitmap emptyBitmap(int64_t width, int64_t height, Wanted wanted) {
     if (width <= 0 || height <= 0 || width > LARGEST_SIDE || height > LARGEST_SIDE)
         throw BrokenPicture(join("It measures ", width, " x ", height, " pixels"));
-    return {static_cast<int>(width), static_cast<int>(height)};
+    Bitmap bitmap;
+    bitmap.width = static_cast<int>(width);
+    bitmap.height = static_cast<int>(height);
+    if (wanted == Wanted::PIXELS) bitmap.pixels.resize(4 * width * height);
+    return bitmap;
 }
 
 /// Changes the colours of all pixels that let something through: color = change(color, alpha).
@@ -56,9 +63,10 @@ public:
     Png& operator=(const Png&) = delete;
     ~Png() { png_image_free(&_image); }
 
-    Bitmap decode(std::string_view bytes) {
+    Bitmap decode(std::string_view bytes, Wanted wanted) {
         need(png_image_begin_read_from_memory(&_image, bytes.data(), bytes.size()));
-        Bitmap bitmap = emptyBitmap(_image.width, _image.height);
+        Bitmap bitmap = emptyBitmap(_image.width, _image.height, wanted);
+        if (wanted == Wanted::SIZE) return bitmap;
         _image.format = PNG_FORMAT_RGBA;
         need(png_image_finish_read(&_image, nullptr, bitmap.pixels.data(), 0, nullptr));
         multiplyByAlpha(bitmap);
@@ -86,7 +94,7 @@ private:
     png_image _image{};
 };
 
-Bitmap decodeJpeg(std::string_view bytes) {
+Bitmap decodeJpeg(std::string_view bytes, Wanted wanted) {
     const std::unique_ptr<void, decltype(&tjDestroy)> decoder{tjInitDecompress(), &tjDestroy};
     const auto need = [&](int result) {
         if (result != 0) throw BrokenPicture(tjGetErrorStr2(decoder.get()));
@@ -94,16 +102,22 @@ Bitmap decodeJpeg(std::string_view bytes) {
     const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
     int width = 0, height = 0, sampling = 0, colors = 0;
     need(tjDecompressHeader3(decoder.get(), data, bytes.size(), &width, &height, &sampling, &colors));
-    Bitmap bitmap = emptyBitmap(width, height);
+    Bitmap bitmap = emptyBitmap(width, height, wanted);
+    if (wanted == Wanted::SIZE) return bitmap;
     need(tjDecompress2(decoder.get(), data, bytes.size(), bitmap.pixels.data(), width, 0, height, TJPF_RGBA,
                        TJFLAG_LIMITSCANS));
     return bitmap;
 }
 
-Bitmap decode(std::string_view bytes) {
-    if (bytes.starts_with("\x89PNG")) return Png().decode(bytes);
-    if (bytes.starts_with("\xFF\xD8")) return decodeJpeg(bytes);
-    throw BrokenPicture("It is neither PNG nor JPEG");
+std::optional<Bitmap> decode(std::string_view bytes, Wanted wanted, std::string* problem) {
+    try {
+        if (bytes.starts_with("\x89PNG")) return Png().decode(bytes, wanted);
+        if (bytes.starts_with("\xFF\xD8")) return decodeJpeg(bytes, wanted);
+        throw BrokenPicture("It is neither PNG nor JPEG");
+    } catch (const BrokenPicture& broken) {
+        if (problem) *problem = broken.what();
+        return {};
+    }
 }
 
 /// The pixels of a row that fall together into one of another row, and how much each counts.
@@ -149,12 +163,11 @@ Bitmap scaledAndTurned(const Bitmap& bitmap, int width) {
 }  // namespace
 
 std::optional<Bitmap> decodePicture(std::string_view bytes, std::string* problem) {
-    try {
-        return decode(bytes);
-    } catch (const BrokenPicture& broken) {
-        if (problem) *problem = broken.what();
-        return {};
-    }
+    return decode(bytes, Wanted::PIXELS, problem);
+}
+
+std::optional<Bitmap> measurePicture(std::string_view bytes, std::string* problem) {
+    return decode(bytes, Wanted::SIZE, problem);
 }
 
 std::string encodePng(const Bitmap& bitmap) { return Png().encode(bitmap); }

@@ -22,6 +22,9 @@ struct Bitmap {
 /// PNG or JPEG, up to 4096 pixels wide and high; otherwise nothing, and `problem` says why. Any thread may
 /// call it.
 std::optional<Bitmap> decodePicture(std::string_view bytes, std::string* problem = nullptr);
+/// The same, but only its size is read: a game without a screen needs no pixels.
+std::optional<Bitmap> measurePicture(std::string_view bytes, std::string* problem = nullptr);
+
 std::string encodePng(const Bitmap& bitmap);
 
 /// Smoothly, by averaging what falls together.

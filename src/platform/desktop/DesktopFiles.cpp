@@ -113,6 +113,10 @@ bool DesktopFiles::write(const Path& path, std::string_view bytes) {
     return false;
 }
 
+bool DesktopFiles::rename(const Path& from, const Path& to) {
+    return ::rename(place(Root::STORAGE, from).c_str(), place(Root::STORAGE, to).c_str()) == 0;
+}
+
 bool DesktopFiles::remove(const Path& path) {
     std::error_code problem;
     for (auto folder = disk::path(path.text()).parent_path(); !folder.empty(); folder = folder.parent_path())

@@ -40,6 +40,12 @@ bool FakeFiles::write(const Path& path, std::string_view bytes) {
     return true;
 }
 
+bool FakeFiles::rename(const Path& from, const Path& to) {
+    if (!_storage.contains(from.text()) || !canTakeWrite(to, 0)) return false;
+    _storage[to.text()] = std::move(_storage.extract(from.text()).mapped());
+    return true;
+}
+
 bool FakeFiles::canTakeWrite(const Path& path, size_t size) {
     if (isReadOnly || static_cast<double>(size) > freeBytes()) return false;
     if (writesLeft == 0) return false;

@@ -24,6 +24,7 @@ public:
 
     std::optional<Bytes> read(Root root, const Path& path) const override;
     bool write(const Path& path, std::string_view bytes) override;
+    bool rename(const Path& from, const Path& to) override;
     bool remove(const Path& path) override;
     std::optional<Stat> stat(Root root, const Path& path) const override;
     std::vector<Entry> list(Root root, const Path& folder) const override;

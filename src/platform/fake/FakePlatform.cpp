@@ -1,5 +1,6 @@
 #include "platform/fake/FakePlatform.h"
 
+#include "platform/FileStores.h"
 #include "platform/Platform.h"
 
 namespace platform {
@@ -10,7 +11,9 @@ FakePlatform makeFakePlatform(core::Context& context) {
     fake.files = core::make<FakeFiles>(fake.time);
     fake.device = core::make<FakeDevice>(fake.time);
     fake.app = core::make<FakeApp>(fake.time);
-    Platform{fake.time, fake.files, fake.device, fake.app}.putInto(context);
+    fake.remoteValues = core::make<FakeRemoteValues>(fake.time);
+    const auto stores = core::make<FileStores>(fake.files, fake.time);
+    Platform{fake.time, fake.files, fake.device, fake.app, stores, fake.remoteValues}.putInto(context);
     return fake;
 }
 

@@ -2,6 +2,7 @@
 #include "platform/fake/FakeApp.h"
 #include "platform/fake/FakeDevice.h"
 #include "platform/fake/FakeFiles.h"
+#include "platform/fake/FakeRemoteValues.h"
 #include "platform/fake/FakeTime.h"
 
 namespace platform {
@@ -16,6 +17,7 @@ struct FakePlatform {
     core::Ref<FakeFiles> files;
     core::Ref<FakeDevice> device;
     core::Ref<FakeApp> app;
+    core::Ref<FakeRemoteValues> remoteValues;
 };
 
 /// The context must live longer.

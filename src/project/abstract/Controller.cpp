@@ -57,8 +57,8 @@ LevelLayers* Controller::layers() {
 double Controller::blockSize() { return loc() ? loc()->blockSize : adaptSize(BLOCK_SIZE); }
 double Controller::blockScale() { return loc() ? loc()->blockScale : 1; }
 
-std::string Controller::getText(std::string_view id, std::optional<std::string> innerTxt,
-                                std::optional<std::string> innerTxt2) {
+std::string Controller::getText(TextKey id, const std::optional<std::string>& innerTxt,
+                                const std::optional<std::string>& innerTxt2) {
     return Language::getText(id, innerTxt, innerTxt2);
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "project/localization/TextKey.h"
 #include "teskFramework/Framework.h"
 #include "teskFramework/interfaces/IController.h"
 #include "teskFramework/util/DeviceAdapt.h"
@@ -38,8 +39,8 @@ public:
     /// The element list of the running board, or of the level editor's, or nothing.
     static Engine* engine();
     /// A text in the player's language, with "[x]" and "[y]" replaced.
-    static std::string getText(std::string_view id, std::optional<std::string> innerTxt = {},
-                               std::optional<std::string> innerTxt2 = {});
+    static std::string getText(TextKey id, const std::optional<std::string>& innerTxt = {},
+                               const std::optional<std::string>& innerTxt2 = {});
 
 protected:
     /// Calls after `delay` seconds, `repeats` times; 0 never ends. The clock is a choice: calls on the

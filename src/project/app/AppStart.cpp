@@ -230,7 +230,7 @@ void AppStart::onFirstLoaded() {
 void AppStart::onScreenChanging(Object*, Screen* incoming) {
     if (app()->commonLoad) {
         app()->assetsLoadedEvent.dispatch();
-        if (app()->commonLoad->wasUILoadingFinished()) app()->commonLoad = nullptr;
+        if (app()->commonLoad->wasUILoadingFinished()) std::exchange(app()->commonLoad, nullptr)->destroy();
     }
     app()->resourceManager->loadResourceForScreen(incoming);
 }

@@ -1,10 +1,15 @@
 #include "project/app/CommonLoad.h"
 
+#include "engine/assets/AssetManager.h"
+#include "project/app/Application.h"
+
 namespace game {
 
 void CommonLoad::build() {
-    // So far there is nothing to load; whoever made this listens only now.
-    addDelayedCall(globalClock(), 0.01, on(this, [this] { loadedEvent.dispatch(); }));
+    const auto assets = make<AssetManager>();
+    app()->commonAssets = assets;
+    assets->enqueue("assets/localization.xml");
+    assets->load(on(this, [this] { loadedEvent.dispatch(); }));
 }
 
 }  // namespace game

@@ -9,6 +9,16 @@
 
 namespace game {
 
+namespace {
+
+std::optional<Bitmap> readPicture(const std::string& path) {
+    const auto bytes = global<platform::Files>()->read(platform::Root::INSTALL, path.c_str());
+    if (!bytes) return {};
+    return global<Renderer>() ? decodePicture(*bytes) : measurePicture(*bytes);
+}
+
+}  // namespace
+
 std::string Preloader::pictureFor(const ScreenShape& screen) {
     const double ratio = static_cast<double>(screen.height) / screen.width;
     if (screen.isNotched) return "StartUp_iPhoneX";
@@ -22,13 +32,14 @@ void Preloader::build() { showPicture(pictureFor(DeviceInfo::shape())); }
 
 void Preloader::showPicture(const std::string& name) {
     const std::string path = join("assets/start/", name, ".jpg");
-    const auto bytes = global<platform::Files>()->read(platform::Root::INSTALL, path.c_str());
-    const auto bitmap = bytes ? decodePicture(*bytes) : std::nullopt;
+    const auto bitmap = readPicture(path);
     if (!bitmap) return showName(name);
-    const auto page = make<TexturePage>(bitmap->width, bitmap->height, [bitmap = *bitmap] { return bitmap; });
+    const auto source = [path] { return readPicture(path).value_or(Bitmap()); };
+    TexturePage* page = make<TexturePage>(bitmap->width, bitmap->height, source);
     page->write(*bitmap);
-    Image* picture = addChild(make<Image>(make<Texture>(page)));
-    picture->setSize(Main::stageWidth(), Main::stageHeight());
+    Texture* texture = make<Texture>(page);
+    texture->setName(name);
+    addChild(make<Image>(texture))->setSize(Main::stageWidth(), Main::stageHeight());
 }
 
 void Preloader::showName(const std::string& name) {

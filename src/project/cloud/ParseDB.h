@@ -19,6 +19,8 @@ public:
     void saveErrorData(const ErrorData& error, Callback<> onSuccess = {}, Callback<Value> onFail = {});
 
     void registerInstallation() {}
+    /// Nothing to do as long as the server doesn't know the player.
+    void updatePlayer(const Value& /*fields*/) {}
 };
 
 }  // namespace game

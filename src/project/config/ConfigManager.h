@@ -1,16 +1,29 @@
 #pragma once
-#include "teskFramework/Framework.h"
+#include "project/config/observers/ConfigPublisher.h"
+#include "project/config/strategy/BaseConfigGetter.h"
 
 namespace game {
 
-/// Gets the configuration from the server and the configuration service, and hands it out.
+/// What the studio changes from afar: gets it from the server and from the configuration service, and hands
+/// it to the features. Nothing is saved here.
 class ConfigManager : public Object {
 public:
+    ConfigManager();
     static ConfigManager* instance() { return singleton<ConfigManager>(); }
 
     /// Once, before anything else.
-    void initManager() {}
-    void fetchConfigs() {}
+    void initManager();
+    /// Asks all sources. What they answer comes later, each by itself.
+    void fetchConfigs();
+
+    /// Who subscribes hears at once what there is by now, and then whatever comes.
+    void addedSubscriber(BaseConfigSubscriber* subscriber) { _publisher.subscribe(subscriber); }
+
+private:
+    void add(Ref<BaseConfigGetter> getter);
+
+    ConfigPublisher _publisher;
+    std::vector<Ref<BaseConfigGetter>> _getters;
 };
 
 }  // namespace game

@@ -12,6 +12,7 @@ struct RemoteConfigSlots {
     Value travelEventConfig, levelUpConfig, expeditionConfig, competitionSettings;
     Value starterPackConfigGroupA, specialOffersConfig, specialOffersConfigB;
     Value timeBoosterConfig, adaptiveSystemConfig, boosterSaleConfig;
+    Value helpUkraineConfig, doubleProfitConfig;
 
     static RemoteConfigSlots& instance() { return *singleton<RemoteConfigSlots>(); }
 };

@@ -1,35 +1,61 @@
 #include "project/localization/Language.h"
 
-#include "teskFramework/Framework.h"
+#include "project/app/AppData.h"
+#include "project/app/Application.h"
 
 namespace game {
 
 namespace {
 
+static_assert(std::ranges::is_sorted(TEXT_KEYS));
+
+constexpr std::string_view MISSING = "ERR: ";
+
 struct Texts {
     bool areLoaded = false;
+    std::unordered_map<std::string, LanguageData> table;
     EventSender<> loaded;
 };
 
-}  // namespace
+Texts& texts() { return *singleton<Texts>(); }
 
-std::string Language::getText(std::string_view key, const std::optional<std::string>&,
-                              const std::optional<std::string>&) {
-    return std::string(key);
+const LanguageData* find(TextKey key) {
+    const auto found = texts().table.find(std::string(key.text()));
+    return found == texts().table.end() ? nullptr : &found->second;
 }
 
-bool Language::isInited() { return singleton<Texts>()->areLoaded; }
+}  // namespace
+
+std::string Language::getText(TextKey key, const std::optional<std::string>& x,
+                              const std::optional<std::string>& y) {
+    if (key.text().empty()) return std::string(MISSING);
+    if (!isInited()) return "NOT INITIALIZED";
+    const LanguageData* found = find(key);
+    if (!found) return join(MISSING, replaceAll(key.text(), "_", ".."));
+    std::string text(found->getText(Application::instance()->data->currLangNum()));
+    if (x) text = replaceAll(text, "[x]", *x);
+    if (y) text = replaceAll(text, "[y]", *y);
+    return text;
+}
+
+bool Language::isLocalizationExist(TextKey key) { return find(key); }
+
+bool Language::isInited() { return texts().areLoaded; }
 
 void Language::safeExecute(Callback<> action) {
     if (isInited())
         action();
     else
-        singleton<Texts>()->loaded.listenOnce(on(action.owner(), [action] { action(); }));
+        texts().loaded.listenOnce(always([action] { action(); }));
 }
 
-void Language::init() {
-    singleton<Texts>()->areLoaded = true;
-    singleton<Texts>()->loaded.dispatch();
+void Language::init(std::vector<LanguageData> table) {
+    for (LanguageData& text : table) {
+        const std::string key = text.key;
+        texts().table.try_emplace(key, std::move(text));
+    }
+    texts().areLoaded = true;
+    texts().loaded.dispatch();
 }
 
 }  // namespace game

@@ -1,22 +1,29 @@
 #pragma once
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "core/Callback.h"
+#include "project/localization/LanguageData.h"
+#include "project/localization/TextKey.h"
 
 namespace game {
 
-/// The texts that the player reads, by their keys. The table isn't loaded yet, so a text shows its key.
+/// The texts that the player reads, in the language that the saved state names at that moment.
 class Language {
 public:
-    /// In the player's language, with every "[x]" and "[y]" replaced by what is given for them.
-    static std::string getText(std::string_view key, const std::optional<std::string>& x = {},
+    /// With every "[x]" and "[y]" replaced by what is given for them. A text that isn't there shows its key.
+    static std::string getText(TextKey key, const std::optional<std::string>& x = {},
                                const std::optional<std::string>& y = {});
+    static bool isLocalizationExist(TextKey key);
+
+    /// Whether the texts are there.
     static bool isInited();
-    /// Now, or as soon as there are texts.
+    /// Now, or as soon as they are.
     static void safeExecute(core::Callback<> action);
-    /// The texts are there.
-    static void init();
+
+    /// Once, when the texts are loaded. Of two with one key the first counts.
+    static void init(std::vector<LanguageData> texts);
 };
 
 }  // namespace game

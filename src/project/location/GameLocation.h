@@ -24,6 +24,10 @@ public:
     void onPauseGame(std::string_view sourceCall = "") { pausedBy = sourceCall; }
     std::string pausedBy;
 
+    /// The player has used a booster in this level.
+    void registerUserSpendResource() { wasResourceSpent = true; }
+    bool wasResourceSpent = false;
+
     void destroy() { current() = nullptr; }
 
 protected:

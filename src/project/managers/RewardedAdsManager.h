@@ -8,6 +8,8 @@ class RewardedAdsManager : public Object {
 public:
     /// A new day begins with all of them.
     static void refreshRVAttempts() {}
+    /// Reads its limits from the configuration again.
+    void setExternalConfig() {}
 };
 
 }  // namespace game

@@ -4,6 +4,10 @@
 namespace game {
 
 /// Boosters that are chosen before a level.
-class TimeBoostersManager : public Object {};
+class TimeBoostersManager : public Object {
+public:
+    /// Reads the configuration again.
+    void parseExternalConfig() {}
+};
 
 }  // namespace game

@@ -1,13 +1,19 @@
 #pragma once
+#include "platform/Stores.h"
 
 namespace game {
 
-/// Whether the device has room for what the game saves.
+/// Warns the player when the device has hardly any room for what the game saves. It never stops a save.
 class FreeSpaceManager {
 public:
-    static constexpr double LEAST_BYTES = 200 * 1024 * 1024;
+    static constexpr double LOW_SPACE_THRESHOLD_BYTES = 200 * 1024 * 1024;
 
     static bool isSpaceLow();
+    static bool isSpaceLowForSO(const platform::Store* store);
+
+    /// Before something is written: a store, or a file of so many bytes.
+    static void check(const platform::Store* store);
+    static void chechAvailableSpaceForSaveObject(double size);
 };
 
 }  // namespace game

@@ -132,6 +132,16 @@ TEST(Bitmap, WhatIsTooLargeOrNoPictureIsRefused) {
     EXPECT_EQ(problemOf("GIF89a"), "It is neither PNG nor JPEG");
 }
 
+TEST(Bitmap, IsMeasuredWithoutItsPixels) {
+    for (const std::string& file : {encodePng(someBitmap(40, 20)), jpeg(someBitmap(40, 20))}) {
+        const auto measured = measurePicture(file.substr(0, file.size() / 2));
+        ASSERT_TRUE(measured);
+        EXPECT_EQ(std::pair(measured->width, measured->height), std::pair(40, 20));
+        EXPECT_TRUE(measured->pixels.empty());
+    }
+    EXPECT_FALSE(measurePicture("GIF89a"));
+}
+
 TEST(Bitmap, IsScaledByAveraging) {
     Bitmap bitmap{4, 1};
     for (int x = 0; x < 4; ++x) paint(bitmap, x, 0, {x * 40, 0, 0, 200});

@@ -44,7 +44,7 @@ TEST_F(FontTest, broken_letters_are_reported_and_the_others_work) {
     play([this] {
         const auto font = plainFont(1, R"(<char id="1078" x="1020" y="0" width="8" height="8"/>
                                           <char id="1079" x="-5" y="0" width="8" height="8"/>
-                                          <char id="1080" x="0" y="0" width="8" height="inf"/>
+                                          <char id="1080" x="0" y="0" width="8" height="1e99"/>
                                           <char id="1081" x="0" y="0" width="8" height="8" xadvance="ten"/>)");
         EXPECT_THAT(reported, testing::ElementsAre(testing::HasSubstr("1078 of the font \"Plain\""),
                                                    testing::HasSubstr("1079"), testing::HasSubstr("1080")));

@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "project/app/Application.h"
 #include "project/screen/ScreenManager.h"
@@ -7,13 +7,16 @@
 namespace game {
 namespace {
 
+using testing::HasSubstr;
+using testing::Not;
+
 TEST(StartTest, ShowsTheStartPictureUntilTheFirstCurtainHasClosed) {
     TestGame game;
     game.launch();
     game.wait(0.2);
-    EXPECT_TRUE(game->sees("StartUp_9_16_HD"));
+    EXPECT_THAT(game->tree(), HasSubstr("StartUp_9_16_HD"));
     game.waitForFirstScreen();
-    EXPECT_FALSE(game->sees("StartUp_9_16_HD"));
+    EXPECT_THAT(game->tree(), Not(HasSubstr("StartUp_")));
 }
 
 }  // namespace

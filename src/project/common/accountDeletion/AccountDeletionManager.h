@@ -1,12 +1,14 @@
 #pragma once
-#include "teskFramework/Framework.h"
+#include "project/app/SavedSlice.h"
 
 namespace game {
 
 /// A player's wish to be forgotten.
-class AccountDeletionManager : public Object {
+class AccountDeletionManager : public SavedSlice<AppData> {
 public:
+    AccountDeletionManager() : SavedSlice({field<&AppData::accountDeletionLocalData>()}) {}
     static AccountDeletionManager* getInstance() { return singleton<AccountDeletionManager>(); }
+
     bool accountDeleted = false;
 };
 

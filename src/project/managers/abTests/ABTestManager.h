@@ -4,6 +4,10 @@
 namespace game {
 
 /// Which variants of the game's experiments the player sees.
-class ABTestManager : public Object {};
+class ABTestManager : public Object {
+public:
+    /// Which experiments there are.
+    void setDataFromConfig(const Value&) {}
+};
 
 }  // namespace game

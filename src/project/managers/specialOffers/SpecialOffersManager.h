@@ -7,6 +7,8 @@ namespace game {
 /// Offers for players who have paid before.
 class SpecialOffersManager : public Object {
 public:
+    /// Reads the configuration again.
+    void setExternalGroupsConfig() {}
     /// What to show now, or none.
     Value getSpecialOfferData() { return {}; }
 };

@@ -7,6 +7,8 @@ namespace game {
 /// Offers for players who have never paid.
 class StarterPacksManager : public Object {
 public:
+    /// Reads the configuration again.
+    void setExternalConfig() {}
     /// What may be shown now, or none.
     Value getCurrentCanBeShownStarterPack() { return {}; }
 };

@@ -2,6 +2,9 @@
 
 namespace game {
 
-void SpecialEventsManager::init() { _travel = make<TravelEventManager>(); }
+void SpecialEventsManager::init() {
+    _travel = make<TravelEventManager>();
+    _levelUp = make<LevelUpManager>();
+}
 
 }  // namespace game

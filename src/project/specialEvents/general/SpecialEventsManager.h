@@ -1,4 +1,5 @@
 #pragma once
+#include "project/specialEvents/levelUp/LevelUpManager.h"
 #include "project/specialEvents/travel/TravelEventManager.h"
 #include "teskFramework/Framework.h"
 
@@ -12,9 +13,11 @@ public:
     void refreshData() {}
 
     TravelEventManager* TravelEvent() const { return _travel; }
+    LevelUpManager* levelUp() const { return _levelUp; }
 
 private:
     Ref<TravelEventManager> _travel;
+    Ref<LevelUpManager> _levelUp;
 };
 
 }  // namespace game

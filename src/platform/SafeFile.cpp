@@ -1,0 +1,52 @@
+#include "platform/SafeFile.h"
+
+#include "core/Context.h"
+#include "core/Error.h"
+#include "core/Text.h"
+
+namespace platform {
+
+namespace {
+
+/// The studio should hear of it, and the game goes on.
+void report(const std::string& problem) {
+    core::Context::current().enter([&] { throw core::Error(problem); });
+}
+
+}  // namespace
+
+SafeFile::SafeFile(Files* files, const Path& path)
+    : _files(files), _path(path), _before((path.text() + ".before").c_str()) {}
+
+std::optional<core::Value> SafeFile::read(
+    const std::function<std::optional<core::Value>(std::string_view)>& decode) {
+    for (const Path& path : {_path, _before}) {
+        if (!_files->stat(Root::STORAGE, path)) continue;
+        const auto bytes = _files->read(Root::STORAGE, path);
+        if (auto value = bytes ? decode(*bytes) : std::nullopt) return value;
+        if (bytes) {
+            setAside(path);
+        } else {
+            // It may be whole, and readable again when the device is unlocked.
+            _mayWrite = false;
+            report(path.text() + " can't be read, so nothing is saved in its place");
+        }
+    }
+    return {};
+}
+
+void SafeFile::setAside(const Path& path) {
+    const double modified = _files->stat(Root::STORAGE, path)->modified;
+    const std::string aside = core::join(path.text(), ".damaged-", modified);
+    _mayWrite &= _files->rename(path, aside.c_str());
+    report(core::join(path.text(), " is damaged and set aside as ", aside));
+}
+
+bool SafeFile::write(std::string_view bytes) {
+    if (!_mayWrite) return false;
+    // Cut off in between, the copy before is the newest.
+    if (_files->stat(Root::STORAGE, _path)) _files->rename(_path, _before);
+    return _files->write(_path, bytes);
+}
+
+}  // namespace platform

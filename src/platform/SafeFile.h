@@ -1,0 +1,30 @@
+#pragma once
+#include <functional>
+
+#include "core/Value.h"
+#include "platform/Files.h"
+
+namespace platform {
+
+/// A file that outlives what happens to disks. The copy before it stays beside it, and serves when the newest
+/// is damaged. What is damaged is set aside for the studio, and what can't be read is never written over.
+class SafeFile {
+public:
+    SafeFile(Files* files, const Path& path);
+
+    /// The newest copy that `decode` understands; nothing when there is none.
+    std::optional<core::Value> read(
+        const std::function<std::optional<core::Value>(std::string_view bytes)>& decode);
+
+    /// Whole or not at all, wherever it is cut off. May be called by any thread.
+    bool write(std::string_view bytes);
+
+private:
+    void setAside(const Path& path);
+
+    const core::Ref<Files> _files;
+    const Path _path, _before;
+    bool _mayWrite = true;
+};
+
+}  // namespace platform

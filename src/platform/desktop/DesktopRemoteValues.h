@@ -1,0 +1,24 @@
+#pragma once
+#include "platform/Files.h"
+#include "platform/Reports.h"
+
+namespace platform {
+
+/// A file stands in for the configuration service: "remote-values.json" beside the game, a record of all keys
+/// with what they hold. Every fetch reads it again, so a change needs no new start.
+class DesktopRemoteValues : public RemoteValues {
+public:
+    explicit DesktopRemoteValues(Files* files) : _files(files) {}
+
+    bool isSupported() const override { return true; }
+    [[nodiscard]] Job fetch(Callback<bool> done) override;
+    std::optional<std::string> text(std::string_view key) const override;
+
+private:
+    bool take(const std::optional<Bytes>& bytes);
+
+    const core::Ref<Files> _files;
+    Value _values;
+};
+
+}  // namespace platform

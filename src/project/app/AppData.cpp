@@ -1,0 +1,194 @@
+#include "project/app/AppData.h"
+
+#include <numeric>
+
+#include "platform/App.h"
+#include "platform/Files.h"
+#include "project/app/IAppDataDriven.h"
+#include "project/app/SavedField.h"
+#include "project/cloud/facebook/FaceBookDataDriven.h"
+#include "project/common/accountDeletion/AccountDeletionManager.h"
+#include "project/common/ftue/FTUEManager.h"
+#include "project/config/Config.h"
+#include "project/eventLogging/FireBaseLogger.h"
+#include "project/levels/LevelsLoaderDataProvider.h"
+#include "project/localization/LanguageData.h"
+#include "project/location/GameLocation.h"
+#include "project/managers/abTests/UserSegmentsManager.h"
+#include "project/managers/bundles/AssetBundleLocalDataManager.h"
+#include "project/managers/specialOffers/AwesomeDealManager.h"
+#include "project/specialEvents/cards/CardEventDataProvider.h"
+#include "project/specialEvents/collection/CollectionFeatureManager.h"
+#include "project/specialEvents/doubleProfit/DoubleProfitLocalDataManager.h"
+#include "project/specialEvents/endlessOffer/EndlessOfferFeatureManager.h"
+#include "project/specialEvents/halloween/DecorEventDataProvider.h"
+#include "project/specialEvents/welcomeBack/WelcomeBackManager.h"
+#include "teskFramework/device/FreeSpaceManager.h"
+#include "teskFramework/util/TimeUtils.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* STORE = "kvl";
+constexpr const char* WAS_PLAY = "wasPlay";
+constexpr int LETTERS_OF_ID = 3;
+
+}  // namespace
+
+void AppData::build() {
+    sharedObject = global<platform::Stores>()->open(STORE);
+    Context::current().leaving.addListener(on<&AppData::save>(this));
+}
+
+bool AppData::isNew() const { return stored(WAS_PLAY).isNone(); }
+
+void AppData::initialize() {
+    initAppDataDriven();
+    defineFirstLaunchTime();
+    if (isNew()) {
+        sharedObject->set(WAS_PLAY, true);
+        clear();
+    } else {
+        convertOldDataToNew();
+        read();
+        removeWrongStarsData();
+    }
+}
+
+void AppData::initAppDataDriven() {
+    _appDataDrivenList = {
+        LevelsLoaderDataProvider::getInstance(),
+        DoubleProfitLocalDataManager::getInstance(),
+        AccountDeletionManager::getInstance(),
+        AssetBundleLocalDataManager::getInstance(),
+        AwesomeDealManager::getInstance(),
+        CardEventDataProvider::getInstance(),
+        DecorEventDataProvider::getInstance(),
+        UserSegmentsManager::getInstance(),
+        singleton<WelcomeBackManager>(),
+        singleton<CollectionFeatureManager>(),
+        singleton<FaceBookDataDriven>(),
+        singleton<EndlessOfferFeatureManager>(),
+        singleton<FTUEManager>(),
+    };
+}
+
+void AppData::defineFirstLaunchTime() {
+    const double created = global<platform::Files>()->storageCreated();
+    const bool isFirst = created <= 0 && stored("firstlaunch").isNone();
+    sharedObject->set("firstlaunch", isFirst);
+    // Where the device doesn't know, the time of the very first start goes on to count.
+    if (created > 0 || isFirst)
+        sharedObject->set("firstlaunchtime", created > 0 ? created : TimeUtils::now().milliseconds);
+}
+
+void AppData::read() {
+    for (const auto& field : savedFields()) field.read(*this, sharedObject);
+    checkFields();
+    forEachSlice(&IAppDataDriven::read);
+}
+
+/// What no single value can tell.
+void AppData::checkFields() {
+    stars.resize(Config::LEVEL_COUNT);
+    scores.resize(Config::LEVEL_COUNT);
+    setCurrLangNum(_currLangNum);
+    setPlayerId(std::exchange(_playerId, ""));  // now those who wait for it hear of it
+}
+
+void AppData::write(Callback<bool> onDisk) {
+    _isWriteDue = true;
+    if (onDisk) _askers.push_back(std::move(onDisk));
+}
+
+void AppData::tryFlush() { _isFlushDue = true; }
+
+void AppData::onDeactivate() {
+    if (notFlushed) tryFlush();
+}
+
+void AppData::save() {
+    if (!_isWriteDue && !_isFlushDue) return;
+    if (_isWriteDue) storeFields();
+    _isWriteDue = _isFlushDue = false;
+    FreeSpaceManager::check(sharedObject);
+    sharedObject->flushLater(on(this, [this, askers = std::exchange(_askers, {})](bool isWritten) {
+        notFlushed = !isWritten;
+        for (const auto& asker : askers) Context::current().enter([&] { asker(isWritten); });
+    }));
+    // In the background there may be no later.
+    if (!global<platform::App>()->isInForeground()) sharedObject->flush();
+}
+
+void AppData::storeFields() {
+    _maxDoneLevel = std::min(_maxDoneLevel, Config::LEVEL_COUNT);
+    for (const auto& field : savedFields()) field.write(*this, sharedObject);
+    forEachSlice(&IAppDataDriven::write);
+}
+
+/// A feature that fails takes no other with it.
+void AppData::forEachSlice(void (IAppDataDriven::*act)()) {
+    for (const auto& slice : _appDataDrivenList) Context::current().enter([&] { (slice.get()->*act)(); });
+}
+
+const Value& AppData::stored(std::string_view key) const {
+    static const Value NONE;
+    const Value* value = sharedObject->find(key);
+    return value ? *value : NONE;
+}
+
+void AppData::store(std::string_view key, Value value) {
+    sharedObject->set(key, std::move(value));
+    tryFlush();
+}
+
+void AppData::setBooster(int& booster, int count, EventSender<>& changed) {
+    if (count < booster && GameLocation::instance()) GameLocation::instance()->registerUserSpendResource();
+    booster = std::max(0, count);
+    changed.dispatch();
+}
+
+void AppData::setCollectibleCount(int count) {
+    _collectibleCount = count;
+    collectibleChanged.dispatch();
+}
+
+void AppData::setMaxDoneLevel(int level) {
+    if (level != _maxDoneLevel) {
+        maxDonePlayCount = 0;
+        _maxDoneLevel = level;
+        write();
+    }
+    maxDoneLevelChanged.dispatch();
+}
+
+void AppData::setPlayerId(const std::string& id) {
+    if (id != _playerId && !id.empty()) FireBaseLogger::logCrashlyticsPlayerId(id);
+    _playerId = id;
+    onPlayerIdChanged.dispatch();
+}
+
+std::string AppData::userName() const {
+    if (!isDefaultUserName()) return _userName;
+    return _playerId.empty() ? "Player_default" : join("Player", firstUnits(_playerId, LETTERS_OF_ID));
+}
+
+void AppData::setUserName(const std::string& name) {
+    _userName = name;
+    userNameChanged.dispatch();
+}
+
+void AppData::setCurrLangNum(int number) {
+    _currLangNum = number >= 0 && number < LANGUAGE_COUNT ? number : ENGLISH;
+}
+
+int AppData::getTotalStarCount() const { return std::accumulate(stars.begin(), stars.end(), 0); }
+
+std::vector<AppData::LevelStars> AppData::getLevelsStars() const {
+    std::vector<LevelStars> levels;
+    for (const int count : stars) levels.push_back({count, static_cast<int>(levels.size()) + 1});
+    return levels;
+}
+
+}  // namespace game

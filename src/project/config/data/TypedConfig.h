@@ -1,0 +1,34 @@
+#pragma once
+#include "core/EventSender.h"
+#include "core/Value.h"
+
+namespace game {
+
+/// Where a remote configuration comes from.
+enum class ConfigType { PARSE, FB_REMOTE };  // our server; the configuration service
+
+/// For whom it is meant, as some configurations say in "payerType".
+enum ConfigPayerType { PAYER_TYPE_ALL, PAYER_TYPE_NON_PAYER, PAYER_TYPE_PAYER };
+
+/// The last configuration that came from one source.
+class TypedConfig : public core::Object {
+public:
+    explicit TypedConfig(ConfigType type) : configType(type) {}
+
+    const ConfigType configType;
+    const core::Value& data() const { return _data; }
+
+    /// None, which stands for a failure, and what is the same as before change nothing.
+    void setData(const core::Value& data) {
+        if (data.isNone() || data == _data) return;
+        _data = data;
+        updatedEvent.dispatch();
+    }
+
+    core::EventSender<> updatedEvent{this};
+
+private:
+    core::Value _data;
+};
+
+}  // namespace game

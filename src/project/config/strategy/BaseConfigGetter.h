@@ -1,0 +1,24 @@
+#pragma once
+#include "project/config/data/TypedConfig.h"
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// A source of remote configuration.
+class BaseConfigGetter : public Object {
+public:
+    explicit BaseConfigGetter(ConfigType type) : configType(type) {}
+
+    const ConfigType configType;
+    /// What came last; none before.
+    const Value& getData() const { return _data; }
+    /// Ends with one of the two events, never inside this call.
+    virtual void fetchData() = 0;
+
+    EventSender<> fetchSuccessEvent{this}, fetchErrorEvent{this};
+
+protected:
+    Value _data;
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace game {
+
+/// Candies that wait in some of the coming levels.
+class CollectiblesManager {
+public:
+    static constexpr int startCandiesCount = 5;
+
+    /// No level has one any more.
+    static void clearCollectibles();
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "project/app/SavedSlice.h"
+
+namespace game {
+
+/// Things to collect in sets.
+class CollectionFeatureManager : public SavedSlice<CollectionFeatureManager> {
+public:
+    CollectionFeatureManager()
+        : SavedSlice({field<&CollectionFeatureManager::collectionFeatureConfig>(),
+                      field<&CollectionFeatureManager::collectionRewardConfig>(),
+                      field<&CollectionFeatureManager::collectionSets>(),
+                      field<&CollectionFeatureManager::collectedItems>(),
+                      field<&CollectionFeatureManager::collectionUserData>(),
+                      field<&CollectionFeatureManager::collectionSeenSets>()}) {}
+    static CollectionFeatureManager* getInstance() { return singleton<CollectionFeatureManager>(); }
+
+    Value collectionFeatureConfig, collectionRewardConfig, collectionUserData;
+    std::vector<Value> collectionSets, collectedItems, collectionSeenSets;
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "project/app/SavedSlice.h"
+
+namespace game {
+
+/// Keeps the build event in its form with decorations.
+class DecorEventDataProvider : public SavedSlice<AppData> {
+public:
+    DecorEventDataProvider()
+        : SavedSlice({field<&AppData::buildEvent>(), field<&AppData::buildEventTutorialSkip>(),
+                      field<&AppData::buildEventCompletedLevelsCounter>()}) {}
+    static DecorEventDataProvider* getInstance() { return singleton<DecorEventDataProvider>(); }
+};
+
+}  // namespace game
