@@ -10,5 +10,5 @@ add_custom_target(content DEPENDS ${made})
 
 # What a build knows of its servers and keys, if it has any.
 if(EXISTS ${CMAKE_SOURCE_DIR}/content/settings.txt)
-    configure_file(content/settings.txt ${CMAKE_SOURCE_DIR}/build/content/settings.txt COPYONLY)
+    configure_file(content/settings.txt ${CMAKE_BINARY_DIR}/content/settings.txt COPYONLY)
 endif()
