@@ -14,24 +14,13 @@ namespace {
 
 constexpr double LONGEST_START = 30;  // seconds
 
-/// Files of the storage folder, put where another device finds them.
-void copyFiles(platform::Files* from, const platform::Path& folder, platform::FakeFiles* to) {
-    for (const auto& [name, stat] : from->list(platform::Root::STORAGE, folder)) {
-        const platform::Path path = folder / name.c_str();
-        if (stat.isFolder)
-            copyFiles(from, path, to);
-        else
-            to->put(platform::Root::STORAGE, path, *from->read(platform::Root::STORAGE, path));
-    }
-}
-
 }  // namespace
 
-TestGame::TestGame() {
+TestGame::TestGame() : _context(std::make_unique<Context>()) {
     setLogWriter([this](Level level, const std::string& line) {
         if (level == Level::ERROR) _errors.push_back(line);
     });
-    connect();
+    device = newDevice();
 }
 
 TestGame::~TestGame() {
@@ -39,10 +28,10 @@ TestGame::~TestGame() {
     for (const std::string& error : _errors) ADD_FAILURE() << error;
 }
 
-void TestGame::connect() {
-    _context.emplace();
-    device = platform::makeFakePlatform(*_context);
+platform::FakePlatform TestGame::newDevice() {
+    const auto device = platform::makeFakePlatform(*_context);
     device.files->setInstalled(make<platform::DesktopFiles>(WINTERGLOW_CONTENT, WINTERGLOW_CONTENT));
+    return device;
 }
 
 void TestGame::launch() {
@@ -70,10 +59,9 @@ void TestGame::waitForFirstScreen() {
 }
 
 void TestGame::killAndLaunch() {
-    const platform::FakePlatform before = device;
-    _player.reset();
-    connect();
-    copyFiles(before.files, ".", device.files);
+    const auto ended = std::exchange(_context, std::make_unique<Context>());
+    const auto before = std::exchange(device, newDevice());
+    device.files->takeStorageOf(*before.files);
     launch();
 }
 

@@ -16,6 +16,8 @@ class Main;
 ///     game->tap("Play");
 ///     game.wait(2);
 class TestGame {
+    std::unique_ptr<core::Context> _context;  // first, because it has to outlive the device
+
 public:
     TestGame();
     ~TestGame();
@@ -47,10 +49,9 @@ public:
     std::vector<std::string> takeErrors() { return std::exchange(_errors, {}); }
 
 private:
-    void connect();
+    platform::FakePlatform newDevice();
     void turn(double seconds);
 
-    std::optional<core::Context> _context;
     std::optional<player::Player> _player;
     std::vector<std::string> _errors;
 };

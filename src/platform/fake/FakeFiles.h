@@ -13,6 +13,8 @@ public:
     /// Puts a file there as if it had always been there.
     void put(Root root, const Path& path, Bytes bytes);
     void setModified(Root root, const Path& path, double milliseconds);
+    /// The same device, started anew: what another one has stored.
+    void takeStorageOf(const FakeFiles& other) { _storage = other._storage; }
     /// Another folder that the game came with, where the test has put nothing: the real one.
     void setInstalled(Files* installed) { _installed = installed; }
 
@@ -45,7 +47,7 @@ private:
     FileTable& files(Root root) { return root == Root::INSTALL ? _install : _storage; }
     bool canTakeWrite(const Path& path, size_t size);
 
-    core::Ref<Time> _time;
+    core::Weak<Time> _time;  // which keeps whoever still writes, and so the files
     core::Ref<Files> _installed;
     FileTable _install, _storage;
 };

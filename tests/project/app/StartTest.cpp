@@ -1,7 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "ads/QZMobileUtils.h"
+#include "project/app/AppData.h"
 #include "project/app/Application.h"
+#include "project/app/Main.h"
 #include "project/screen/ScreenManager.h"
+#include "teskFramework/interfaces/IPrivacyManager.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -17,6 +21,83 @@ TEST(StartTest, ShowsTheStartPictureUntilTheFirstCurtainHasClosed) {
     EXPECT_THAT(game->tree(), HasSubstr("StartUp_9_16_HD"));
     game.waitForFirstScreen();
     EXPECT_THAT(game->tree(), Not(HasSubstr("StartUp_")));
+}
+
+TEST(StartTest, FitsItsUnitsToTheScreen) {
+    const struct {
+        platform::Size screen;
+        double width, height;
+    } screens[] = {{{1080, 1920}, 1536, 2730.67},
+                   {{720, 1280}, 768, 1365.33},
+                   {{1050, 1400}, 768, 1024},
+                   {{1050, 1401}, 1536, 2049.46}};
+    for (const auto& [screen, width, height] : screens) {
+        TestGame game;
+        game.device.device->change().screen = screen;
+        game.start();
+        game.play([&] {
+            EXPECT_EQ(Main::stageWidth(), width);
+            EXPECT_NEAR(Main::stageHeight(), height, 0.01);
+            game.device.app->resized.dispatch({screen.width, screen.height / 2});
+            EXPECT_EQ(Main::stageWidth(), width);
+            EXPECT_NEAR(Main::stageHeight(), height / 2, 1);
+        });
+    }
+}
+
+TEST(StartTest, KnowsWhetherThePlayerIsNew) {
+    TestGame game;
+    game.start();
+    game.play([] {
+        Application* app = Application::instance();
+        EXPECT_TRUE(app->isFirstLaunch());
+        EXPECT_TRUE(app->data->wasLeaderboardExclamationUsed);
+        EXPECT_EQ(app->data->savedSessionsCount, 1);
+        app->data->setMaxDoneLevel(2);
+        EXPECT_FALSE(app->isFirstLaunch());
+        app->data->setMaxDoneLevel(1);
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.play([] {
+        EXPECT_FALSE(Application::instance()->isFirstLaunch());
+        EXPECT_EQ(Application::instance()->data->savedSessionsCount, 2);
+    });
+}
+
+/// Who plays is known to the server, and each start counts as a session, only with the player's consent.
+TEST(StartTest, GoesOnlineOnceThePrivacyPolicyIsAccepted) {
+    TestGame game;
+    game.start();
+    game.play([] {
+        Application* app = Application::instance();
+        EXPECT_FALSE(app->fbManager);
+        EXPECT_EQ(app->data->offlineSessionsCount, 0);
+        QZMobileUtils::setPPAccepted(true);
+        app->privacyManager->acceptedPPEvent.dispatch();
+        EXPECT_TRUE(app->fbManager);
+        EXPECT_EQ(app->data->offlineSessionsCount, 1);
+    });
+
+    TestGame known;
+    known.play([] { QZMobileUtils::setPPAccepted(true); });
+    known.start();
+    known.play([] { EXPECT_EQ(Application::instance()->data->offlineSessionsCount, 2); });
+}
+
+TEST(StartTest, HasOneApplication) {
+    TestGame game;
+    game.play([] { EXPECT_FALSE(global<Application>()); });
+    game.start();
+    game.play([] {
+        EXPECT_EQ(Application::instance(), Application::instance());
+        try {
+            make<Application>();
+            ADD_FAILURE() << "There are two";
+        } catch (const Error& error) {
+            EXPECT_STREQ(error.what(), "tesk: Singleton rule breached: Application");
+        }
+    });
 }
 
 }  // namespace

@@ -1,0 +1,134 @@
+#include <gmock/gmock.h>
+
+#include "ads/QZMobileUtils.h"
+#include "platform/fake/FakePlatform.h"
+#include "project/app/AppData.h"
+#include "project/app/Application.h"
+#include "project/config/Config.h"
+#include "project/dialog/BatchDialog.h"
+#include "project/managers/AdManager.h"
+#include "project/screen/ScreenManager.h"
+#include "tests/support/FakeNotifications.h"
+#include "tests/support/TestGame.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class RewardsTest : public testing::Test {
+protected:
+    RewardsTest() {
+        game.play([this] {
+            Context::current().set<platform::Notifications>(pushes);
+            QZMobileUtils::setPPAccepted(true);
+        });
+    }
+
+    std::vector<std::string> openDialogs() {
+        std::vector<std::string> names;
+        game.play(
+            [&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
+        return names;
+    }
+    int count(int (AppData::*booster)() const) {
+        int count = 0;
+        game.play([&] { count = (Application::instance()->data.get()->*booster)(); });
+        return count;
+    }
+
+    TestGame game;
+    Ref<FakeNotifications> pushes = make<FakeNotifications>();
+};
+
+TEST_F(RewardsTest, PushesBringBoosters) {
+    game.start();
+    const struct {
+        const char* payload;
+        int bombs;
+    } taps[] = {{R"({"rewardItem": "bomb", "rewardAmount": "3"})", 5},
+                {R"({"rewardItem": "bomb", "rewardAmount": "\"2"})", 7},
+                {R"({"rewardItem": "bomb", "rewardAmount": 0})", 7},
+                {R"({"rewardItem": "bomb"})", 7},
+                {R"({"rewardItem": "house", "rewardAmount": 1})", 7},
+                {R"({"rewardAmount": 1})", 7},
+                {"no JSON", 7},
+                // What is owned can't turn into a debt.
+                {R"({"rewardItem": "bomb", "rewardAmount": 1e12})", 2147483647}};
+    for (const auto& [payload, bombs] : taps) {
+        game.play([&] { pushes->tapPush(payload); });
+        EXPECT_EQ(count(&AppData::bomb1Count), bombs) << payload;
+    }
+    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog", "BatchDialog"));
+}
+
+TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
+    game.play([] { QZMobileUtils::setPPAccepted(false); });
+    game.launch();
+    game.play([&] { pushes->tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})"); });
+    game.waitForFirstScreen();
+    game.wait(5);
+    EXPECT_EQ(count(&AppData::mittenCount), 2);
+    game.play([] { QZMobileUtils::setPPAccepted(true); });
+    game.wait(1.1);
+    EXPECT_EQ(count(&AppData::mittenCount), 3);
+
+    game.play([&] {
+        game.device.app->enterBackground();
+        pushes->tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
+    });
+    EXPECT_EQ(count(&AppData::mittenCount), 3);
+    game.play([&] { game.device.app->enterForeground(); });
+    EXPECT_EQ(count(&AppData::mittenCount), 4);
+}
+
+TEST_F(RewardsTest, BonusesWithoutAScreenShowOnTheNext) {
+    game.launch();
+    game.wait(0.1);
+    game.play([] { Application::instance()->rewardUserWithBonus(1, 0, 0, 2); });
+    game.waitForFirstScreen();
+    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog"));
+}
+
+TEST_F(RewardsTest, OffersAGameWithoutAdvertsNowAndThen) {
+    game.start();
+    std::vector<int> offers;
+    for (int advert = 1; advert <= 101; ++advert) {
+        const size_t before = openDialogs().size();
+        game.play([] { Application::instance()->tryToDisplayNoAdsDialog(); });
+        if (openDialogs().size() > before) offers.push_back(advert);
+    }
+    EXPECT_THAT(offers, ElementsAre(1, 51, 101));
+}
+
+TEST_F(RewardsTest, PayersSeeNoAdverts) {
+    game.start();
+    game.play([] {
+        EXPECT_TRUE(Application::instance()->ads->isBannerShown);
+        EXPECT_FALSE(Config::CONFIG().paid);
+        Application::instance()->disableAds();
+        Application::instance()->data->write();
+    });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.play([] {
+        EXPECT_TRUE(Config::CONFIG().paid);
+        EXPECT_FALSE(Application::instance()->ads->isBannerShown);
+    });
+}
+
+TEST_F(RewardsTest, TheFirstLoginIsRewarded) {
+    game.start();
+    game.play([] {
+        AppData* data = Application::instance()->data;
+        const int before = data->diamondCount;
+        Application::instance()->rewardUserForFacebook();
+        EXPECT_EQ(data->diamondCount, before + 18);
+        EXPECT_TRUE(data->wasFBConnected);
+    });
+}
+
+}  // namespace
+}  // namespace game

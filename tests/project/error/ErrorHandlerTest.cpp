@@ -1,0 +1,151 @@
+#include <gmock/gmock.h>
+
+#include "engine/Display.h"
+#include "platform/fake/FakePlatform.h"
+#include "project/app/AppData.h"
+#include "project/app/Application.h"
+#include "project/dialog/ads/NoAdsDialog.h"
+#include "project/error/ErrorDescription.h"
+#include "project/error/ErrorHandler.h"
+#include "project/location/GameLocation.h"
+#include "project/screen/LevelScreen.h"
+#include "project/screen/ScreenManager.h"
+#include "tests/support/FakeCrashes.h"
+#include "tests/support/TestGame.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+class ErrorHandlerTest : public testing::Test {
+protected:
+    ErrorHandlerTest() { connect(); }
+
+    void connect() {
+        game.play([this] { Context::current().set<platform::Crashes>(crashes); });
+    }
+
+    /// The same line of code, so that the same text is the same error.
+    void fail(const std::string& message) {
+        game.play([&] { throw Error(message); });
+        EXPECT_THAT(game.takeErrors(), SizeIs(1)) << "Developers hear of every one";
+    }
+
+    /// The records that wait for the server, which is never there.
+    std::vector<std::string> waiting(const char* field = "message") {
+        game.wait(0.1);
+        std::vector<std::string> texts;
+        game.play([&] {
+            for (const Value& record : Application::instance()->data->localErrorsVector)
+                texts.push_back(record[field].text());
+        });
+        return texts;
+    }
+
+    TestGame game;
+    Ref<FakeCrashes> crashes = make<FakeCrashes>();
+};
+
+TEST_F(ErrorHandlerTest, ReportsEachErrorOnce) {
+    game.start();
+    for (const char* message : {"one", "one", "two", "one"}) fail(message);
+    EXPECT_THAT(crashes->recorded, ElementsAre("one", "two"));
+    EXPECT_THAT(waiting(), ElementsAre("one", "two"));
+    EXPECT_THAT(waiting("name"), ElementsAre("Error", "Error"));
+    EXPECT_THAT(waiting("version"), ElementsAre("1160", "1160"));
+    EXPECT_THAT(waiting("description")[0], HasSubstr("sc=MainMenu"));
+}
+
+TEST_F(ErrorHandlerTest, AnErrorThatStillWaitsIsKnownInTheNextRun) {
+    game.start();
+    fail("one");
+    waiting();
+    game.killAndLaunch();
+    crashes = make<FakeCrashes>();
+    connect();
+    game.waitForFirstScreen();
+    fail("one");
+    EXPECT_THAT(crashes->recorded, IsEmpty());
+    EXPECT_THAT(waiting(), ElementsAre("one"));
+}
+
+TEST_F(ErrorHandlerTest, KeepsTheLastTen) {
+    game.start();
+    for (int i = 0; i < 12; ++i) fail(toText(i));
+    EXPECT_THAT(waiting(), ElementsAre("2", "3", "4", "5", "6", "7", "8", "9", "10", "11"));
+}
+
+TEST_F(ErrorHandlerTest, AnErrorWaitsForTheSavedState) {
+    game.launch();
+    fail("early");
+    EXPECT_THAT(crashes->recorded, IsEmpty());
+    game.waitForFirstScreen();
+    game.wait(1);
+    EXPECT_THAT(crashes->recorded, ElementsAre("early"));
+    EXPECT_THAT(waiting("description"), ElementsAre("no app class instance"));
+}
+
+TEST_F(ErrorHandlerTest, DropsTheTouchesInProgress) {
+    game.start();
+    int ends = 0;
+    game.play([&] {
+        global<Display>()->stage()->touched().addListener(always([&](Object*, const Touch& touch) {
+            if (touch.phase == TouchPhase::ENDED) ++ends;
+        }));
+        game.device.app->finger.dispatch({.phase = platform::FingerPhase::DOWN, .x = 5, .y = 5});
+    });
+    fail("one");
+    game.play(
+        [&] { game.device.app->finger.dispatch({.phase = platform::FingerPhase::UP, .x = 5, .y = 5}); });
+    EXPECT_EQ(ends, 0);
+}
+
+TEST_F(ErrorHandlerTest, SendsTheCrashOfAnEarlierRunUnlessThatIsLongAgo) {
+    constexpr double DAY = 24 * 3600 * 1000;
+    for (const double days : {6, 8}) {
+        TestGame next;
+        const Ref<FakeCrashes> reporter = make<FakeCrashes>();
+        reporter->pending = {next.device.time->now() - days * DAY, "SIGSEGV", "bad address", "at main"};
+        next.play([&] { Context::current().set<platform::Crashes>(reporter); });
+        next.start();
+        next.play([&] {
+            const auto& records = Application::instance()->data->localErrorsVector;
+            ASSERT_EQ(records.size(), days < 7 ? 1 : 0);
+            if (records.empty()) return;
+            EXPECT_EQ(records[0]["message"].text(), "NATIVE_CRASH");
+            EXPECT_EQ(records[0]["stacktrace"].text(), "at main");
+            EXPECT_EQ(records[0]["description"].text(), "bad address");
+        });
+    }
+}
+
+TEST_F(ErrorHandlerTest, TellsWhereThePlayerWas) {
+    game.play([] { EXPECT_EQ(ErrorDescription::getErrorDescription(), "no app class instance"); });
+    game.start();
+    game.wait(1);
+    game.play([&] {
+        Application* app = Application::instance();
+        EXPECT_EQ(ErrorDescription::getErrorDescription(),
+                  "sc=MainMenu\tmax=0\tpaid=false\tdevice=Winterglow phone");
+        app->data->levelNum = 12;
+        app->changeScreen(make<LevelScreen>(), false);
+        app->screenManager->currentScreen->addDialog(make<NoAdsDialog>());
+        app->screenManager->currentScreen->addDialog(make<NoAdsDialog>());
+        GameLocation* board = make<GameLocation>();
+        board->moveProgress = make<MoveProgress>();
+        board->moveProgress->leftMoves = 7;
+        game.device.files->capacity = 1e8;
+        EXPECT_THAT(
+            ErrorDescription::getErrorDescription(),
+            testing::MatchesRegex("sc=LevelScreen\tdialog=NoAdsDialog\tdialog=NoAdsDialog\tcurrLev=12\t"
+                                  "max=0\tpaid=false\tleftMoves=7\tdevice=.*\tlowSpace=[0-9]+"));
+        board->destroy();
+    });
+}
+
+}  // namespace
+}  // namespace game
