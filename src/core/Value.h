@@ -60,6 +60,7 @@ public:
     Value() = default;
     Value(std::nullptr_t) {}
     Value(std::same_as<bool> auto flag) : _content(flag) {}
+    Value(int32_t number) : _content(number) {}
     template <std::integral T>
     requires(!std::same_as<T, bool>) Value(T number) { setNumber(static_cast<double>(number)); }
     Value(double number) : _content(number) {}

@@ -2,6 +2,7 @@
 #include "platform/App.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/Http.h"
 #include "platform/Reports.h"
 #include "platform/Stores.h"
 #include "platform/Time.h"
@@ -18,6 +19,7 @@ struct Platform {
     core::Ref<Files> files;
     core::Ref<Device> device;
     core::Ref<App> app;
+    core::Ref<Http> http;
     core::Ref<Stores> stores;
     core::Ref<RemoteValues> remoteValues;
 

@@ -62,6 +62,8 @@ void TestGame::killAndLaunch() {
     const auto ended = std::exchange(_context, std::make_unique<Context>());
     const auto before = std::exchange(device, newDevice());
     device.files->takeStorageOf(*before.files);
+    device.time->setNow(before.time->now());
+    device.device->change() = before.device->facts();
     launch();
 }
 

@@ -2,6 +2,7 @@
 #include "platform/fake/FakeApp.h"
 #include "platform/fake/FakeDevice.h"
 #include "platform/fake/FakeFiles.h"
+#include "platform/fake/FakeHttp.h"
 #include "platform/fake/FakeRemoteValues.h"
 #include "platform/fake/FakeTime.h"
 
@@ -17,6 +18,7 @@ struct FakePlatform {
     core::Ref<FakeFiles> files;
     core::Ref<FakeDevice> device;
     core::Ref<FakeApp> app;
+    core::Ref<FakeHttp> http;
     core::Ref<FakeRemoteValues> remoteValues;
 };
 

@@ -15,6 +15,9 @@ public:
                       field<&CollectionFeatureManager::collectionSeenSets>()}) {}
     static CollectionFeatureManager* getInstance() { return singleton<CollectionFeatureManager>(); }
 
+    /// Whether the event runs, and something is still missing from its sets.
+    bool canGiveItems() const { return false; }
+
     Value collectionFeatureConfig, collectionRewardConfig, collectionUserData;
     std::vector<Value> collectionSets, collectedItems, collectionSeenSets;
 };

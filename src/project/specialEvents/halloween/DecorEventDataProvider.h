@@ -10,6 +10,9 @@ public:
         : SavedSlice({field<&AppData::buildEvent>(), field<&AppData::buildEventTutorialSkip>(),
                       field<&AppData::buildEventCompletedLevelsCounter>()}) {}
     static DecorEventDataProvider* getInstance() { return singleton<DecorEventDataProvider>(); }
+
+    /// Whether the event runs and its levels can be played.
+    bool canUseLives() const { return false; }
 };
 
 }  // namespace game
