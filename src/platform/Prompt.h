@@ -29,7 +29,7 @@ public:
     virtual bool canEdit() const = 0;
     [[nodiscard]] virtual Job ask(const Question& question, Callback<Answer> done) = 0;
 
-    enum class Rated { CANCELLED, YES, LATER, DECLINED };
+    enum class Rated { CANCELLED, YES, LATER, DECLINED };  // as the buttons are numbered
     struct RateTexts {
         std::string title = "Do you like the game?", message = "Please rate it in the store.";
         std::string rate = "Rate it", later = "Later", decline = "No, thanks";

@@ -35,7 +35,7 @@ void FakeAds::showInterstitial(std::string_view where) {
 void FakeAds::showRewarded() {
     if (!isRewardedAvailable()) return sendLater(AdKind::REWARDED, AdMoment::SHOW_FAILED);
     sendLater(AdKind::REWARDED, AdMoment::OPENED);
-    coverGame(AdKind::REWARDED, "A film, which pays when it is watched", {REWARD, CLOSE, FAIL});
+    coverGame(AdKind::REWARDED, "A film that pays when it is watched to its end", {REWARD, CLOSE, FAIL});
 }
 
 void FakeAds::coverGame(AdKind kind, const std::string& what, const std::vector<std::string>& buttons) {

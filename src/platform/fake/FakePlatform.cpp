@@ -29,7 +29,8 @@ FakePlatform makeFakePlatform(core::Context& context) {
     services.crashes = fake.crashes;
     services.telemetry = fake.telemetry;
     services.links = fake.links;
-    static_cast<StandIns&>(fake) = addStandIns(services, fake.app);
+    StandIns& phone = fake;
+    phone = addStandIns(services, fake.app);
     services.putInto(context);
     return fake;
 }

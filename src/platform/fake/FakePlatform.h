@@ -17,6 +17,7 @@ namespace platform {
 ///     const FakePlatform device = makeFakePlatform(context);
 ///     context.enter([&] { … });
 ///     device.time->advance(1000);
+///     device.prompt->answer("Buy");
 struct FakePlatform : StandIns {
     core::Ref<FakeTime> time;
     core::Ref<FakeFiles> files;

@@ -16,8 +16,8 @@ constexpr const char *UNFINISHED = "unfinished", *COUNT = "count", *PAYER = "isP
 enum Button { LEFT, BUY, CANCEL, FAIL };
 
 /// A real store's answer is never there when the call returns.
-template <typename Sender>
-void sendLater(Time* time, core::Object* owner, Sender& sender, const std::string& product) {
+void sendLater(Time* time, core::Object* owner, EventSender<std::string>& sender,
+               const std::string& product) {
     time->post(Callback<>(on(owner, [&sender, product] { sender.dispatch(product); })));
 }
 

@@ -46,15 +46,20 @@ void FakeSocial::logIn(const std::vector<std::string>& permissions, Callback<Log
     for (const Account& account : accounts) question.buttons.push_back(account.firstName);
     question.buttons.insert(question.buttons.end(), {"Cancel", "Fail"});
     const auto answered = [=, this](const Answer& answer) {
-        const size_t number = answer.button - 1;
-        if (number < accounts.size()) setAccount(accounts[number].id);
-        const bool isCancelled = number == accounts.size();
-        Login login{isCancelled ? Login::Result::CANCELLED : Login::Result::FAILED};
-        if (number < accounts.size()) login = session().value_or(login);
+        Login login = logInBy(answer.button);
         login.permissions = permissions;
         done(login);
     };
     _question = _prompt->ask(question, on(this, answered));
+}
+
+/// After the people comes "Cancel", and then "Fail".
+Login FakeSocial::logInBy(int button) {
+    const int people = static_cast<int>(accounts.size());
+    if (button == people + 1) return {Login::Result::CANCELLED};
+    if (button < 1 || button > people) return {Login::Result::FAILED};
+    setAccount(accounts[button - 1].id);
+    return session().value_or(Login{});
 }
 
 void FakeSocial::logOut() { setAccount(""); }
@@ -79,7 +84,7 @@ Job FakeSocial::ask(std::string_view path, std::string_view wanted, Callback<Gra
 GraphReply FakeSocial::reply(std::string_view path, std::string_view wanted) const {
     if (!error.empty()) return {{}, errorCode, error};
     const Account* me = account();
-    if (!me) return {{}, 190, "An access token is required"};
+    if (!me) return {{}, 1, "Nobody is logged in"};
     if (path == "/me") return {describe(*me, wanted)};
     Value::List friends;
     for (const Account& other : accounts)

@@ -42,6 +42,7 @@ public:
     void share(const Share& share, Callback<Shared> done) override;
 
 private:
+    Login logInBy(int button);
     const Account* account() const;
     void setAccount(const std::string& id);
     GraphReply reply(std::string_view path, std::string_view wanted) const;

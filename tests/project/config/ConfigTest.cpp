@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 #include <set>
 
+#include "core/Json.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/TestGame.h"
 
@@ -38,14 +39,14 @@ TEST(ConfigTest, ReadsWhatNoSourceMayHold) {
 TEST(ConfigTest, TheExampleTellsOfEverySetting) {
     std::ifstream file(WINTERGLOW_SETTINGS);
     const std::string text{std::istreambuf_iterator<char>(file), {}};
-    const auto example = parseJson(text, JsonForm::EXACT);
+    const auto example = core::parseJson(text, core::JsonForm::EXACT);
     ASSERT_TRUE(example);
     std::set<std::string_view> told, known;
     for (const auto& [name, value] : example->members()) told.insert(name);
     TestGame game;
     game.play([&] {
-        fields::forEach(BuildConfig::settings, Config::CONFIG(),
-                        [&](std::string_view name, const std::string&) { known.insert(name); });
+        core::fields::forEach(BuildConfig::settings, Config::CONFIG(),
+                              [&](std::string_view name, const std::string&) { known.insert(name); });
     });
     EXPECT_EQ(told, known);
 }
