@@ -1,8 +1,9 @@
+#include "project/app/Main.h"
+
 #include <cstdio>
 
 #include "engine/Display.h"
 #include "platform/desktop/DesktopPlatform.h"
-#include "project/app/Main.h"
 
 /// The game in a window, in real time.
 int main(int count, char** arguments) {

@@ -28,8 +28,7 @@ using namespace core;
 using namespace engine;
 using namespace frondel;
 
-/// The clock of nearly everything: it stands still while the game is away, and goes on while a level is
-/// paused.
+/// The clock of nearly everything. It stands still while the game is away, but not while a level is paused.
 Clock* globalClock();
 
 }  // namespace game

@@ -7,6 +7,7 @@
 
 #include "core/Error.h"
 #include "platform/FileStores.h"
+#include "platform/desktop/DesktopAudio.h"
 #include "platform/desktop/DesktopCrashes.h"
 #include "platform/desktop/DesktopHttp.h"
 #include "platform/desktop/DesktopLinks.h"
@@ -89,6 +90,7 @@ void addServices(DesktopPlatform& desktop, const DesktopOptions& options, core::
     services.files = desktop.files;
     services.device = desktop.device;
     services.app = desktop.app;
+    services.audio = core::make<DesktopAudio>(desktop.time, desktop.files, !desktop.steppedTime);
     services.http = core::make<DesktopHttp>(desktop.time);
     services.stores = core::make<FileStores>(desktop.files, desktop.time);
     services.remoteValues = core::make<DesktopRemoteValues>(desktop.files);

@@ -11,6 +11,7 @@ FakePlatform makeFakePlatform(core::Context& context) {
     fake.files = core::make<FakeFiles>(fake.time);
     fake.device = core::make<FakeDevice>(fake.time);
     fake.app = core::make<FakeApp>(fake.time);
+    fake.audio = core::make<FakeAudio>(fake.time);
     fake.http = core::make<FakeHttp>(fake.time);
     fake.remoteValues = core::make<FakeRemoteValues>(fake.time);
     fake.prompt = core::make<FakePrompt>(fake.time);
@@ -22,6 +23,7 @@ FakePlatform makeFakePlatform(core::Context& context) {
     services.files = fake.files;
     services.device = fake.device;
     services.app = fake.app;
+    services.audio = fake.audio;
     services.http = fake.http;
     services.stores = core::make<FileStores>(fake.files, fake.time);
     services.remoteValues = fake.remoteValues;

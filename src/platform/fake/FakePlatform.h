@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/fake/FakeApp.h"
+#include "platform/fake/FakeAudio.h"
 #include "platform/fake/FakeCrashes.h"
 #include "platform/fake/FakeDevice.h"
 #include "platform/fake/FakeFiles.h"
@@ -23,6 +24,7 @@ struct FakePlatform : StandIns {
     core::Ref<FakeFiles> files;
     core::Ref<FakeDevice> device;
     core::Ref<FakeApp> app;
+    core::Ref<FakeAudio> audio;
     core::Ref<FakeHttp> http;
     core::Ref<FakeRemoteValues> remoteValues;
     core::Ref<FakePrompt> prompt;

@@ -83,9 +83,8 @@ TEST_F(ActivationTest, PausesTheLevelOnReturn) {
     game.play([] {
         static Ref<GameLocation> board;
         board = make<GameLocation>();
-        Application::instance()->onActivatedEvent.listenOnce(always([] {
-            EXPECT_EQ(std::exchange(board, nullptr)->pausedBy, "android_activate");
-        }));
+        Application::instance()->onActivatedEvent.listenOnce(
+            always([] { EXPECT_EQ(std::exchange(board, nullptr)->pausedBy, "android_activate"); }));
     });
     game.goAway(1);
 }
@@ -104,8 +103,9 @@ TEST_F(ActivationTest, OnlyTheEndOfAnAdvertEndsItsPause) {
         EXPECT_FALSE(global<Display>()->isRunning());
         pause->activateByAds();
         EXPECT_TRUE(global<Display>()->isRunning());
-        EXPECT_FALSE(Application::instance()->mus->muted());
     });
+    game.wait(1);
+    game.play([] { EXPECT_FALSE(Application::instance()->mus->muted()); });
 }
 
 TEST_F(ActivationTest, AnAdvertMayBeginInTheBackground) {

@@ -1,11 +1,10 @@
-#include "project/config/Config.h"
-
 #include <fstream>
 #include <gmock/gmock.h>
 #include <set>
 
 #include "core/Json.h"
 #include "platform/fake/FakePlatform.h"
+#include "project/config/Config.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
