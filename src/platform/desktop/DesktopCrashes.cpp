@@ -1,10 +1,8 @@
 #include "platform/desktop/DesktopCrashes.h"
 
-#include <array>
 #include <climits>
 #include <csignal>
 #include <cstring>
-#include <ctime>
 #include <execinfo.h>
 #include <fcntl.h>
 #include <unistd.h>
@@ -73,7 +71,7 @@ void onSignal(int signal) {
     } catch (const std::exception& error) {
         name = core::readableName(typeid(error).name());
         reason = withoutQueries(error.what());
-    } catch (...) {
+    } catch (...) {  // here nobody is left to catch it
     }
     std::ranges::replace(reason, '\n', ' ');
     writeReport(name.c_str(), reason.c_str());
@@ -81,13 +79,15 @@ void onSignal(int signal) {
     std::abort();
 }
 
-/// Functions by their names; of those without one the place in the program's file, which other tools know.
+/// Of "/home/me/game(_ZN4core5Error5stackEv+0x1f) [0x…]" the function's name. Without one, the place in the
+/// program, "game+0x1be278", tells other tools which it was.
 std::string readableCall(std::string_view line) {
-    const size_t start = line.find('(') + 1, end = line.find(')', start);
-    if (start == 0 || end == line.npos) return "?";
-    const std::string_view call = line.substr(start, end - start);
+    const size_t start = line.find('('), end = line.find(')');
+    if (start == line.npos || end == line.npos) return "?";
+    const std::string_view program = line.substr(0, start), call = line.substr(start + 1, end - start - 1);
     const std::string name(call.substr(0, call.find('+')));
-    return name.empty() ? std::string(call) : core::readableName(name.c_str());
+    if (!name.empty()) return core::readableName(name.c_str());
+    return core::join(program.substr(program.rfind('/') + 1), call);
 }
 
 }  // namespace

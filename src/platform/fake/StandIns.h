@@ -15,10 +15,11 @@ struct StandIns {
     core::Ref<FakeShop> shop;
     core::Ref<FakeSocial> social;
 
-    /// How they do, by the names of their fields. A developer writes it into a file for `./play --sim FILE`:
+    /// How they do, by the names of their fields. `./play --sim FILE` reads it from a file:
     ///     {
-    ///         "answers": {"Test store": "Buy"},  // what is taken without a question, by the question's
-    ///         title "ads": {"hasVideos": false}, "shop": {"priceMilliseconds": 9000}
+    ///         "ads": {"hasVideos": false},
+    ///         "shop": {"priceMilliseconds": 9000},
+    ///         "answers": {"Test store": "Buy"}  // the questions of these titles aren't asked
     ///     }
     void simulate(const Value& plan) const;
 };
