@@ -11,7 +11,9 @@ int main(int count, char** arguments) {
     const platform::DesktopOptions options = platform::takeOptions(words);
     if (!words.empty()) {
         std::printf(
-            "./play [--device NAME] [--save FOLDER] [LINK]\nDevices: %s, or a file (see DeviceProfile.h)\n",
+            "./play [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--reminder ID] [LINK]\n"
+            "Devices: %s, or a file (see DeviceProfile.h)\n"
+            "--sim tells how adverts, the store and the like do (see StandIns.h)\n",
             platform::deviceNames().c_str());
         return words.front() != "--help";
     }

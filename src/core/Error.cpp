@@ -16,10 +16,7 @@ constexpr int MOST_CALLS = 48;
 
 std::string nameOf(void* call) {
     Dl_info place{};
-    if (!dladdr(call, &place) || !place.dli_sname) return "?";
-    const std::unique_ptr<char, decltype(&std::free)> readable{
-        abi::__cxa_demangle(place.dli_sname, nullptr, nullptr, nullptr), &std::free};
-    return readable ? readable.get() : place.dli_sname;
+    return dladdr(call, &place) && place.dli_sname ? readableName(place.dli_sname) : "?";
 }
 
 }  // namespace
@@ -32,6 +29,12 @@ std::string Error::stack() const {
     std::string lines;
     for (void* call : _calls) lines += join("at ", nameOf(call), "\n");
     return lines;
+}
+
+std::string readableName(const char* compilersName) {
+    const std::unique_ptr<char, decltype(&std::free)> readable{
+        abi::__cxa_demangle(compilersName, nullptr, nullptr, nullptr), &std::free};
+    return readable ? readable.get() : compilersName;
 }
 
 }  // namespace core

@@ -23,4 +23,7 @@ public:
     using Error::Error;
 };
 
+/// "core::Error" for the "N4core5ErrorE" of the compiler.
+std::string readableName(const char* compilersName);
+
 }  // namespace core

@@ -9,7 +9,9 @@ namespace core {
 
 enum class JsonForm {
     PLAIN,  // as others read it: dates as texts, what is no number as null
-    EXACT,  // for our own files, where all must come back: {"$date":…}, {"$number":"NaN"}
+    /// For our own files, where all must come back: {"$date":…}, {"$number":"NaN"}. People may write remarks
+    /// into them, which begin with "//".
+    EXACT,
 };
 
 /// Without blanks; members in their order.

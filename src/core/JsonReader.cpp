@@ -35,8 +35,14 @@ private:
     char next() const { return _at < _text.size() ? _text[_at] : '\0'; }
 
     void skipBlanks() {
-        while (_at < _text.size() && (next() == ' ' || next() == '\n' || next() == '\r' || next() == '\t'))
-            ++_at;
+        while (next() == ' ' || next() == '\n' || next() == '\r' || next() == '\t' || skipRemark()) ++_at;
+    }
+
+    /// Up to the end of its line.
+    bool skipRemark() {
+        if (next() != '/' || !_isExact || !_text.substr(_at).starts_with("//")) return false;
+        _at = std::min(_text.find('\n', _at), _text.size() - 1);
+        return true;
     }
 
     /// Whether this sign comes next, blanks apart; it is taken then.

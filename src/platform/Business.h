@@ -21,9 +21,12 @@ enum class AdMoment { LOADED, LOAD_FAILED, SHOWN, OPENED, REWARDED, CLOSED, SHOW
 struct AdEvent {
     AdKind kind = AdKind::INTERSTITIAL;
     AdMoment moment = AdMoment::LOADED;
+
+    bool operator==(const AdEvent&) const = default;
 };
 
-/// Adverts. No event is repeated; "rewarded" comes before "closed" or not at all.
+/// Adverts. No event is repeated; "rewarded" comes before "closed" or not at all. While an advert covers the
+/// game, the game may be told that it is in the background.
 class Ads : public core::Object {
 public:
     virtual bool isSupported() const = 0;
@@ -51,23 +54,34 @@ struct Price {
 
 struct Purchase {
     std::string product, transaction;
+
+    bool operator==(const Purchase&) const = default;
 };
 
-/// The device's store. A purchase that wasn't finished is reported again at the next start: finish it only
-/// when what it bought lies in a saved state on the disk.
+/// The device's store. The player's money is gone when a purchase is reported, and what was bought must reach
+/// the player exactly once, whenever the game is ended:
+///     1. grant it and note its transaction in the same saved state
+///     2. `finish` it when that state is on the disk
+/// What isn't finished is reported again at the next start. If its transaction is noted already, only the
+/// second step was missing.
 class Shop : public core::Object {
 public:
     virtual bool canPay() const = 0;
-    virtual bool isBusy() const = 0;
+    virtual bool isBusy() const = 0;  // with a purchase
+    /// Whether the player has ever paid. It is kept, until a new player begins on this device.
     virtual bool isPayer() const = 0;
-    virtual void setPayer() = 0;
+    virtual void setPayer(bool isPayer = true) = 0;
 
+    /// Asks for the prices of all that the game sells. Nothing else can be bought.
+    virtual void load(const std::vector<std::string>& products) = 0;
     /// By product; nothing until they have loaded.
     virtual const std::map<std::string, Price>* prices() const = 0;
+    /// As the store writes prices here.
     virtual std::string format(double amount) const = 0;
 
-    /// One answer follows: purchased, failed or cancelled.
-    virtual void buy(std::string_view product) = 0;
+    /// One answer follows: purchased, failed or cancelled. The store hands the event's JSON to the
+    /// attribution service when the player has paid.
+    virtual void buy(std::string_view product, std::string_view event) = 0;
     virtual void finish(const Purchase& purchase) = 0;
 
     /// Also without a request. Purchases that came before anybody listened wait.
@@ -77,20 +91,22 @@ public:
 
 struct Login {
     enum class Result { SUCCESS, CANCELLED, FAILED } result = Result::FAILED;
-    std::string user, token;
+    std::string user{}, token{};  // the token is a secret: it reaches no log and no plain store
     double expires = 0;
-    std::vector<std::string> permissions;
+    std::vector<std::string> permissions{}, declined{};
 };
 
 struct GraphReply {
-    Value data;
+    Value data{};
     int errorCode = 0;
-    std::string error;
+    std::string error{};
+
+    bool isOk() const { return error.empty(); }
 };
 
 /// What is shared: a link, or a picture (PNG) with a hashtag.
 struct Share {
-    std::string link, picture, hashtag;
+    std::string link{}, picture{}, hashtag{};
 };
 
 class Social : public core::Object {
@@ -98,10 +114,14 @@ public:
     virtual bool isSupported() const = 0;
     virtual void start() = 0;  // throws where the service is broken
     virtual bool isLoggedIn() const = 0;
-    virtual void logIn(std::vector<std::string> permissions, Callback<Login> done) = 0;
+    virtual void logIn(const std::vector<std::string>& permissions, Callback<Login> done) = 0;
     virtual void logOut() = 0;
+    /// Who is logged in, also since an earlier start.
     virtual std::optional<Login> session() const = 0;
+    /// Of that player; nothing when the network doesn't tell.
+    virtual std::optional<std::string> firstName() const = 0;
 
+    /// The network's data: ask("/me/friends", "first_name", …)
     [[nodiscard]] virtual Job ask(std::string_view path, std::string_view fields,
                                   Callback<GraphReply> done) = 0;
 
@@ -115,6 +135,9 @@ class Links : public core::Object {
 public:
     virtual bool open(std::string_view url) = 0;
 };
+
+/// Whether an address is one of these, and holds nothing that doesn't belong into an address.
+bool isSafeLink(std::string_view url);
 
 /// "mailto:…", in which no text can add a receiver.
 std::string mailUrl(std::string_view to, std::string_view subject, std::string_view body);

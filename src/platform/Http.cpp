@@ -28,4 +28,17 @@ std::string withoutQuery(std::string_view url) {
     return std::string(url.substr(0, scheme + 2)).append(url.substr(scheme + 2 + login));
 }
 
+std::string withoutQueries(std::string_view text) {
+    constexpr std::string_view AROUND = " \t\n\"'<>()";
+    std::string clean;
+    for (size_t start = 0; start <= text.size();) {
+        const size_t end = std::min(text.find_first_of(AROUND, start), text.size());
+        const std::string_view word = text.substr(start, end - start);
+        clean += word.find("://") == word.npos ? std::string(word) : withoutQuery(word);
+        clean += text.substr(end, 1);
+        start = end + 1;
+    }
+    return clean;
+}
+
 }  // namespace platform

@@ -37,5 +37,7 @@ public:
 std::string encodeForUrl(std::string_view piece);
 /// "https://host/path" of an address, which is all that a log may show.
 std::string withoutQuery(std::string_view url);
+/// The same for every address in a text, like that of an error.
+std::string withoutQueries(std::string_view text);
 
 }  // namespace platform

@@ -4,31 +4,6 @@
 
 namespace platform {
 
-namespace {
-
-template <typename T>
-T takeFirst(std::deque<T>& line) {
-    T first = std::move(line.front());
-    line.pop_front();
-    return first;
-}
-
-}  // namespace
-
-void LifecycleApp::listenToLinks(Callback<std::string> listener) {
-    _linkListener = std::move(listener);
-    _time->post([app = core::Ref<LifecycleApp>(this)] { app->sendLinks(); });
-}
-
-void LifecycleApp::openLink(std::string link) {
-    _links.push_back(std::move(link));
-    _time->post([app = core::Ref<LifecycleApp>(this)] { app->sendLinks(); });
-}
-
-void LifecycleApp::sendLinks() {
-    while (_linkListener.isAlive() && !_links.empty()) _linkListener(takeFirst(_links));
-}
-
 void LifecycleApp::whenActive(Callback<> call) {
     // Nobody passes those that still wait.
     if (_isInForeground && _waiting.empty())
@@ -52,7 +27,11 @@ void LifecycleApp::enterBackground() {
 void LifecycleApp::enterForeground() {
     if (std::exchange(_isInForeground, true)) return;
     foreground.dispatch();
-    while (_isInForeground && !_waiting.empty()) core::Context::current().enter(takeFirst(_waiting));
+    while (_isInForeground && !_waiting.empty()) {
+        const Callback<> next = std::move(_waiting.front());
+        _waiting.pop_front();
+        core::Context::current().enter(next);
+    }
 }
 
 void LifecycleApp::quit() {

@@ -2,7 +2,7 @@
 #include <deque>
 
 #include "platform/App.h"
-#include "platform/Time.h"
+#include "platform/Postbox.h"
 
 namespace platform {
 
@@ -10,7 +10,7 @@ namespace platform {
 /// listened, and the way out.
 class LifecycleApp : public App {
 public:
-    void listenToLinks(Callback<std::string> listener) override;
+    void listenToLinks(Callback<std::string> listener) override { _links.listen(std::move(listener)); }
     bool isInForeground() const override { return _isInForeground; }
     void whenActive(Callback<> call) override;
     void quit() override;
@@ -25,20 +25,17 @@ public:
     void gainFocus();
     void enterBackground();
     void enterForeground();
-    void openLink(std::string link);
+    void openLink(std::string link) { _links.put(std::move(link)); }
 
 protected:
-    explicit LifecycleApp(Time* time) : _time(time) {}
+    explicit LifecycleApp(Time* time) : _time(time), _links(time) {}
 
     core::Ref<Time> _time;
 
 private:
-    void sendLinks();
-
     bool _hasFocus = true, _isInForeground = true, _isOver = false;
     std::deque<Callback<>> _waiting;
-    Callback<std::string> _linkListener;
-    std::deque<std::string> _links;
+    Postbox<std::string> _links;
 };
 
 }  // namespace platform

@@ -13,6 +13,14 @@ void Platform::putInto(core::Context& context) const {
     context.set<Http>(http);
     context.set<Stores>(stores);
     context.set<RemoteValues>(remoteValues);
+    context.set<Prompt>(prompt);
+    context.set<Crashes>(crashes);
+    context.set<Telemetry>(telemetry);
+    context.set<Links>(links);
+    context.set<Notifications>(notifications);
+    context.set<Ads>(ads);
+    context.set<Shop>(shop);
+    context.set<Social>(social);
 }
 
 }  // namespace platform

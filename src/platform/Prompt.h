@@ -8,15 +8,15 @@
 namespace platform {
 
 struct Question {
-    std::string title, message;
-    std::vector<std::string> buttons;
-    bool isSheet = false;              // can be left without a choice
-    std::optional<std::string> field;  // a text to edit
+    std::string title{}, message{};
+    std::vector<std::string> buttons{};
+    bool isSheet = false;                // can be left without a choice
+    std::optional<std::string> field{};  // a text to edit
 };
 
 struct Answer {
     int button = 0;  // from 1; 0 when it was left without a choice
-    std::string text;
+    std::string text{};
 };
 
 /// Asks the player in the device's own windows, one after the other. Without the service nothing shows, and
@@ -24,12 +24,17 @@ struct Answer {
 class Prompt : public core::Object {
 public:
     virtual bool isSupported() const = 0;
+    /// Whether questions may have a text to edit. Where the device's windows lack it, whoever draws such
+    /// questions takes this one's place in the context, and hands the others on to it.
+    virtual bool canEdit() const = 0;
     [[nodiscard]] virtual Job ask(const Question& question, Callback<Answer> done) = 0;
 
-    enum class Rated { YES, LATER, DECLINED, CANCELLED };
+    enum class Rated { CANCELLED, YES, LATER, DECLINED };  // as the buttons are numbered
     struct RateTexts {
-        std::string title, message, rate, later, decline;
+        std::string title = "Do you like the game?", message = "Please rate it in the store.";
+        std::string rate = "Rate it", later = "Later", decline = "No, thanks";
     };
+    /// Whoever asks also opens the store's page.
     [[nodiscard]] virtual Job askToRate(const RateTexts& texts, Callback<Rated> done) = 0;
 };
 

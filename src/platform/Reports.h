@@ -29,6 +29,7 @@ public:
         std::string name, reason, report;
     };
 
+    /// From now on a crash leaves its report.
     virtual bool start() = 0;
     virtual void setUser(std::string_view id) = 0;
     virtual void record(const ErrorInfo& error) = 0;
@@ -47,11 +48,16 @@ public:
 /// Analytics and attribution: sent and forgotten. Without a started client everything is dropped.
 class Telemetry : public core::Object {
 public:
+    /// Analytics need no start.
+    virtual bool isSupported() const = 0;
     virtual void event(std::string_view name, const Value& parameters) = 0;
     virtual void setUser(std::string_view id) = 0;
     virtual void setProperty(std::string_view name, std::string_view value) = 0;
 
-    virtual void startAttribution(std::string_view key) = 0;
+    struct Keys {
+        std::string developer{}, pushSender{};  // the second one measures who removed the game
+    };
+    virtual void startAttribution(const Keys& keys) = 0;
     virtual void attribute(std::string_view name, std::string_view json) = 0;  // "" without parameters
     virtual void setCustomer(std::string_view id) = 0;
     virtual void openedWith(std::string_view url) = 0;

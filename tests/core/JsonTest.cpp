@@ -36,6 +36,15 @@ TEST(Json, ReadsWhatOthersWrite) {
     EXPECT_EQ(parseJson("\xEF\xBB\xBF[1]")->text(), "[1]") << "an editor's mark at the start";
 }
 
+TEST(Json, OurOwnFilesMayHoldRemarks) {
+    const char* const text =
+        "// first\n\n{ // one\n\"a\": \"http://b\", // \"c\": 2,\n//\n\"d\": [1 // last\n]} // end";
+    EXPECT_EQ(parseJson(text, JsonForm::EXACT)->text(), R"({"a":"http://b","d":[1]})");
+    EXPECT_FALSE(parseJson(text));
+    for (const char* broken : {"[1] / 2", "[1 / 2]", "//", "[1 //"})
+        EXPECT_FALSE(parseJson(broken, JsonForm::EXACT)) << broken;
+}
+
 TEST(Json, RefusesWhatIsNoJson) {
     const std::string_view texts[] = {
         "",

@@ -25,6 +25,9 @@ TEST(HttpTest, ALogShowsNothingSecretOfAnAddress) {
         {"levels/1.json?secret", "levels/1.json"},
     };
     for (const auto& [url, shown] : cases) EXPECT_EQ(withoutQuery(url), shown);
+    EXPECT_EQ(
+        withoutQueries("Is it there? \"https://host.org/a?token=secret\" failed\n(see http://b.org?secret)"),
+        "Is it there? \"https://host.org/a\" failed\n(see http://b.org)");
 }
 
 }  // namespace

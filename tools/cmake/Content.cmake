@@ -9,6 +9,6 @@ add_custom_command(OUTPUT ${made}
 add_custom_target(content DEPENDS ${made})
 
 # What a build knows of its servers and keys, if it has any.
-if(EXISTS ${CMAKE_SOURCE_DIR}/content/settings.txt)
-    configure_file(content/settings.txt ${CMAKE_BINARY_DIR}/content/settings.txt COPYONLY)
+if(EXISTS ${CMAKE_SOURCE_DIR}/content/settings.json)
+    configure_file(content/settings.json ${CMAKE_BINARY_DIR}/content/settings.json COPYONLY)
 endif()

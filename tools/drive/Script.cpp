@@ -7,6 +7,7 @@
 #include "core/Error.h"
 #include "core/Text.h"
 #include "platform/App.h"
+#include "platform/fake/FakePrompt.h"
 
 namespace drive {
 
@@ -80,13 +81,21 @@ void Script::act(std::string_view line) {
         shoot(what);
     else if (verb == "tree" && what.empty())
         std::fputs(_player.tree().c_str(), stdout);
+    else if (verb == "answer")
+        answer(what);
     else if (verb == "expect" && !what.empty())
         _player.waitFor(what, PATIENCE);
     else
         throw Error(
             "That is none of: wait SECONDS, tap NAME, tap X Y, drag X Y X Y SECONDS, key NAME, shot NAME, "
-            "tree, "
-            "expect TEXT");
+            "tree, answer BUTTON, expect TEXT");
+}
+
+/// In the window of the device that is open now.
+void Script::answer(std::string_view button) {
+    _player.wait(0.1);
+    dynamic_cast<platform::FakePrompt&>(*core::global<platform::Prompt>()).answer(button);
+    _player.wait(0.1);
 }
 
 void Script::shoot(std::string_view name) {

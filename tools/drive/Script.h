@@ -13,6 +13,7 @@
 ///     shot menu                   writes menu.png
 ///     tree                        prints what is on the screen
 ///     expect Winter               fails when no text contains it; waits up to three seconds for it
+///     answer Buy                  takes a button of the device's own window: an alert, a test advert
 ///     # a remark
 namespace drive {
 
@@ -28,6 +29,7 @@ private:
     void act(std::string_view line);
     void shoot(std::string_view name);
     void press(std::string_view key);
+    void answer(std::string_view button);
 
     player::Player& _player;
     std::filesystem::path _outputs;

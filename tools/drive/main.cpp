@@ -62,7 +62,7 @@ int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     platform::DesktopOptions options = platform::takeOptions(words);
     if (words.size() != 2) {
-        std::fputs("./drive [--device NAME] [--save FOLDER] SCRIPT OUT\n", stderr);
+        std::fputs("./drive [--device NAME] [--save FOLDER] [--sim FILE] SCRIPT OUT\n", stderr);
         return 1;
     }
     const NewPlayer newPlayer;

@@ -19,6 +19,9 @@ public:
     double storageCreated() const override;
     double buildDate() const override;
 
+    /// On the disk, for what has to write there in its own way.
+    const std::string& storageFolder() const { return _storage; }
+
 private:
     std::string place(Root root, const Path& path) const;
 

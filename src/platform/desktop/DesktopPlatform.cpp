@@ -1,16 +1,22 @@
 #include "platform/desktop/DesktopPlatform.h"
 
 #include <SDL.h>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 
 #include "core/Error.h"
 #include "platform/FileStores.h"
-#include "platform/Platform.h"
 #include "platform/desktop/DesktopAudio.h"
+#include "platform/desktop/DesktopCrashes.h"
 #include "platform/desktop/DesktopHttp.h"
+#include "platform/desktop/DesktopLinks.h"
+#include "platform/desktop/DesktopPrompt.h"
 #include "platform/desktop/DesktopRemoteValues.h"
 #include "platform/desktop/DesktopTime.h"
+#include "platform/desktop/JsonFile.h"
+#include "platform/fake/FakeLinks.h"
+#include "platform/fake/StandIns.h"
 
 namespace platform {
 
@@ -51,18 +57,68 @@ DesktopPlatform make(core::Context& context, const DesktopOptions& options) {
     return desktop;
 }
 
+/// Off-screen nobody sees a question: a script answers it.
+core::Ref<QueuedPrompt> makePrompt(Time* time, const DesktopOptions& options) {
+    if (options.isOffscreen) return core::make<FakePrompt>(time);
+    return core::make<DesktopPrompt>(time);
+}
+
+core::Ref<Links> makeLinks(const DesktopOptions& options) {
+    if (options.isOffscreen) return core::make<FakeLinks>();
+    return core::make<DesktopLinks>();
+}
+
+/// What a desktop lacks of a phone. Players must not have it: they would get paid goods for nothing.
+void addStandIns([[maybe_unused]] DesktopPlatform& desktop, [[maybe_unused]] const DesktopOptions& options,
+                 [[maybe_unused]] Platform& services) {
+#ifdef WINTERGLOW_DEVELOPER
+    const StandIns phone = addStandIns(services, desktop.app);
+    desktop.ads = phone.ads;
+    if (!options.push.empty()) phone.notifications->tapPush(options.push);
+    if (!options.reminder.empty()) phone.notifications->tap(Value(options.reminder).integer());
+    if (options.simulation.empty()) return;
+    const Value plan = readJsonFile(options.simulation);
+    phone.simulate(plan);
+    core::readValue(plan["answers"], desktop.prompt->answers);
+    core::readValue(plan["telemetry"], *desktop.telemetry);
+#endif
+}
+
+void addServices(DesktopPlatform& desktop, const DesktopOptions& options, core::Context& context) {
+    Platform services;
+    services.time = desktop.time;
+    services.files = desktop.files;
+    services.device = desktop.device;
+    services.app = desktop.app;
+    services.audio = core::make<DesktopAudio>(desktop.time, desktop.files, !desktop.steppedTime);
+    services.http = core::make<DesktopHttp>(desktop.time);
+    services.stores = core::make<FileStores>(desktop.files, desktop.time);
+    services.remoteValues = core::make<DesktopRemoteValues>(desktop.files);
+    services.prompt = desktop.prompt = makePrompt(desktop.time, options);
+    services.crashes = core::make<DesktopCrashes>(desktop.files);
+    services.telemetry = desktop.telemetry =
+        core::make<DesktopTelemetry>(desktop.time, desktop.files->storageFolder() + "/telemetry.jsonl");
+    services.links = makeLinks(options);
+    addStandIns(desktop, options, services);
+    services.putInto(context);
+}
+
 }  // namespace
 
 DesktopOptions takeOptions(std::vector<std::string>& arguments) {
+    constexpr std::pair<std::string_view, std::string DesktopOptions::*> OPTIONS[] = {
+        {"--device", &DesktopOptions::device},     {"--save", &DesktopOptions::storageFolder},
+        {"--sim", &DesktopOptions::simulation},    {"--push", &DesktopOptions::push},
+        {"--reminder", &DesktopOptions::reminder},
+    };
     DesktopOptions options;
     std::vector<std::string> rest;
     for (size_t i = 0; i < arguments.size(); ++i) {
         const std::string& argument = arguments[i];
-        const bool hasNext = i + 1 < arguments.size();
-        if (argument == "--device" && hasNext)
-            options.device = arguments[++i];
-        else if (argument == "--save" && hasNext)
-            options.storageFolder = arguments[++i];
+        const auto* option =
+            std::ranges::find(OPTIONS, argument, [](const auto& pair) { return pair.first; });
+        if (option != std::end(OPTIONS) && i + 1 < arguments.size())
+            options.*option->second = arguments[++i];
         else if (argument.find("://") != std::string::npos)
             options.links.push_back(argument);
         else
@@ -80,6 +136,7 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
         const double now = time->steady();
         if (app->isInForeground()) {
             context.enter([&] { frame((now - last) / 1000); });
+            drawBanner();
             app->showPicture();
         }
         last = now;
@@ -87,15 +144,18 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
     }
 }
 
+/// As high as phones have them, so that one sees what it covers.
+void DesktopPlatform::drawBanner() const {
+    if (!ads || !ads->banner() || !ads->banner()->isShown) return;
+    const double unit = device->facts().dpi / 160;
+    const bool isHighScreen = device->facts().screen.height / unit > 720;
+    app->drawBar(ads->banner()->isAtTop, static_cast<int>(std::ceil(unit * (isHighScreen ? 90 : 50))));
+}
+
 DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions& options) {
     try {
-        const DesktopPlatform desktop = make(context, options);
-        const auto http = core::make<DesktopHttp>(desktop.time);
-        const auto stores = core::make<FileStores>(desktop.files, desktop.time);
-        const auto audio = core::make<DesktopAudio>(desktop.time, desktop.files, !desktop.steppedTime);
-        const auto remoteValues = core::make<DesktopRemoteValues>(desktop.files);
-        Platform{desktop.time, desktop.files, desktop.device, desktop.app, audio, http, stores, remoteValues}
-            .putInto(context);
+        DesktopPlatform desktop = make(context, options);
+        addServices(desktop, options, context);
         return desktop;
     } catch (const core::Error& problem) {
         std::fprintf(stderr, "%s\n", problem.what());

@@ -1,11 +1,10 @@
 #include "platform/desktop/DeviceProfile.h"
 
-#include <fstream>
-#include <sstream>
+#include <filesystem>
 
 #include "core/Error.h"
-#include "core/Json.h"
 #include "core/Text.h"
+#include "platform/desktop/JsonFile.h"
 
 namespace platform {
 
@@ -49,18 +48,13 @@ std::string deviceNames() {
 
 DeviceProfile findDevice(const std::string& nameOrFile) {
     if (const auto profile = findByName(nameOrFile)) return *profile;
-    std::ifstream file(nameOrFile);
-    if (!file) refuse(nameOrFile);
+    if (!std::filesystem::exists(nameOrFile)) refuse(nameOrFile);
 
-    std::stringstream text;
-    text << file.rdbuf();
-    std::string problem;
-    const auto changes = core::parseJson(text.str(), core::JsonForm::PLAIN, &problem);
-    if (!changes) throw core::ArgumentError(core::join(nameOrFile, ": ", problem));
-    const std::string name = changes->find("device") ? (*changes)["device"].text() : "phone";
+    const core::Value changes = readJsonFile(nameOrFile);
+    const std::string name = changes.find("device") ? changes["device"].text() : "phone";
     auto profile = findByName(name);
     if (!profile) refuse(name);
-    core::readValue(*changes, *profile);
+    core::readValue(changes, *profile);
     if (profile->width < 1 || profile->height < 1 || !(profile->dpi > 0))
         throw core::ArgumentError(core::join(nameOrFile, ": a screen needs a width, a height and a dpi"));
     return *profile;

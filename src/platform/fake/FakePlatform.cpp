@@ -14,9 +14,26 @@ FakePlatform makeFakePlatform(core::Context& context) {
     fake.audio = core::make<FakeAudio>(fake.time);
     fake.http = core::make<FakeHttp>(fake.time);
     fake.remoteValues = core::make<FakeRemoteValues>(fake.time);
-    const auto stores = core::make<FileStores>(fake.files, fake.time);
-    Platform{fake.time, fake.files, fake.device, fake.app, fake.audio, fake.http, stores, fake.remoteValues}
-        .putInto(context);
+    fake.prompt = core::make<FakePrompt>(fake.time);
+    fake.crashes = core::make<FakeCrashes>();
+    fake.telemetry = core::make<FakeTelemetry>(fake.time);
+    fake.links = core::make<FakeLinks>();
+    Platform services;
+    services.time = fake.time;
+    services.files = fake.files;
+    services.device = fake.device;
+    services.app = fake.app;
+    services.audio = fake.audio;
+    services.http = fake.http;
+    services.stores = core::make<FileStores>(fake.files, fake.time);
+    services.remoteValues = fake.remoteValues;
+    services.prompt = fake.prompt;
+    services.crashes = fake.crashes;
+    services.telemetry = fake.telemetry;
+    services.links = fake.links;
+    StandIns& phone = fake;
+    phone = addStandIns(services, fake.app);
+    services.putInto(context);
     return fake;
 }
 

@@ -1,11 +1,15 @@
 #pragma once
 #include "platform/fake/FakeApp.h"
 #include "platform/fake/FakeAudio.h"
+#include "platform/fake/FakeCrashes.h"
 #include "platform/fake/FakeDevice.h"
 #include "platform/fake/FakeFiles.h"
 #include "platform/fake/FakeHttp.h"
+#include "platform/fake/FakeLinks.h"
 #include "platform/fake/FakeRemoteValues.h"
+#include "platform/fake/FakeTelemetry.h"
 #include "platform/fake/FakeTime.h"
+#include "platform/fake/StandIns.h"
 
 namespace platform {
 
@@ -14,7 +18,8 @@ namespace platform {
 ///     const FakePlatform device = makeFakePlatform(context);
 ///     context.enter([&] { … });
 ///     device.time->advance(1000);
-struct FakePlatform {
+///     device.prompt->answer("Buy");
+struct FakePlatform : StandIns {
     core::Ref<FakeTime> time;
     core::Ref<FakeFiles> files;
     core::Ref<FakeDevice> device;
@@ -22,6 +27,10 @@ struct FakePlatform {
     core::Ref<FakeAudio> audio;
     core::Ref<FakeHttp> http;
     core::Ref<FakeRemoteValues> remoteValues;
+    core::Ref<FakePrompt> prompt;
+    core::Ref<FakeCrashes> crashes;
+    core::Ref<FakeTelemetry> telemetry;
+    core::Ref<FakeLinks> links;
 };
 
 /// The context must live longer.

@@ -1,7 +1,6 @@
 #include "project/config/Config.h"
 
 #include "core/Context.h"
-#include "platform/Files.h"
 #include "project/config/Products.h"
 #include "project/config/Settings.h"
 
@@ -9,7 +8,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* SETTINGS_FILE = "settings.txt";
 constexpr const char* REMINDERS[] = {"Santa's waiting for you with lots of challenging levels!",
                                      "Please come back to play, we miss you!",
                                      "Have you met the jumping snowman already?"};
@@ -19,8 +17,7 @@ constexpr const char* REMINDERS[] = {"Santa's waiting for you with lots of chall
 BuildConfig::BuildConfig() : iapids(productIds()) {
     for (size_t i = 0; i < notifications.days.size(); ++i)
         notifications.texts.emplace_back(REMINDERS[i % std::size(REMINDERS)]);
-    const auto settings = core::global<platform::Files>()->read(platform::Root::INSTALL, SETTINGS_FILE);
-    if (settings) readSettings(*settings, *this);
+    readSettings(*this);
 }
 
 BuildConfig& Config::CONFIG() { return *core::singleton<BuildConfig>(); }

@@ -24,18 +24,23 @@ struct BuildConfig {
     ReminderConfig notifications;
     bool paid = false;  // the player has paid: no adverts
 
-    // From the settings file; empty where a build has none.
-    std::string gameid = "winterglow";
-    std::string googleid;
-    std::string batchsenderid;
-    std::string adsProviderAppKey;
-    std::string backendUrl;  // ends in "/parse/"
-    std::string backendApplicationId;
+    // From the settings file, whose example tells what they are; empty where a build has none.
+    std::string gameid = "winterglow", googleid;
+    std::string backendUrl, backendApplicationId, staticFilesUrl, staticHostSuffix;
+    std::string batchsenderid, adsProviderAppKey;
+    std::string attributionKey, attributionImpressionUrl, attributionLinkUrl;
+    std::string graphUrl, communityPage, socialAppPage;
+    std::string supportAddress, privacyPolicyPage, termsPage, paymentsPage;
+    std::string levelServerUrl, levelServerGameId, levelEditorCode;
 
-    static constexpr auto settings =
-        core::record<&BuildConfig::gameid, &BuildConfig::googleid, &BuildConfig::batchsenderid,
-                     &BuildConfig::adsProviderAppKey, &BuildConfig::backendUrl,
-                     &BuildConfig::backendApplicationId>();
+    static constexpr auto settings = core::record<
+        &BuildConfig::gameid, &BuildConfig::googleid, &BuildConfig::backendUrl,
+        &BuildConfig::backendApplicationId, &BuildConfig::staticFilesUrl, &BuildConfig::staticHostSuffix,
+        &BuildConfig::batchsenderid, &BuildConfig::adsProviderAppKey, &BuildConfig::attributionKey,
+        &BuildConfig::attributionImpressionUrl, &BuildConfig::attributionLinkUrl, &BuildConfig::graphUrl,
+        &BuildConfig::communityPage, &BuildConfig::socialAppPage, &BuildConfig::supportAddress,
+        &BuildConfig::privacyPolicyPage, &BuildConfig::termsPage, &BuildConfig::paymentsPage,
+        &BuildConfig::levelServerUrl, &BuildConfig::levelServerGameId, &BuildConfig::levelEditorCode>();
 };
 
 /// What is fixed when the game is built.

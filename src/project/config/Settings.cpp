@@ -1,7 +1,9 @@
 #include "project/config/Settings.h"
 
+#include "core/Context.h"
+#include "core/Json.h"
 #include "core/Log.h"
-#include "core/Text.h"
+#include "platform/Files.h"
 #include "project/config/Config.h"
 
 namespace game {
@@ -10,25 +12,27 @@ using namespace core;
 
 namespace {
 
-void set(BuildConfig& config, std::string_view name, std::string_view value) {
+constexpr const char* FILE_NAME = "settings.json";
+
+void set(BuildConfig& config, std::string_view name, const Value& value) {
     bool isKnown = false;
     fields::forEach(BuildConfig::settings, config, [&](std::string_view field, std::string& setting) {
         if (field != name) return;
-        setting = value;
+        setting = value.text();
         isKnown = true;
     });
-    if (!isKnown) log(Level::WARNING, "There is no setting \"", name, "\"");
+    if (!isKnown) log(Level::WARNING, FILE_NAME, ": there is no setting \"", name, "\"");
 }
 
 }  // namespace
 
-void readSettings(std::string_view text, BuildConfig& config) {
-    for (std::string_view line : split(text, "\n")) {
-        line = trim(line);
-        const size_t middle = line.find('=');
-        if (line.starts_with('#') || middle == line.npos) continue;
-        set(config, trim(line.substr(0, middle)), trim(line.substr(middle + 1)));
-    }
+void readSettings(BuildConfig& config) {
+    const auto text = global<platform::Files>()->read(platform::Root::INSTALL, FILE_NAME);
+    if (!text) return;
+    std::string problem;
+    const auto settings = parseJson(*text, JsonForm::EXACT, &problem);
+    if (!settings) return log(Level::WARNING, FILE_NAME, ": ", problem);
+    for (const auto& [name, value] : settings->members()) set(config, name, value);
 }
 
 }  // namespace game

@@ -1,11 +1,11 @@
 #pragma once
-#include <string_view>
 
 namespace game {
 
 struct BuildConfig;
 
-/// Reads lines of "name = value"; one that begins with "#" is a remark. Unknown names are told to developers.
-void readSettings(std::string_view text, BuildConfig& config);
+/// Takes over what stands in the settings file, if there is one (see content/settings.example.json). Names
+/// that nobody knows are told to developers; values are never told.
+void readSettings(BuildConfig& config);
 
 }  // namespace game

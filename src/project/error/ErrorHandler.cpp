@@ -1,7 +1,5 @@
 #include "project/error/ErrorHandler.h"
 
-#include <cxxabi.h>
-
 #include "engine/Display.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
@@ -18,9 +16,7 @@ constexpr double UNTIL_NEXT_TRY = 1;  // seconds
 constexpr double OLDEST_CRASH = 7 * TimeUtils::DAY;
 
 std::string nameOf(const std::exception& error) {
-    const std::unique_ptr<char, decltype(&std::free)> name{
-        abi::__cxa_demangle(typeid(error).name(), nullptr, nullptr, nullptr), &std::free};
-    return std::string(split(name ? name.get() : "Error", "::").back());
+    return std::string(split(readableName(typeid(error).name()), "::").back());
 }
 
 ParseDB::ErrorData describe(const std::exception& error) {

@@ -13,11 +13,12 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 TEST(DesktopPlatformTest, TakesItsOptionsAndLeavesTheRest) {
-    std::vector<std::string> arguments = {"--device", "tablet", "tour.txt", "game://shop",
-                                          "--save",   "a",      "--device"};
+    std::vector<std::string> arguments = {"--device", "tablet",     "tour.txt", "game://shop", "--save",
+                                          "a",        "--reminder", "900",      "--device"};
     const DesktopOptions options = takeOptions(arguments);
     EXPECT_EQ(options.device, "tablet");
     EXPECT_EQ(options.storageFolder, "a");
+    EXPECT_EQ(options.reminder, "900");
     EXPECT_THAT(options.links, ElementsAre("game://shop"));
     EXPECT_THAT(arguments, ElementsAre("tour.txt", "--device"));
 }
@@ -41,7 +42,8 @@ TEST(DeviceProfileTest, AFileChangesSingleFacts) {
         std::ofstream(folder / "mine.json") << text;
         return findDevice(folder / "mine.json");
     };
-    const DeviceProfile profile = read(R"({"device": "tablet", "dpi": 200, "languages": ["de-AT"]})");
+    const DeviceProfile profile = read(R"({"device": "tablet", "dpi": 200, // as mine
+                                           "languages": ["de-AT"]})");
     EXPECT_EQ(profile.width, 1536);
     EXPECT_EQ(profile.dpi, 200);
     EXPECT_THAT(profile.languages, ElementsAre("de-AT"));

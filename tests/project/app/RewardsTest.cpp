@@ -9,7 +9,6 @@
 #include "project/dialog/BatchDialog.h"
 #include "project/managers/AdManager.h"
 #include "project/screen/ScreenManager.h"
-#include "tests/support/FakeNotifications.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -21,10 +20,12 @@ using testing::IsEmpty;
 class RewardsTest : public testing::Test {
 protected:
     RewardsTest() {
-        game.play([this] {
-            Context::current().set<platform::Notifications>(pushes);
-            QZMobileUtils::setPPAccepted(true);
-        });
+        game.play([] { QZMobileUtils::setPPAccepted(true); });
+    }
+
+    void tapPush(const char* payload) {
+        game.device.notifications->tapPush(payload);
+        game.device.time->deliver();
     }
 
     std::vector<std::string> openDialogs() {
@@ -40,7 +41,6 @@ protected:
     }
 
     TestGame game;
-    Ref<FakeNotifications> pushes = make<FakeNotifications>();
 };
 
 TEST_F(RewardsTest, PushesBringBoosters) {
@@ -60,7 +60,7 @@ TEST_F(RewardsTest, PushesBringBoosters) {
                 // What is owned can't turn into a debt.
                 {R"({"rewardItem": "bomb", "rewardAmount": 1e12})", 2147483647}};
     for (const auto& [payload, bombs] : taps) {
-        game.play([&] { pushes->tapPush(payload); });
+        tapPush(payload);
         EXPECT_EQ(count(&AppData::bomb1Count), bombs) << payload;
     }
     EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog", "BatchDialog"));
@@ -69,7 +69,7 @@ TEST_F(RewardsTest, PushesBringBoosters) {
 TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
     game.play([] { QZMobileUtils::setPPAccepted(false); });
     game.launch();
-    game.play([&] { pushes->tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})"); });
+    tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
     game.waitForFirstScreen();
     game.wait(5);
     EXPECT_EQ(count(&AppData::mittenCount), 2);
@@ -77,10 +77,8 @@ TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
     game.wait(1.1);
     EXPECT_EQ(count(&AppData::mittenCount), 3);
 
-    game.play([&] {
-        game.device.app->enterBackground();
-        pushes->tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
-    });
+    game.play([&] { game.device.app->enterBackground(); });
+    tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
     EXPECT_EQ(count(&AppData::mittenCount), 3);
     game.play([&] { game.device.app->enterForeground(); });
     EXPECT_EQ(count(&AppData::mittenCount), 4);

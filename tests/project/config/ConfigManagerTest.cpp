@@ -18,7 +18,8 @@ protected:
             asked.push_back(request.method + ' ' + request.url);
             return reply;
         };
-        device.files->put(platform::Root::INSTALL, "settings.txt", "backendUrl = https://example.org/parse/");
+        device.files->put(platform::Root::INSTALL, "settings.json",
+                          R"({"backendUrl": "https://example.org/parse/"})");
         play([] { manager()->initManager(); });
     }
 

@@ -1,6 +1,8 @@
+#include <fstream>
 #include <gmock/gmock.h>
 #include <set>
 
+#include "core/Json.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/config/Config.h"
 #include "tests/support/TestGame.h"
@@ -21,9 +23,9 @@ TEST(ConfigTest, KnowsEveryProductOnce) {
 
 TEST(ConfigTest, ReadsWhatNoSourceMayHold) {
     TestGame game;
-    game.device.files->put(platform::Root::INSTALL, "settings.txt",
-                           "# googleid = not this\n  googleid = org.example.game \nunknown = 1\n\n"
-                           "backendUrl = https://example.org/parse/?a=b\n");
+    game.device.files->put(platform::Root::INSTALL, "settings.json",
+                           R"({"googleid": "org.example.game", // mine
+                               "unknown": 1, "backendUrl": "https://example.org/parse/?a=b"})");
     game.play([] {
         const BuildConfig& config = Config::CONFIG();
         EXPECT_EQ(config.googleid, "org.example.game");
@@ -31,6 +33,21 @@ TEST(ConfigTest, ReadsWhatNoSourceMayHold) {
         EXPECT_EQ(config.gameid, "winterglow");
         EXPECT_EQ(config.adsProviderAppKey, "");
     });
+}
+
+TEST(ConfigTest, TheExampleTellsOfEverySetting) {
+    std::ifstream file(WINTERGLOW_SETTINGS);
+    const std::string text{std::istreambuf_iterator<char>(file), {}};
+    const auto example = core::parseJson(text, core::JsonForm::EXACT);
+    ASSERT_TRUE(example);
+    std::set<std::string_view> told, known;
+    for (const auto& [name, value] : example->members()) told.insert(name);
+    TestGame game;
+    game.play([&] {
+        core::fields::forEach(BuildConfig::settings, Config::CONFIG(),
+                              [&](std::string_view name, const std::string&) { known.insert(name); });
+    });
+    EXPECT_EQ(told, known);
 }
 
 }  // namespace

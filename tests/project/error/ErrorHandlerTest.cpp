@@ -11,7 +11,6 @@
 #include "project/location/GameLocation.h"
 #include "project/screen/LevelScreen.h"
 #include "project/screen/ScreenManager.h"
-#include "tests/support/FakeCrashes.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -24,12 +23,6 @@ using testing::SizeIs;
 
 class ErrorHandlerTest : public testing::Test {
 protected:
-    ErrorHandlerTest() { connect(); }
-
-    void connect() {
-        game.play([this] { Context::current().set<platform::Crashes>(crashes); });
-    }
-
     /// The same line of code, so that the same text is the same error.
     void fail(const std::string& message) {
         game.play([&] { throw Error(message); });
@@ -47,14 +40,16 @@ protected:
         return texts;
     }
 
+    /// What the crash reporter was told.
+    const std::vector<std::string>& recorded() const { return game.device.crashes->recorded; }
+
     TestGame game;
-    Ref<FakeCrashes> crashes = make<FakeCrashes>();
 };
 
 TEST_F(ErrorHandlerTest, ReportsEachErrorOnce) {
     game.start();
     for (const char* message : {"one", "one", "two", "one"}) fail(message);
-    EXPECT_THAT(crashes->recorded, ElementsAre("one", "two"));
+    EXPECT_THAT(recorded(), ElementsAre("one", "two"));
     EXPECT_THAT(waiting(), ElementsAre("one", "two"));
     EXPECT_THAT(waiting("name"), ElementsAre("Error", "Error"));
     EXPECT_THAT(waiting("version"), ElementsAre("1160", "1160"));
@@ -62,8 +57,8 @@ TEST_F(ErrorHandlerTest, ReportsEachErrorOnce) {
 }
 
 TEST_F(ErrorHandlerTest, WhatReachesTheServerWaitsNoMore) {
-    game.device.files->put(platform::Root::INSTALL, "settings.txt",
-                           "backendUrl = https://example.org/parse/\nbackendApplicationId = glow");
+    game.device.files->put(platform::Root::INSTALL, "settings.json",
+                           R"({"backendUrl": "https://example.org/parse/", "backendApplicationId": "glow"})");
     std::vector<Value> received;
     game.device.http->server = [&](const platform::Request& request) -> std::optional<platform::Reply> {
         if (request.url != "https://example.org/parse/classes/Errors") return {};
@@ -86,11 +81,9 @@ TEST_F(ErrorHandlerTest, AnErrorThatStillWaitsIsKnownInTheNextRun) {
     fail("one");
     waiting();
     game.killAndLaunch();
-    crashes = make<FakeCrashes>();
-    connect();
     game.waitForFirstScreen();
     fail("one");
-    EXPECT_THAT(crashes->recorded, IsEmpty());
+    EXPECT_THAT(recorded(), IsEmpty());
     EXPECT_THAT(waiting(), ElementsAre("one"));
 }
 
@@ -103,10 +96,10 @@ TEST_F(ErrorHandlerTest, KeepsTheLastTen) {
 TEST_F(ErrorHandlerTest, AnErrorWaitsForTheSavedState) {
     game.launch();
     fail("early");
-    EXPECT_THAT(crashes->recorded, IsEmpty());
+    EXPECT_THAT(recorded(), IsEmpty());
     game.waitForFirstScreen();
     game.wait(1);
-    EXPECT_THAT(crashes->recorded, ElementsAre("early"));
+    EXPECT_THAT(recorded(), ElementsAre("early"));
     EXPECT_THAT(waiting("description"), ElementsAre("no app class instance"));
 }
 
@@ -129,9 +122,8 @@ TEST_F(ErrorHandlerTest, SendsTheCrashOfAnEarlierRunUnlessThatIsLongAgo) {
     constexpr double DAY = 24 * 3600 * 1000;
     for (const double days : {6, 8}) {
         TestGame next;
-        const Ref<FakeCrashes> reporter = make<FakeCrashes>();
-        reporter->pending = {next.device.time->now() - days * DAY, "SIGSEGV", "bad address", "at main"};
-        next.play([&] { Context::current().set<platform::Crashes>(reporter); });
+        next.device.crashes->pending = {next.device.time->now() - days * DAY, "SIGSEGV", "bad address",
+                                        "at main"};
         next.start();
         next.play([&] {
             const auto& records = Application::instance()->data->localErrorsVector;

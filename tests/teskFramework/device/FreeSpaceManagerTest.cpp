@@ -8,23 +8,10 @@ namespace {
 
 constexpr double MEGABYTE = 1024 * 1024, MINUTE = 60'000;
 
-/// Only counts what it is asked to show.
-class CountingPrompt : public platform::Prompt {
-public:
-    int asked = 0;
-
-    bool isSupported() const override { return true; }
-    platform::Job ask(const platform::Question&, Callback<platform::Answer>) override {
-        return ++asked, platform::Job();
-    }
-    platform::Job askToRate(const RateTexts&, Callback<Rated>) override { return {}; }
-};
-
 class FreeSpaceManagerTest : public SavedGame {
 protected:
     FreeSpaceManagerTest() {
         start();
-        context->set<platform::Prompt>(prompt);
         device.files->capacity = 150 * MEGABYTE;
     }
 
@@ -33,20 +20,26 @@ protected:
         play([this] { data->write(); });
     }
 
-    const Ref<CountingPrompt> prompt = make<CountingPrompt>();
+    /// Whether the player sees a warning, and closes it.
+    bool isWarned() {
+        if (!device.prompt->question()) return false;
+        device.prompt->answer("OK");
+        device.time->deliver();
+        return true;
+    }
 };
 
 TEST_F(FreeSpaceManagerTest, WarnsOnceAnHourAndSavesNevertheless) {
     save();
-    EXPECT_EQ(prompt->asked, 0) << "there are no texts yet";
+    EXPECT_FALSE(isWarned()) << "there are no texts yet";
     play([] { Language::init({}); });
-    EXPECT_EQ(prompt->asked, 1);
+    EXPECT_TRUE(isWarned());
     device.time->advance(10 * MINUTE);
     save();
-    EXPECT_EQ(prompt->asked, 1);
+    EXPECT_FALSE(isWarned());
     device.time->advance(51 * MINUTE);
     save();
-    EXPECT_EQ(prompt->asked, 2);
+    EXPECT_TRUE(isWarned());
     EXPECT_EQ(saved("diamondCount"), Value(33));
 }
 

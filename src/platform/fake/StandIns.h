@@ -1,0 +1,30 @@
+#pragma once
+#include "platform/Platform.h"
+#include "platform/fake/FakeAds.h"
+#include "platform/fake/FakeNotifications.h"
+#include "platform/fake/FakePrompt.h"
+#include "platform/fake/FakeShop.h"
+#include "platform/fake/FakeSocial.h"
+
+namespace platform {
+
+/// What only phones have. Whoever answers the prompt plays it: a test, a script, or a person at a desktop.
+struct StandIns {
+    core::Ref<FakeNotifications> notifications;
+    core::Ref<FakeAds> ads;
+    core::Ref<FakeShop> shop;
+    core::Ref<FakeSocial> social;
+
+    /// How they do, by the names of their fields. `./play --sim FILE` reads it from a file:
+    ///     {
+    ///         "ads": {"hasVideos": false},
+    ///         "shop": {"priceMilliseconds": 9000},
+    ///         "answers": {"Test store": "Buy"}  // the questions of these titles aren't asked
+    ///     }
+    void simulate(const Value& plan) const;
+};
+
+/// Joins them to the other services, which they need.
+StandIns addStandIns(Platform& services, LifecycleApp* app);
+
+}  // namespace platform

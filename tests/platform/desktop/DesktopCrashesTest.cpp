@@ -1,0 +1,75 @@
+#include <csignal>
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "core/Error.h"
+#include "core/Text.h"
+#include "platform/desktop/DesktopCrashes.h"
+#include "tests/platform/TemporaryFolder.h"
+
+namespace platform {
+
+// Reports name functions that others can call.
+
+/// Without an end, and with a frame that no compiler leaves out.
+int fillStack(int depth) {
+    volatile char frame[1000];
+    frame[0] = static_cast<char>(depth);
+    return depth < 0 ? 0 : fillStack(depth + 1) + frame[0];
+}
+
+void fail() { throw core::Error("Lost at https://host.org/me?token=secret\nand more"); }
+void loseError() noexcept { fail(); }
+
+namespace {
+
+using testing::HasSubstr;
+
+class DesktopCrashesTest : public testing::Test {
+protected:
+    core::Ref<DesktopCrashes> start() {
+        return core::make<DesktopCrashes>(core::make<DesktopFiles>(".", folder.path()));
+    }
+
+    /// In a program of its own; gives the signal that it died of.
+    int crash(void (*act)()) {
+        const pid_t program = ::fork();
+        if (program == 0) {
+            if (start()->start()) act();
+            ::_exit(0);
+        }
+        int state = 0;
+        ::waitpid(program, &state, 0);
+        return WTERMSIG(state);
+    }
+
+    const TemporaryFolder folder;
+};
+
+TEST_F(DesktopCrashesTest, TheNextStartTellsOfTheCrashOnce) {
+    struct Case {
+        void (*act)();
+        int signal;
+        const char *name, *reason, *call;
+    };
+    const Case cases[] = {
+        {[] { ::raise(SIGFPE); }, SIGFPE, "SIGFPE", "divided by zero", "testing::Test::Run()"},
+        {[] { std::abort(); }, SIGABRT, "SIGABRT", "gave itself up", "abort"},
+        {[] { fillStack(1); }, SIGSEGV, "SIGSEGV", "Memory", "platform::fillStack(int)"},
+        {loseError, SIGABRT, "core::Error", "Lost at https://host.org/me and more", "platform::fail()"},
+    };
+    for (const auto& [act, signal, name, reason, call] : cases) {
+        EXPECT_EQ(crash(act), signal) << "the program ends as it would have";
+        const auto last = start()->takePending();
+        ASSERT_TRUE(last) << name;
+        EXPECT_EQ(last->name, name);
+        EXPECT_THAT(last->reason, HasSubstr(reason));
+        EXPECT_THAT(last->report, HasSubstr(core::join("at ", call, "\n")));
+        EXPECT_NEAR(last->time, 1000.0 * static_cast<double>(::time(nullptr)), 60'000);
+        EXPECT_FALSE(start()->takePending());
+    }
+}
+
+}  // namespace
+}  // namespace platform
