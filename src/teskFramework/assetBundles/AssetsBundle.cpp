@@ -37,8 +37,9 @@ std::string AssetsBundle::localDataPath() const {
 
 void AssetsBundle::init() {
     if (isInitialised()) return;
-    _version = Config::CONFIG().version;
+    dropLoader();  // a second try of what was chosen before
     _loaderData.clear();
+    _version = Config::CONFIG().version;
     chooseAssets();
     if (!_assetsConfig || _assetsConfig->resources.empty() ||
         !ConfigValidator::isConfigFitsByVersion(_config))

@@ -4,12 +4,26 @@ namespace game {
 
 void AssetBundleLocalDataManager::saveConfig(std::vector<BundleConfig> list) {
     _assetBundlesData.bundleConfigs = std::move(list);
-    data().write();
+    save();
 }
 
 void AssetBundleLocalDataManager::saveFileErrors(bool hasErrors) {
     _assetBundlesData.isHadSaveFileErrors = hasErrors;
+    save();
+}
+
+void AssetBundleLocalDataManager::save() {
+    _isChanged = true;
     data().write();
+}
+
+void AssetBundleLocalDataManager::write() {
+    if (std::exchange(_isChanged, false)) SavedSlice::write();
+}
+
+void AssetBundleLocalDataManager::clear() {
+    SavedSlice::clear();
+    _isChanged = true;
 }
 
 void AssetBundleLocalDataManager::read() {

@@ -15,9 +15,14 @@ public:
     void saveFileErrors(bool hasErrors);
 
     void read() override;
+    void write() override;
+    void clear() override;
 
 private:
+    void save();
+
     AssetBundlesLocalData _assetBundlesData;
+    bool _isChanged = true;  // the list is long, and the game saves often
 };
 
 }  // namespace game
