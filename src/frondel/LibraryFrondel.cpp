@@ -24,17 +24,22 @@ T* as(engine::Node* object, std::string_view symbol) {
 }  // namespace
 
 LibraryFrondel::LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atlas, int scaleFactor)
+    : LibraryFrondel(
+          mold, [atlas](std::string_view symbol) { return atlas ? atlas->texture(symbol) : nullptr; },
+          scaleFactor) {}
+
+LibraryFrondel::LibraryFrondel(const LibraryMold& mold, const TextureFinder& textureOf, int scaleFactor)
     : _frameRate(mold.frameRate), _isNamespaced(mold.isNamespaced) {
     LibraryMold sorted = mold;
     if (const TextureGroupMold* group = sorted.bestTextureGroupForScaleFactor(scaleFactor))
-        addImages(*group, atlas);
+        addImages(*group, textureOf);
     for (const auto& movie : mold.movies) addMovie(movie);
 }
 
-void LibraryFrondel::addImages(const TextureGroupMold& group, const engine::Atlas* atlas) {
+void LibraryFrondel::addImages(const TextureGroupMold& group, const TextureFinder& textureOf) {
     for (const AtlasMold& file : group.atlases)
         for (const AtlasTextureMold& image : file.textures) {
-            engine::Texture* texture = atlas ? atlas->texture(image.symbol) : nullptr;
+            engine::Texture* texture = textureOf(image.symbol);
             if (!texture) throw Error(join(image.symbol, " no have texture"));
             const double factor = file.scaleFactor();
             _symbols[image.symbol] = {Kind::IMAGE, texture, image.origin * (1 / factor), nullptr};

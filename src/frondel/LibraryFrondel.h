@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 
 #include "core/EventSender.h"
@@ -19,6 +20,10 @@ class StaticMovie;
 /// wrong kind, is an error.
 class LibraryFrondel : public Object {
 public:
+    /// Finds the texture of an image's symbol, or nothing.
+    using TextureFinder = std::function<engine::Texture*(std::string_view symbol)>;
+
+    LibraryFrondel(const LibraryMold& mold, const TextureFinder& textureOf, int scaleFactor);
     LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atlas, int scaleFactor);
 
     std::vector<std::string> movieSymbols() const;  // neither static nor sample ones
@@ -51,7 +56,7 @@ private:
         std::shared_ptr<const MovieMold> movie;
     };
 
-    void addImages(const TextureGroupMold& group, const engine::Atlas* atlas);
+    void addImages(const TextureGroupMold& group, const TextureFinder& textureOf);
     void addMovie(const std::shared_ptr<MovieMold>& mold);
     const Symbol& find(std::string_view name) const;
     bool isOfKind(std::string_view name, Kind kind) const;
