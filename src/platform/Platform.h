@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/App.h"
+#include "platform/Audio.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Reports.h"
@@ -18,6 +19,7 @@ struct Platform {
     core::Ref<Files> files;
     core::Ref<Device> device;
     core::Ref<App> app;
+    core::Ref<Audio> audio;
     core::Ref<Stores> stores;
     core::Ref<RemoteValues> remoteValues;
 
