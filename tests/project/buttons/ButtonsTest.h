@@ -23,7 +23,7 @@ protected:
         lift(x + dragX, y);
     }
 
-    Callback<> count(int& number) {
+    static auto count(int& number) {
         return always([&number] { ++number; });
     }
 

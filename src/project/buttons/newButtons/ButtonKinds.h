@@ -55,7 +55,7 @@ inline constexpr LargeButtonColor BLUE{"btn_blue_long_bg1", "btn_blue_long_bg2",
 inline constexpr LargeButtonColor SOCIAL_BLUE{"btn_blueFb_long_bg1", "btn_blueFb_long_bg2", 0x7F99E5};
 inline constexpr LargeButtonColor ORANGE{"btn_orang_long_bg1", "btn_orang_long_bg2", 0xD09F7F};
 inline constexpr LargeButtonColor RED{"btn_red_long_bg1", "btn_red_long_bg2", 0xCC7F7F};
-inline constexpr LargeButtonColor GREY{GREEN.side, GREEN.center, 0x7F7F7F, true};
+inline constexpr LargeButtonColor GREY{GREEN.side, GREEN.center, 0xCCCCCC, true};
 
 }  // namespace colors
 
@@ -71,6 +71,7 @@ struct LargeButtonKind {
     LargeButtonColor color;
     ButtonIcon before = {}, after = {};
     std::string_view badge = {};  // on the upper right corner
+    double tuck = 0;              // how far icons reach into the two ends, together
     // Unless a button is told others:
     double width = -1;         // -1: as wide as what stands on it
     double maxTextWidth = -1;  // -1: as much as there is room for
@@ -86,10 +87,11 @@ inline constexpr LargeButtonKind RedLargeButton{colors::RED};
 inline constexpr LargeButtonKind GreyLargeButton{colors::GREY};
 
 inline constexpr LargeButtonKind FacebookLargeButton{
-    .color = colors::SOCIAL_BLUE, .before = {"fb_icon_tbn"}, .maxTextWidth = 900};
+    .color = colors::SOCIAL_BLUE, .before = {"fb_icon_tbn"}, .tuck = 40, .maxTextWidth = 900};
 inline constexpr LargeButtonKind FacebookLargeButtonWithGift{.color = colors::SOCIAL_BLUE,
                                                              .before = {"fb_icon_tbn"},
                                                              .after = {"icon_present", 1.14, 8.4},
+                                                             .tuck = 40,
                                                              .maxTextWidth = 900};
 inline constexpr LargeButtonKind FacebookShortButton{.color = colors::SOCIAL_BLUE,
                                                      .before = {.picture = "fb_icon_tbn", .gap = 8}};
@@ -97,12 +99,15 @@ inline constexpr LargeButtonKind FacebookShortButton{.color = colors::SOCIAL_BLU
 // For an advert to be watched: the clock says that it takes a while.
 inline constexpr LargeButtonKind FreeDiamondLargeButton{
     .color = colors::ORANGE, .badge = "watch_icon", .maxTextWidth = 300};
-inline constexpr LargeButtonKind DiamondFreeLargeButton{
-    .color = colors::ORANGE, .after = {"diamonds", 0.9, 18.5}, .badge = "watch_icon", .maxTextWidth = 300};
+inline constexpr LargeButtonKind DiamondFreeLargeButton{.color = colors::ORANGE,
+                                                        .after = {"diamonds", 0.9, 18.5},
+                                                        .badge = "watch_icon",
+                                                        .tuck = 30,
+                                                        .maxTextWidth = 300};
 
 // Prices, and the sale of a booster.
 inline constexpr LargeButtonKind GreenLargeDiamondButton{
-    .color = colors::GREEN, .before = {"diamonds", 1, 15, 0}, .width = 354};
+    .color = colors::GREEN, .before = {"diamonds", 0.7, 15, 12}, .width = 354};
 inline constexpr LargeButtonKind GreenLargeCandyButton{
     .color = colors::GREEN, .before = {"candyIcon", -1.13}, .width = 354, .fontSize = 88};
 constexpr LargeButtonKind DiscountLargeButton(std::string_view booster) {

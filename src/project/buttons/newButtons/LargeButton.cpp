@@ -9,7 +9,8 @@ namespace game {
 
 namespace {
 
-constexpr double TEXT_MARGIN = 44;  // what a text leaves free at each end of a button of fixed width
+constexpr double MARGIN = 32;          // what stays free at each end of a button of fixed width
+constexpr double MOST_SQUEEZED = 0.8;  // of its height; a text that has to be narrower gets lower as well
 
 Glares glaresOn(double width) {
     Glares glares = glares::LONG;
@@ -45,12 +46,14 @@ void LargeButton::createForeText() {
     _txtWithShadow = foreSprite->addChild(TextUtil::createTextWithShadow(
         _data.text, size, {.align = Align::CENTER, .maxWidth = maxTextWidth(), .font = _data.font}));
     _txtWithShadow->setTouchable(false);
+    for (TextField* text : {_txtWithShadow->frontTextField.get(), _txtWithShadow->backTextField.get()})
+        text->setScaleY(std::min(1.0, text->scaleX() / MOST_SQUEEZED));
 }
 
 double LargeButton::maxTextWidth() const {
     if (_data.maxTextWidth != -1) return _data.maxTextWidth;
     if (_kind.maxTextWidth != -1 || fixedWidth() == -1) return _kind.maxTextWidth;
-    double room = fixedWidth() - 2 * TEXT_MARGIN;
+    double room = fixedWidth() - 2 * MARGIN;
     for (const auto& [image, icon] : {std::pair{_before.get(), _kind.before}, {_after.get(), _kind.after}})
         if (image) room -= DeviceAdapt::deAdaptsize(image->width()) + icon.gap;
     return room;
@@ -85,7 +88,8 @@ void LargeButton::adaptBackSize() {
 
 double LargeButton::centerWidth(double sideWidth) const {
     if (fixedWidth() != -1) return DeviceAdapt::adaptSize(fixedWidth()) - 2 * sideWidth;
-    return std::max(foreSprite->width(), DeviceAdapt::adaptSize(_data.minSize));
+    return std::max(foreSprite->width() - DeviceAdapt::adaptSize(_kind.tuck),
+                    DeviceAdapt::adaptSize(_data.minSize));
 }
 
 void LargeButton::createSlices() {
