@@ -19,6 +19,7 @@ void still();
 void movies();
 void saves();
 void texts();
+void screens();                                               // the whole game changes screens
 void level();                                                 // like a level with a dialog over it
 void sdl(const std::string& scene, int images, double ours);  // the same with SDL's own renderer
 

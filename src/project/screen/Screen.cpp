@@ -10,14 +10,18 @@
 #include "project/dialog/personDialog/SavedLevelDialog.h"
 #include "project/eventLogging/FireBaseLogger.h"
 #include "project/managers/resources/ResourceManager.h"
+#include "project/screen/gate/Gate.h"
+#include "project/snow/SnowManager.h"
 #include "teskFramework/interfaces/IDisposable.h"
 #include "teskFramework/interfaces/IStepable.h"
+#include "teskFramework/util/ImageUtil.h"
 
 namespace game {
 
 namespace {
 
 constexpr int TOUCH_LOCK_STEPS = 5;
+constexpr int SNOWFLAKES = 90;
 
 }  // namespace
 
@@ -43,6 +47,7 @@ void Screen::destroy() {
     for (auto last = disposables.rbegin(); last != disposables.rend(); ++last) (*last)->dispose();
     _dialogsQueue.clear();
     appData()->savedLevelEvent.removeListener(on<&Screen::onLevelSaved>(this));
+    if (snowManager) snowManager->destroy();
     _stepables.clear();
     View::destroy();
 }
@@ -52,12 +57,15 @@ void Screen::setRemoveInProgress() {
     clearDialogsQueue();
 }
 
+Ref<Gate> Screen::createGate() const { return make<Gate>(); }
+
 void Screen::onLevelSaved() { addDialog(make<SavedLevelDialog>()); }
 
 // ---- steps and touches
 
 void Screen::step() {
     for (const auto& dialog : std::vector(_dialogs)) dialog->step();
+    if (snowManager) snowManager->step();
     for (const auto& stepable : std::vector(_stepables))
         if (stepable) stepable->step();
     if (isTouchLocked()) --_touchLockTimer;
@@ -96,9 +104,14 @@ ResourceLoadLibrary Screen::createResourceForBack() const {
 void Screen::createBackGround() {
     Texture* texture = getTexture(backgroundData().name);
     if (!texture) return;
-    _back = make<Image>(texture);
+    _back = ImageUtil::createSpecImage(texture);
     _back->setSize(Main::stageWidth(), Main::stageHeight());
     content()->addChild(_back);
+}
+
+void Screen::createSnow() {
+    snowManager = make<SnowManager>(SNOWFLAKES);
+    addChild(snowManager);
 }
 
 Texture* Screen::getTexture(std::string_view textureName, AssetManager* assetManager) {

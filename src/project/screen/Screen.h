@@ -4,12 +4,15 @@
 #include "project/abstract/View.h"
 #include "project/managers/resources/ResourceMapper.h"
 #include "project/screen/DialogRequest.h"
+#include "project/screen/ScreenNames.h"
 
 namespace game {
 
 class Dialog;
 class IDisposable;
+class Gate;
 class IStepable;
+class SnowManager;
 
 /// The base of screens, of which one is shown at a time. It has the open dialogs, and a queue of those that
 /// want to open by themselves.
@@ -79,12 +82,19 @@ public:
     /// One more file: with the screen, or once that was added, with the next load of its asset manager.
     void loadResource(std::string_view path, AssetManager* assetManager = nullptr);
     const std::vector<std::string>& uniqueResourcesPaths() const { return _uniqueResourcesPaths; }
+    /// The single files are there, of a screen that names no sets.
+    virtual void onTexturesLoaded() {}
+
+    /// The curtain that closes before it comes: events have their own.
+    virtual Ref<Gate> createGate() const;
 
     /// Another screen is on its way: no dialog opens by itself any more.
     void setRemoveInProgress();
 
 protected:
     void build() override;
+    /// A screen that was never added has nothing to end.
+    bool hasEnded() const override { return !content() || View::hasEnded(); }
 
     /// Takes a dialog that has closed off the screen, and ends it.
     virtual void onRemoveDialog(Dialog* dialog);
@@ -94,6 +104,8 @@ protected:
     ResourceLoadLibrary createResourceForBack() const;
     /// Covers the stage with the background. The screen calls it from `add`, if it wants one.
     virtual void createBackGround();
+    /// Snow falls over it.
+    virtual void createSnow();
 
     /// Of the name, in the screen's assets or in others; nothing when it isn't there.
     static Texture* getTexture(std::string_view textureName, AssetManager* assetManager = assets());
@@ -101,6 +113,7 @@ protected:
 
     Ref<Atlas> atlasDefault;  // the one that bears the screen's name, if there is one
     Ref<Image> _back;
+    Ref<SnowManager> snowManager;
     bool _canResumeGate = true;  // a screen that isn't ready after `add` sets it to false there
 
 private:
