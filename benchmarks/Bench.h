@@ -17,10 +17,10 @@ void print(const std::string& name, double value, const std::string& unit);
 void sprites();
 void still();
 void movies();
-void saves();
 void texts();
-void screens();                                               // the whole game changes screens
 void level();                                                 // like a level with a dialog over it
+void saves();
+void screens();                                               // the whole game changes screens
 void sdl(const std::string& scene, int images, double ours);  // the same with SDL's own renderer
 
 }  // namespace bench

@@ -10,6 +10,7 @@ void Platform::putInto(core::Context& context) const {
     context.set<Device>(device);
     context.set<App>(app);
     context.set<Audio>(audio);
+    context.set<Http>(http);
     context.set<Stores>(stores);
     context.set<RemoteValues>(remoteValues);
 }

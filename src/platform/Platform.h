@@ -3,6 +3,7 @@
 #include "platform/Audio.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/Http.h"
 #include "platform/Reports.h"
 #include "platform/Stores.h"
 #include "platform/Time.h"
@@ -20,6 +21,7 @@ struct Platform {
     core::Ref<Device> device;
     core::Ref<App> app;
     core::Ref<Audio> audio;
+    core::Ref<Http> http;
     core::Ref<Stores> stores;
     core::Ref<RemoteValues> remoteValues;
 

@@ -20,7 +20,8 @@ Files::Stat FakeFiles::statOf(const File& file) {
 }
 
 void FakeFiles::put(Root root, const Path& path, Bytes bytes) {
-    files(root)[path.text()] = {std::move(bytes), _time->now()};
+    // A program's last work is done while its time ends.
+    files(root)[path.text()] = {std::move(bytes), _time ? _time->now() : 0};
 }
 
 void FakeFiles::setModified(Root root, const Path& path, double milliseconds) {

@@ -3,6 +3,7 @@
 #include "platform/fake/FakeAudio.h"
 #include "platform/fake/FakeDevice.h"
 #include "platform/fake/FakeFiles.h"
+#include "platform/fake/FakeHttp.h"
 #include "platform/fake/FakeRemoteValues.h"
 #include "platform/fake/FakeTime.h"
 
@@ -19,6 +20,7 @@ struct FakePlatform {
     core::Ref<FakeDevice> device;
     core::Ref<FakeApp> app;
     core::Ref<FakeAudio> audio;
+    core::Ref<FakeHttp> http;
     core::Ref<FakeRemoteValues> remoteValues;
 };
 

@@ -29,7 +29,8 @@ protected:
 
     std::vector<std::string> openDialogs() {
         std::vector<std::string> names;
-        game.play([&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
+        game.play(
+            [&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
         return names;
     }
     int count(int (AppData::*booster)() const) {

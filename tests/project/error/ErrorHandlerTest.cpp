@@ -1,13 +1,13 @@
-#include "project/error/ErrorHandler.h"
-
 #include <gmock/gmock.h>
 
+#include "core/Json.h"
 #include "engine/Display.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
-#include "project/error/ErrorDescription.h"
 #include "project/dialog/ads/NoAdsDialog.h"
+#include "project/error/ErrorDescription.h"
+#include "project/error/ErrorHandler.h"
 #include "project/location/GameLocation.h"
 #include "project/screen/LevelScreen.h"
 #include "project/screen/ScreenManager.h"
@@ -61,6 +61,26 @@ TEST_F(ErrorHandlerTest, ReportsEachErrorOnce) {
     EXPECT_THAT(waiting("description")[0], HasSubstr("sc=MainMenu"));
 }
 
+TEST_F(ErrorHandlerTest, WhatReachesTheServerWaitsNoMore) {
+    game.device.files->put(platform::Root::INSTALL, "settings.txt",
+                           "backendUrl = https://example.org/parse/\nbackendApplicationId = glow");
+    std::vector<Value> received;
+    game.device.http->server = [&](const platform::Request& request) -> std::optional<platform::Reply> {
+        if (request.url != "https://example.org/parse/classes/Errors") return {};
+        received.push_back(*parseJson(request.body));
+        return platform::Reply{.status = 201, .body = "{}"};
+    };
+    game.start();
+    game.play([] { Application::instance()->data->setPlayerId("abc"); });
+    fail("one");
+    EXPECT_THAT(waiting(), IsEmpty());
+    ASSERT_THAT(received, SizeIs(1));
+    EXPECT_EQ(received[0]["message"].text(), "one");
+    EXPECT_EQ(received[0]["platform"].integer(), 2);
+    EXPECT_EQ(received[0]["playerId"]["objectId"].text(), "abc");
+    EXPECT_EQ(received[0].find("errorId"), nullptr);
+}
+
 TEST_F(ErrorHandlerTest, AnErrorThatStillWaitsIsKnownInTheNextRun) {
     game.start();
     fail("one");
@@ -100,7 +120,8 @@ TEST_F(ErrorHandlerTest, DropsTheTouchesInProgress) {
         game.device.app->finger.dispatch({.phase = platform::FingerPhase::DOWN, .x = 5, .y = 5});
     });
     fail("one");
-    game.play([&] { game.device.app->finger.dispatch({.phase = platform::FingerPhase::UP, .x = 5, .y = 5}); });
+    game.play(
+        [&] { game.device.app->finger.dispatch({.phase = platform::FingerPhase::UP, .x = 5, .y = 5}); });
     EXPECT_EQ(ends, 0);
 }
 
@@ -139,9 +160,10 @@ TEST_F(ErrorHandlerTest, TellsWhereThePlayerWas) {
         board->moveProgress = make<MoveProgress>();
         board->moveProgress->leftMoves = 7;
         game.device.files->capacity = 1e8;
-        EXPECT_THAT(ErrorDescription::getErrorDescription(),
-                    testing::MatchesRegex("sc=LevelScreen\tdialog=NoAdsDialog\tdialog=NoAdsDialog\tcurrLev=12\t"
-                                          "max=0\tpaid=false\tleftMoves=7\tdevice=.*\tlowSpace=[0-9]+"));
+        EXPECT_THAT(
+            ErrorDescription::getErrorDescription(),
+            testing::MatchesRegex("sc=LevelScreen\tdialog=NoAdsDialog\tdialog=NoAdsDialog\tcurrLev=12\t"
+                                  "max=0\tpaid=false\tleftMoves=7\tdevice=.*\tlowSpace=[0-9]+"));
         board->destroy();
     });
 }
