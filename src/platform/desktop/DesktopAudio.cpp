@@ -12,7 +12,7 @@ namespace {
 
 constexpr uint16_t FRAMES_AT_A_TIME = 1024;  // less would crackle on a busy machine
 constexpr double SILENT_PART = 20;           // milliseconds
-constexpr double LONGEST_SILENCE = 1000;     // milliseconds that are made up for after a long turn
+constexpr double LONGEST_SILENCE = 1000;     // milliseconds: nobody misses more after a long sleep
 
 void mixNext(void* mixer, uint8_t* bytes, int size) {
     static_cast<Mixer*>(mixer)->mix({reinterpret_cast<Frame*>(bytes), size / sizeof(Frame)});
@@ -26,7 +26,7 @@ DesktopAudio::DesktopAudio(Time* time, Files* files, bool isHeard)
 void DesktopAudio::build() {
     if (_isHeard) openDevice();
     if (_device) return;
-    _silentUntil = _time->steady();
+    _lastPart = _time->steady();
     _silence = _time->every(SILENT_PART, core::on<&DesktopAudio::passSilently>(this));
 }
 
@@ -51,14 +51,14 @@ DesktopAudio::~DesktopAudio() {
 }
 
 void DesktopAudio::passSilently() {
-    constexpr double FRAMES_PER_MILLISECOND = FRAMES_PER_SECOND / 1000.0;
-    _silentUntil = std::max(_silentUntil, _time->steady() - LONGEST_SILENCE);
+    const double now = _time->steady();
+    const double passed = std::min(now - std::exchange(_lastPart, now), LONGEST_SILENCE);
+    _silentFrames += passed * FRAMES_PER_MILLISECOND;
     std::array<Frame, FRAMES_AT_A_TIME> unheard;
-    for (double left = _time->steady() - _silentUntil; left >= SILENT_PART / 2;
-         left = _time->steady() - _silentUntil) {
-        const size_t count = std::min(unheard.size(), static_cast<size_t>(left * FRAMES_PER_MILLISECOND));
+    while (_silentFrames >= 1) {
+        const size_t count = std::min(unheard.size(), static_cast<size_t>(_silentFrames));
         mixer().mix({unheard.data(), count});
-        _silentUntil += static_cast<double>(count) / FRAMES_PER_MILLISECOND;
+        _silentFrames -= static_cast<double>(count);
     }
 }
 

@@ -20,7 +20,8 @@ private:
     bool _isHeard;
     unsigned _device = 0;
     Job _silence;
-    double _silentUntil = 0;  // by the steady clock
+    double _lastPart = 0;      // by the steady clock
+    double _silentFrames = 0;  // that are still to pass
 };
 
 }  // namespace platform

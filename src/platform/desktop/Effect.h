@@ -7,8 +7,8 @@ namespace platform {
 /// sounds at once, and the game never waits. Only the thread that mixes may read it.
 class Effect {
 public:
-    static constexpr size_t LONGEST =
-        120 * FRAMES_PER_SECOND;  // it is kept in memory, and may come from afar
+    /// The rest is left out: an effect is kept in memory, and its file may come from afar.
+    static constexpr size_t LONGEST = 120 * FRAMES_PER_SECOND;
 
     explicit Effect(std::unique_ptr<SoundFile> file) : _file(std::move(file)) {}
 

@@ -7,7 +7,6 @@ namespace platform {
 
 namespace {
 
-constexpr double FRAMES_PER_MILLISECOND = FRAMES_PER_SECOND / 1000.0;
 constexpr double BETWEEN_LOOKS = 10;  // milliseconds
 
 class MixedSound : public Sound {

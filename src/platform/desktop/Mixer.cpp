@@ -8,10 +8,7 @@ namespace platform {
 
 namespace {
 
-constexpr size_t BLOCK = 512;  // frames that are mixed at a time
-
-/// Ten bombs at once are louder than a device can be. Cut off they would crackle, so the loudest part is
-/// bent.
+/// Ten bombs at once are louder than a device can be. Cut off they would crackle: the loudest part is bent.
 float bend(float sample) {
     constexpr float KNEE = 0.8f, REST = 1 - KNEE;
     const float loudness = std::abs(sample);
@@ -65,8 +62,8 @@ void Mixer::takeAdded() {
 void Mixer::mix(std::span<Frame> frames) {
     takeAdded();
     std::ranges::fill(frames, Frame{});
-    for (size_t start = 0; start < frames.size(); start += BLOCK) {
-        const auto block = frames.subspan(start, std::min(BLOCK, frames.size() - start));
+    for (size_t start = 0; start < frames.size(); start += Channel::BLOCK) {
+        const auto block = frames.subspan(start, std::min(Channel::BLOCK, frames.size() - start));
         for (const auto& channel : _channels) channel->mixInto(block);
         std::erase_if(_channels, [](const auto& channel) { return channel->isOver(); });
     }

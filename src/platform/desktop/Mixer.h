@@ -47,7 +47,8 @@ public:
     size_t framesHeard() const { return _framesHeard; }
     bool isOver() const { return _isOver; }
 
-    /// Adds what is to be heard next.
+    /// Adds what is to be heard next, a block at most.
+    static constexpr size_t BLOCK = 512;
     void mixInto(std::span<Frame> frames);
 
 private:

@@ -13,6 +13,7 @@ struct Frame {
     bool operator==(const Frame&) const = default;
 };
 constexpr int FRAMES_PER_SECOND = 44'100;
+constexpr double FRAMES_PER_MILLISECOND = FRAMES_PER_SECOND / 1000.0;
 
 /// Decodes a sound bit by bit, as it is needed.
 class SoundFile {

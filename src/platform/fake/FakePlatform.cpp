@@ -15,7 +15,8 @@ FakePlatform makeFakePlatform(core::Context& context) {
     fake.http = core::make<FakeHttp>(fake.time);
     fake.remoteValues = core::make<FakeRemoteValues>(fake.time);
     const auto stores = core::make<FileStores>(fake.files, fake.time);
-    Platform{fake.time, fake.files, fake.device, fake.app, fake.audio, fake.http, stores, fake.remoteValues}.putInto(context);
+    Platform{fake.time, fake.files, fake.device, fake.app, fake.audio, fake.http, stores, fake.remoteValues}
+        .putInto(context);
     return fake;
 }
 

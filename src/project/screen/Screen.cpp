@@ -15,6 +15,7 @@
 #include "teskFramework/interfaces/IDisposable.h"
 #include "teskFramework/interfaces/IStepable.h"
 #include "teskFramework/util/ImageUtil.h"
+#include "teskFramework/util/StandIn.h"
 
 namespace game {
 
@@ -31,7 +32,6 @@ void Screen::add() {
     appData()->savedLevelEvent.addListener(on<&Screen::onLevelSaved>(this));
     createContent(appLayers()->screen);
     atlasDefault = getAtlas(_name);
-    _canResumeGate = true;
     FireBaseLogger::logEvent("screen_added", Value::record({{"screen_name", _name}}));
 }
 
@@ -102,9 +102,9 @@ ResourceLoadLibrary Screen::createResourceForBack() const {
 }
 
 void Screen::createBackGround() {
-    Texture* texture = getTexture(backgroundData().name);
-    if (!texture) return;
-    _back = ImageUtil::createSpecImage(texture);
+    const std::string name = backgroundData().name;
+    Texture* texture = getTexture(name);
+    _back = texture ? ImageUtil::createSpecImage(texture) : StandIn::forImage(name);
     _back->setSize(Main::stageWidth(), Main::stageHeight());
     content()->addChild(_back);
 }

@@ -1,13 +1,14 @@
 #include "teskFramework/platform/AndroidBackButton.h"
 
 #include "engine/Display.h"
-#include "project/app/ProjectAPIConnector.h"
 #include "teskFramework/interfaces/IAndroidBackButtonCaller.h"
 #include "teskFramework/interfaces/IController.h"
 
 namespace game {
 
 namespace {
+
+constexpr int BACK = 27;
 
 bool isLive(const Object* owner) {
     const auto* controller = dynamic_cast<const IController*>(owner);
@@ -19,15 +20,14 @@ bool isDeaf(const Object* owner) {
     return caller && !caller->isReceivingBackButton();
 }
 
-constexpr int BACK_KEY = 27;
-
 }  // namespace
 
 void AndroidBackButton::build() {
-    Singleton::build();
-    global<Display>()->stage()->keyDown.addListener(on(this, [this](Object*, const Key& key) {
-        if (key.code == BACK_KEY) press();
-    }));
+    global<Display>()->stage()->keyDown.addListener(on<&AndroidBackButton::onKeyDown>(this));
+}
+
+void AndroidBackButton::onKeyDown(Object*, const Key& key) {
+    if (key.code == BACK) press();
 }
 
 void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action) {
@@ -47,14 +47,12 @@ void AndroidBackButton::removeBackButtonCurrentAction(const Object* owner) {
 
 void AndroidBackButton::press() {
     if (isLocked()) return;
-    Callback<> action;
-    while (!_actions.empty() && !action) {
+    while (!_actions.empty()) {
         const Callback<> newest = _actions.back();
         if (isLive(newest.owner()) && isDeaf(newest.owner())) return;
         _actions.pop_back();
-        if (isLive(newest.owner())) action = newest;
+        if (isLive(newest.owner())) return newest();
     }
-    ProjectAPIConnector::getInstance()->handleAndroidBackButton(action);
 }
 
 }  // namespace game

@@ -48,6 +48,7 @@ TEST_F(DesktopAudioTest, GivesTheDeviceWhatIsHeard) {
     EXPECT_TRUE(isOver);
     audio = nullptr;
     core::emptyBin();
+    ::unsetenv("SDL_AUDIODRIVER");
 
     const auto wave = decoded(soundFile("wave.ogg"));
     std::ifstream file(folder / "heard.raw", std::ios::binary);

@@ -1,13 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "platform/desktop/Effect.h"
 #include "platform/desktop/MixedAudio.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/platform/desktop/SoundFiles.h"
 
 namespace platform {
 namespace {
-
-constexpr double FRAMES_PER_MILLISECOND = FRAMES_PER_SECOND / 1000.0;
 
 class MixedAudioTest : public testing::Test {
 protected:
@@ -87,6 +86,14 @@ TEST_F(MixedAudioTest, GivesNoVoiceWhenAllAreTakenOrNothingCanBeHeard) {
     mix(FRAMES_PER_SECOND);
     turn();
     EXPECT_NE(play(wave), 0);
+}
+
+TEST_F(MixedAudioTest, KeepsOnlyTheBeginningOfAnEndlessEffect) {
+    auto file = std::make_unique<SoundFile>(soundFile("wave.ogg"));
+    file->setRepeated(true);
+    Effect effect(std::move(file));
+    std::vector<Frame> frames(Effect::LONGEST + FRAMES_PER_SECOND);
+    EXPECT_NEAR(static_cast<double>(effect.read(0, frames)), Effect::LONGEST, FRAMES_PER_SECOND / 10.0);
 }
 
 TEST_F(MixedAudioTest, FadesTwoPiecesOfMusicAcrossEachOther) {
