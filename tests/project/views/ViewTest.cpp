@@ -1,7 +1,6 @@
-#include "project/abstract/View.h"
-
 #include "frondel/Movie.h"
 #include "project/abstract/AnimatedSprite.h"
+#include "project/abstract/View.h"
 #include "project/location/QuickSprite.h"
 #include "project/location/QuickView.h"
 #include "teskFramework/util/Transform.h"
@@ -18,12 +17,12 @@ public:
 /// What a subclass can say, said from outside.
 class Badge : public QuickView {
 public:
-    using QuickDrawing::LOOP;
     using QuickDrawing::addForDisposal;
     using QuickDrawing::align;
     using QuickDrawing::createGraphics;
     using QuickDrawing::drawAni;
     using QuickDrawing::drawGraphics;
+    using QuickDrawing::LOOP;
     using QuickDrawing::move;
     using QuickDrawing::removeFromDisposal;
     using QuickDrawing::rotate;
