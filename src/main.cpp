@@ -1,16 +1,18 @@
+#include "project/app/Main.h"
+
 #include <cstdio>
 
 #include "engine/Display.h"
 #include "platform/desktop/DesktopPlatform.h"
-#include "project/app/Main.h"
 
 /// The game in a window, in real time.
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     const platform::DesktopOptions options = platform::takeOptions(words);
     if (!words.empty()) {
-        std::printf("./play [--device NAME] [--save FOLDER] [LINK]\nDevices: %s, or a file (see DeviceProfile.h)\n",
-                    platform::deviceNames().c_str());
+        std::printf(
+            "./play [--device NAME] [--save FOLDER] [LINK]\nDevices: %s, or a file (see DeviceProfile.h)\n",
+            platform::deviceNames().c_str());
         return words.front() != "--help";
     }
 

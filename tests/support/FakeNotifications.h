@@ -24,7 +24,9 @@ public:
     void listenToTaps(core::Callback<int> listener) override { _tapListener = std::move(listener); }
     bool isPushSupported() const override { return true; }
     void registerPush() override {}
-    void listenToPushes(core::Callback<std::string> listener) override { _pushListener = std::move(listener); }
+    void listenToPushes(core::Callback<std::string> listener) override {
+        _pushListener = std::move(listener);
+    }
 
 private:
     core::Callback<int> _tapListener;

@@ -1,16 +1,18 @@
+#include "project/app/Main.h"
+
 #include <cstdio>
 #include <fstream>
 #include <sstream>
 
 #include "core/Error.h"
 #include "platform/desktop/DesktopPlatform.h"
-#include "project/app/Main.h"
 #include "teskFramework/util/MathUtils.h"
 #include "tools/drive/Script.h"
 
 namespace {
 
-constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023, wherever and whenever it runs
+constexpr double START =
+    1'701'432'000'000;  // noon of the first of December 2023, wherever and whenever it runs
 
 std::string textOf(const std::string& file) {
     std::stringstream text;
@@ -18,7 +20,8 @@ std::string textOf(const std::string& file) {
     return text.str();
 }
 
-/// Plays on in steps: whatever loads is waited for, so that a script gives the same pictures on every machine.
+/// Plays on in steps: whatever loads is waited for, so that a script gives the same pictures on every
+/// machine.
 void turn(core::Context& context, const platform::DesktopPlatform& desktop, double seconds) {
     desktop.steppedTime->advance(1000 * seconds);
     if (desktop.app->isInForeground())

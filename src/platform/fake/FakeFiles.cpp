@@ -20,7 +20,7 @@ Files::Stat FakeFiles::statOf(const File& file) {
 }
 
 void FakeFiles::put(Root root, const Path& path, Bytes bytes) {
-    files(root)[path.text()] = {std::move(bytes), _time->now()};
+    files(root)[path.text()] = {std::move(bytes), _time ? _time->now() : 0};
 }
 
 void FakeFiles::setModified(Root root, const Path& path, double milliseconds) {

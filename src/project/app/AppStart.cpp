@@ -25,6 +25,7 @@
 #include "project/cloud/facebook/ImageLoader.h"
 #include "project/common/accountDeletion/AccountDeletionManager.h"
 #include "project/data/Style.h"
+#include "project/data/purchase/SuccessPurchaseResolver.h"
 #include "project/error/ErrorHandler.h"
 #include "project/eventLogging/ConsentStepLogger.h"
 #include "project/externalConfig/ExternalConfigActions.h"
@@ -152,6 +153,7 @@ void AppStart::connectIfAccepted() {
 }
 
 void AppStart::connectSocial() {
+    if (app()->fbManager) app()->fbManager->destroy();
     create(app()->fbHelper);
     create(app()->fbManager);
     app()->fbManager->init();
@@ -224,6 +226,7 @@ void AppStart::onFirstLoaded() {
     ErrorHandler::tryToShowPendingNativeCrash();
     const double built = global<platform::Files>()->buildDate();
     app()->buildDate = built > 0 ? Date{built} : TimeUtils::now();
+    SuccessPurchaseResolver::initStore();
     StartScreenLauncher::startScreen(app()->isFirstLaunch());
 }
 

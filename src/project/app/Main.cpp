@@ -33,13 +33,12 @@ double Main::stageHeight() { return global<Display>()->stage()->stageHeight(); }
 
 void Main::build() {
     Context::current().set<ErrorHandler>(make<ErrorHandler>());
+    createDisplay();
+    showStartPicture();
     listenToDevice();
     LocalNotificationManager::registerForNotifications();
     DeepLinkManager::getInstance()->init();
     _services = make<MobileUtilsHelper>();
-    DeviceInfo::init();
-    createDisplay();
-    showStartPicture();
     fetchFirstConfig();
     _display->clock()->delayCall(on<&Main::launch>(this), UNTIL_LAUNCH);
 }
@@ -56,6 +55,7 @@ void Main::listenToDevice() {
 }
 
 void Main::createDisplay() {
+    DeviceInfo::init();
     const platform::Size screen = global<platform::Device>()->facts().screen;
     DeviceAdapt::setScaleFactor(screen.height > TALLEST_SMALL_SCREEN ? 4 : 2);
     _display = make<Display>(screen, stageWidth());
@@ -84,24 +84,20 @@ void Main::launch() {
 void Main::removeStartPicture() { std::exchange(_preloader, nullptr)->destroy(); }
 
 void Main::onResized(Object*, const platform::Size& size) {
-    if (!_display) return;
     _display->resize(size);
     DeviceInfo::initSafeZone();
 }
 
 void Main::onFinger(Object*, const platform::Finger& finger) {
-    if (!_display) return;
     if (finger.phase == platform::FingerPhase::CANCELLED) return _display->touches().cancelAll();
     const Point place = Point{finger.x, finger.y} * (1 / _display->pixelsPerUnit());
     _display->touches().touch(finger.id, toPhase(finger.phase), place);
 }
 
 void Main::onKeyDown(Object*, const platform::KeyPress& key) {
-    if (_display) _display->stage()->keyDown.dispatch(toKey(key));
+    _display->stage()->keyDown.dispatch(toKey(key));
 }
 
-void Main::onKeyUp(Object*, const platform::KeyPress& key) {
-    if (_display) _display->stage()->keyUp.dispatch(toKey(key));
-}
+void Main::onKeyUp(Object*, const platform::KeyPress& key) { _display->stage()->keyUp.dispatch(toKey(key)); }
 
 }  // namespace game

@@ -23,9 +23,9 @@ protected:
     void build() override;
 
 private:
-    void listenToDevice();
     void createDisplay();
     void showStartPicture();
+    void listenToDevice();
     void fetchFirstConfig();
     void launch();
     void removeStartPicture();

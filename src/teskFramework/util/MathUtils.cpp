@@ -12,7 +12,9 @@ namespace game {
 RandomSource::RandomSource() { seed(std::random_device()()); }
 
 void RandomSource::seed(uint64_t seed) {
-    next = [engine = std::mt19937_64(seed)]() mutable { return static_cast<double>(engine() >> 11) * 0x1p-53; };
+    next = [engine = std::mt19937_64(seed)]() mutable {
+        return static_cast<double>(engine() >> 11) * 0x1p-53;
+    };
 }
 
 double MathUtils::random() { return core::singleton<RandomSource>()->next(); }

@@ -1,8 +1,7 @@
-#include "project/abstract/Controller.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/anim/Clock.h"
+#include "project/abstract/Controller.h"
 #include "project/abstract/DCObject.h"
 #include "project/location/GameLocation.h"
 #include "tests/support/TestGame.h"

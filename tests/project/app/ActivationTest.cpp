@@ -83,9 +83,8 @@ TEST_F(ActivationTest, PausesTheLevelOnReturn) {
     game.play([] {
         static Ref<GameLocation> board;
         board = make<GameLocation>();
-        Application::instance()->onActivatedEvent.listenOnce(always([] {
-            EXPECT_EQ(std::exchange(board, nullptr)->pausedBy, "android_activate");
-        }));
+        Application::instance()->onActivatedEvent.listenOnce(
+            always([] { EXPECT_EQ(std::exchange(board, nullptr)->pausedBy, "android_activate"); }));
     });
     game.goAway(1);
 }

@@ -1,10 +1,9 @@
-#include "project/app/GameBlocker.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/Display.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/Application.h"
+#include "project/app/GameBlocker.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -24,8 +23,10 @@ protected:
     /// Whether a finger still gets through to the screen.
     bool isOpen() {
         bool isOpen = false;
-        game.play([&] { isOpen = !global<Display>()->stage()->hit({5, 5}) ||
-                                 global<Display>()->stage()->hit({5, 5}) == global<Display>()->stage(); });
+        game.play([&] {
+            isOpen = !global<Display>()->stage()->hit({5, 5}) ||
+                     global<Display>()->stage()->hit({5, 5}) == global<Display>()->stage();
+        });
         return isOpen;
     }
 

@@ -1,7 +1,6 @@
-#include "project/app/Preloader.h"
-
 #include <gtest/gtest.h>
 
+#include "project/app/Preloader.h"
 #include "teskFramework/device/DeviceInfo.h"
 
 namespace game {
@@ -12,8 +11,9 @@ TEST(PreloaderTest, ChoosesThePictureByTheScreen) {
         platform::Size screen;
         const char* picture;
     } screens[] = {
-        {{720, 1280}, "StartUp_9_16"},     {{1080, 1920}, "StartUp_9_16_HD"}, {{1536, 2048}, "StartUp_3_4_HD"},
-        {{768, 1024}, "StartUp_3_4"},      {{640, 960}, "StartUp_2_3_HD"},    {{1668, 2388}, "StartUp_iPadPro"},
+        {{720, 1280}, "StartUp_9_16"},     {{1080, 1920}, "StartUp_9_16_HD"},
+        {{1536, 2048}, "StartUp_3_4_HD"},  {{768, 1024}, "StartUp_3_4"},
+        {{640, 960}, "StartUp_2_3_HD"},    {{1668, 2388}, "StartUp_iPadPro"},
         {{1125, 2436}, "StartUp_iPhoneX"},
     };
     for (const auto& [screen, picture] : screens)

@@ -28,7 +28,8 @@ protected:
 
     std::vector<std::string> openDialogs() {
         std::vector<std::string> names;
-        game.play([&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
+        game.play(
+            [&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
         return names;
     }
     int count(int (AppData::*booster)() const) {

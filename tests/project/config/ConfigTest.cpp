@@ -1,10 +1,8 @@
-#include "project/config/Config.h"
-
 #include <gmock/gmock.h>
-
 #include <set>
 
 #include "platform/fake/FakePlatform.h"
+#include "project/config/Config.h"
 #include "tests/support/TestGame.h"
 
 namespace game {

@@ -1,13 +1,12 @@
-#include "project/error/ErrorHandler.h"
-
 #include <gmock/gmock.h>
 
 #include "engine/Display.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
-#include "project/error/ErrorDescription.h"
 #include "project/dialog/ads/NoAdsDialog.h"
+#include "project/error/ErrorDescription.h"
+#include "project/error/ErrorHandler.h"
 #include "project/location/GameLocation.h"
 #include "project/screen/LevelScreen.h"
 #include "project/screen/ScreenManager.h"
@@ -100,7 +99,8 @@ TEST_F(ErrorHandlerTest, DropsTheTouchesInProgress) {
         game.device.app->finger.dispatch({.phase = platform::FingerPhase::DOWN, .x = 5, .y = 5});
     });
     fail("one");
-    game.play([&] { game.device.app->finger.dispatch({.phase = platform::FingerPhase::UP, .x = 5, .y = 5}); });
+    game.play(
+        [&] { game.device.app->finger.dispatch({.phase = platform::FingerPhase::UP, .x = 5, .y = 5}); });
     EXPECT_EQ(ends, 0);
 }
 
@@ -139,9 +139,10 @@ TEST_F(ErrorHandlerTest, TellsWhereThePlayerWas) {
         board->moveProgress = make<MoveProgress>();
         board->moveProgress->leftMoves = 7;
         game.device.files->capacity = 1e8;
-        EXPECT_THAT(ErrorDescription::getErrorDescription(),
-                    testing::MatchesRegex("sc=LevelScreen\tdialog=NoAdsDialog\tdialog=NoAdsDialog\tcurrLev=12\t"
-                                          "max=0\tpaid=false\tleftMoves=7\tdevice=.*\tlowSpace=[0-9]+"));
+        EXPECT_THAT(
+            ErrorDescription::getErrorDescription(),
+            testing::MatchesRegex("sc=LevelScreen\tdialog=NoAdsDialog\tdialog=NoAdsDialog\tcurrLev=12\t"
+                                  "max=0\tpaid=false\tleftMoves=7\tdevice=.*\tlowSpace=[0-9]+"));
         board->destroy();
     });
 }

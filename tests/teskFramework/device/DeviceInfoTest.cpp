@@ -1,7 +1,6 @@
-#include "teskFramework/device/DeviceInfo.h"
-
 #include <gtest/gtest.h>
 
+#include "teskFramework/device/DeviceInfo.h"
 #include "tests/support/TestGame.h"
 
 namespace game {

@@ -1,9 +1,8 @@
-#include "teskFramework/util/DeviceAdapt.h"
-
 #include <gtest/gtest.h>
 
 #include "core/Context.h"
 #include "core/Error.h"
+#include "teskFramework/util/DeviceAdapt.h"
 
 namespace game {
 namespace {

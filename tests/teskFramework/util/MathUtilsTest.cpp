@@ -1,9 +1,8 @@
-#include "teskFramework/util/MathUtils.h"
-
 #include <gmock/gmock.h>
 
 #include "core/Context.h"
 #include "project/util/RandomUtil.h"
+#include "teskFramework/util/MathUtils.h"
 
 namespace game {
 namespace {
@@ -29,12 +28,18 @@ protected:
 
 TEST_F(MathUtilsTest, DrawsWithinItsBounds) {
     using Results = std::map<int, int>;
-    EXPECT_EQ(spread([] { return MathUtils::getRandomInt(1, 4); }), (Results{{1, 25}, {2, 25}, {3, 25}, {4, 25}}));
+    EXPECT_EQ(spread([] { return MathUtils::getRandomInt(1, 4); }),
+              (Results{{1, 25}, {2, 25}, {3, 25}, {4, 25}}));
     EXPECT_EQ(spread([] { return MathUtils::getRandomInt(3, 3); }), (Results{{3, 100}}));
     EXPECT_EQ(spread([] { return MathUtils::getRandomInt(-5, -4); }), (Results{{-4, 50}, {-3, 50}}));
-    EXPECT_EQ(spread([] { return MathUtils::getNumWithProbability2({20, 30, 50}); }),
+    EXPECT_EQ(spread([] {
+                  return MathUtils::getNumWithProbability2({20, 30, 50});
+              }),
               (Results{{0, 20}, {1, 30}, {2, 50}}));
-    EXPECT_EQ(spread([] { return MathUtils::getNumWithProbability2({10, 10}); }), (Results{{0, 90}, {1, 10}}));
+    EXPECT_EQ(spread([] {
+                  return MathUtils::getNumWithProbability2({10, 10});
+              }),
+              (Results{{0, 90}, {1, 10}}));
     EXPECT_EQ(spread([] { return RandomUtil::generateRandom(0, 1); }), (Results{{0, 100}}));
     EXPECT_EQ(spread([] { return RandomUtil::chooseWeighedItem({0, 5}); }), (Results{{1, 100}}));
     EXPECT_EQ(spread([] { return RandomUtil::chooseWeighedItem({0, 0}); }), (Results{{0, 100}}));

@@ -1,12 +1,10 @@
-#include "teskFramework/util/TimeUtils.h"
-
-#include <gtest/gtest.h>
-
 #include <cstdlib>
 #include <ctime>
+#include <gtest/gtest.h>
 
 #include "core/DateText.h"
 #include "project/util/DateUtil.h"
+#include "teskFramework/util/TimeUtils.h"
 
 namespace game {
 namespace {
@@ -54,9 +52,12 @@ TEST_F(TimeUtilsTest, WritesDurations) {
     EXPECT_EQ(TimeUtils::getTimeStringFromSeconds(6000), "100:00");
 
     const double second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;
-    const std::pair<double, const char*> durations[] = {
-        {day + hour + minute + second, "1d 1h"}, {2 * day + minute, "2d"}, {1.5 * hour, "1h 30m"},
-        {5 * minute, "5m "},                     {minute + second, "1m 1s"}, {999, ""}};
+    const std::pair<double, const char*> durations[] = {{day + hour + minute + second, "1d 1h"},
+                                                        {2 * day + minute, "2d"},
+                                                        {1.5 * hour, "1h 30m"},
+                                                        {5 * minute, "5m "},
+                                                        {minute + second, "1m 1s"},
+                                                        {999, ""}};
     for (const auto& [length, text] : durations)
         EXPECT_EQ(TimeUtils::formatTimeMs(length, "d", "h", "m", "s"), text);
 }

@@ -8,6 +8,7 @@ class FbManager : public Object {
 public:
     /// Logs in by itself where the player has done so before.
     void init() {}
+    void destroy() { onConnectionResult.destroy(); }
     /// A login that the player began waits for its answer.
     bool isConnectionPending = false;
     EventSender<> onConnectionResult{this};

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace game {
+
+/// Gives the player what was bought.
+class SuccessPurchaseResolver {
+public:
+    /// Listens to the device's store from now on. As long as there is nothing to give, nobody listens: the
+    /// store keeps its purchases until then.
+    static void initStore() {}
+};
+
+}  // namespace game
