@@ -33,7 +33,8 @@ protected:
             <SubTexture name="blackBack" x="40" y="0" width="16" height="16"/></TextureAtlas>)");
         app->uiLib =
             support::libraryOf(support::plainMovie("glow", 10) + "," + support::plainMovie("both", 10) + R"(,
-            {"id":"still","isStaticMovie":true,"layers":[{"name":"art","keyframes":[{"index":0,"duration":1,"ref":"a"}]}]},
+            {"id":"still","isStaticMovie":true,"layers":[{"name":"art","keyframes":[
+                {"index":0,"duration":1,"ref":"a"}]}]},
             {"id":"hop","isSampleMovie":true,"layers":[{"name":"animObj","keyframes":[
                 {"index":0,"duration":4,"ref":"a"},{"index":4,"duration":1,"ref":"a","loc":[0,-50]}]}]})");
     }

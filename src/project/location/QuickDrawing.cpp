@@ -1,6 +1,5 @@
 #include "project/location/QuickDrawing.h"
 
-#include "core/Log.h"
 #include "project/abstract/View.h"
 #include "project/app/Application.h"
 #include "teskFramework/util/DeviceAdapt.h"

@@ -65,11 +65,9 @@ protected:
     void build() override;
 
 private:
-    TextField* createField() const;
     void changeFormat(const std::function<void(TextFormat&)>& change);
     void fit();
     void wrap();
-    void placeShadow();
     bool isCounting() const { return _count && _count->clock(); }
     void finishCounting();
 

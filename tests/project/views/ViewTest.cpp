@@ -92,7 +92,8 @@ TEST_F(ViewTest, MoviesRunWithTheLevelUnlessTheyHaveAClockOfTheirOwn) {
 
 TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
     const auto badge = make<Badge>();
-    EXPECT_EQ(badge->move(100.7, 50), badge->content());
+    const double x = 100.7;
+    EXPECT_EQ(badge->move(x, 50), badge->content());
     EXPECT_EQ(badge->content()->position(), (Point{50, 25}));
     Node* first = badge->drawGraphics("a");
     Node* second = badge->drawGraphics("b", {.touchable = true});
