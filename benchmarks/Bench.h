@@ -18,6 +18,8 @@ void sprites();
 void still();
 void movies();
 void saves();
+void texts();
+void level();                                                 // like a level with a dialog over it
 void sdl(const std::string& scene, int images, double ours);  // the same with SDL's own renderer
 
 }  // namespace bench

@@ -52,6 +52,8 @@ int main(int count, char** arguments) {
         void (*run)();
     } all[] = {{"sprites", bench::sprites},
                {"still", bench::still},
+               {"texts", bench::texts},
+               {"scene", bench::level},
                {"movies", bench::movies},
                {"saves", bench::saves}};
 

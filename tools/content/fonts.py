@@ -57,7 +57,8 @@ def sheet(font, letters):
                       xadvance=round(font.getlength(letter), 1))
         ET.SubElement(chars, "char", {name: f"{value:g}" for name, value in values.items()})
     pairs = ET.SubElement(about, "kernings")
-    for one, two in itertools.product(filter(str.isalnum, letters), (letter for letter in letters if letter.isalnum() or letter in ".,-’")):
+    beside = [letter for letter in letters if letter.isalnum() or letter in ".,-’"]
+    for one, two in itertools.product(filter(str.isalnum, letters), beside):
         amount = round(font.getlength(one + two) - font.getlength(one) - font.getlength(two))
         if abs(amount) >= 4:                                    # less is not seen
             ET.SubElement(pairs, "kerning", first=str(ord(one)), second=str(ord(two)), amount=str(amount))

@@ -1,5 +1,4 @@
 """All that the game installs: which files there are, which sources they are made of, and how."""
-import re
 from collections import namedtuple
 from pathlib import Path
 
@@ -14,16 +13,14 @@ def products():
     for name in sources.sets():
         yield atlas_of(name)
     for path in sources.those_in("bg", ".svg"):
-        yield Product("bg", ["assets/4x/bg.jpg", "assets/2x/bg.jpg"], [path], photograph, ["pictures"])
+        yield Product("bg", ["assets/4x/bg.jpg", "assets/2x/bg.jpg"], sources.needed([path]), photograph, ["pictures"])
     for path in sources.those_in("start", ".svg"):
-        yield Product("start", [f"assets/start/{path.stem}.jpg"], [path], photograph, ["pictures"])
-    for path in sources.those_in("start", ".jpg"):
-        yield Product("start", [f"assets/start/{path.name}"], [path], copy, [])
+        yield Product("start", [f"assets/start/{path.stem}.jpg"], sources.needed([path]), photograph, ["pictures"])
     for path in sources.those_in("fonts", ".xml"):
         yield Product("fonts", [f"assets/fonts/{path.name}"], [path], copy, [])
     for folder, target in ("sounds", "assets/sounds"), ("music", "assets_android_only/ogg"):
         for path in sources.those_in(folder, ".fx", ".score"):
-            yield Product(folder, [f"{target}/{path.stem}.ogg"], relatives(path), play, ["sound"])
+            yield Product(folder, [f"{target}/{path.stem}.ogg"], sources.needed([path]), play, ["sound"])
     for path in filter(Path.exists, [ROOT / "content" / "localization.xml"]):
         yield Product("texts", ["assets/localization.xml"], [path], copy, [])
 
@@ -33,12 +30,6 @@ def atlas_of(name):
     used = sources.needed(sources.members(name).values()) + sources.letters(name) + sources.those_in(name, ".txt")
     return Product(name, [*files, f"assets/{sources.LIBRARIES.get(name, name)}.json"], used, pack,
                    ["atlas", "motion", "pictures", "sources"])
-
-
-def relatives(path):
-    """An effect, and the one that it is like."""
-    found = re.search(r"^like (\w+)", path.read_text(), re.M) if path.suffix == ".fx" else None
-    return [path, *(relatives(path.with_name(f"{found[1]}.fx")) if found else [])]
 
 
 def drawings(product):
@@ -57,7 +48,7 @@ def pack(product, folder):
     members = sources.members(product.set)
     library, parts = motion.library(f"{product.set}.png", [path for path in members.values() if path.suffix == ".movie"])
     shown = {part.name: part.file for part in parts}
-    shown |= {name: pictures.drawn(path.read_bytes()) for name, path in members.items() if path.suffix == ".svg"}
+    shown |= {name: pictures.cut(path).file for name, path in members.items() if path.suffix == ".svg"}
     shown |= {path.stem: path for path in sources.letters(product.set)}
     sheet, regions = atlas.compose(shown)
     for image, list_, share in zip(product.files[0:4:2], product.files[1:4:2], (1, 2)):
@@ -70,7 +61,7 @@ def photograph(product, folder):
     """A picture without holes, in full and perhaps in half size."""
     import pictures
     from PIL import Image
-    picture = Image.open(pictures.drawn(product.sources[0].read_bytes())).convert("RGB")
+    picture = Image.open(pictures.cut(product.sources[0]).file).convert("RGB")
     for share, file in enumerate(product.files, 1):
         picture.reduce(share).save(folder / file, quality=90, optimize=True)
 

@@ -55,15 +55,27 @@ def members(name):
     return {path.stem: path for path in sorted(paths, key=lambda path: path.suffix, reverse=True)}
 
 
+@functools.cache
+def read(path):
+    return path.read_bytes()
+
+
+def named_in(path):
+    """The sources that one may show: in a movie any word that is the name of one counts, whatever it means there."""
+    if path.suffix == ".movie":
+        words = sorted({*re.findall(r"\w+", re.sub(r"#.*|guide .*", "", read(path).decode()))})
+        return [found for word in words for kind in (".movie", ".svg") if (found := find(path.parent, word + kind))]
+    if path.suffix == ".fx":
+        return [path.with_name(f"{name.decode()}.fx") for name in re.findall(rb"^like (\w+)", read(path), re.M)]
+    return [path.with_name(name.decode()) for name in re.findall(rb'href="(\w+\.svg)"', read(path))]
+
+
 def needed(paths):
-    """These sources and all that they may show: any word that is the name of a source counts, whatever it means there."""
-    open_ends, seen = [*paths], set()
-    while open_ends:
-        path = open_ends.pop()
-        if path not in seen:
-            seen.add(path)
-            if path.suffix == ".movie":
-                words = set(re.findall(r"\w+", re.sub(r"#.*|guide .*", "", path.read_text())))
-                open_ends += [found for word in words for kind in (".movie", ".svg")
-                              if (found := find(path.parent, word + kind))]
-    return sorted(seen)
+    """These sources, and then all that they may show."""
+    found = [*paths]
+    seen = {*found}
+    for path in found:      # which grows meanwhile
+        new = [other for other in named_in(path) if other not in seen]
+        found += new
+        seen.update(new)
+    return found

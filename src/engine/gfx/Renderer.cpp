@@ -1,7 +1,6 @@
 #include "engine/gfx/Renderer.h"
 
 #include <GLES3/gl3.h>
-
 #include <chrono>
 
 #include "core/Error.h"
@@ -72,7 +71,8 @@ unsigned link(const char* options) {
 void describeVertex() {
     const auto field = [](unsigned index, int count, GLenum type, bool isFraction, size_t offset) {
         glEnableVertexAttribArray(index);
-        glVertexAttribPointer(index, count, type, isFraction, sizeof(Vertex), reinterpret_cast<void*>(offset));
+        glVertexAttribPointer(index, count, type, isFraction, sizeof(Vertex),
+                              reinterpret_cast<void*>(offset));
     };
     field(0, 2, GL_FLOAT, false, offsetof(Vertex, x));
     field(1, 2, GL_UNSIGNED_SHORT, true, offsetof(Vertex, u));
@@ -82,7 +82,8 @@ void describeVertex() {
 
 void flip(Bitmap& bitmap) {
     for (int y = 0; y < bitmap.height / 2; ++y)
-        std::swap_ranges(bitmap.at(0, y), bitmap.at(0, y) + 4 * bitmap.width, bitmap.at(0, bitmap.height - 1 - y));
+        std::swap_ranges(bitmap.at(0, y), bitmap.at(0, y) + 4 * bitmap.width,
+                         bitmap.at(0, bitmap.height - 1 - y));
 }
 
 }  // namespace
@@ -97,7 +98,6 @@ void Renderer::prepare() {
     _indexedQuads = 0;
     glGenBuffers(1, &_indices);
     for (VertexBuffer& buffer : _buffers) {
-        buffer = {};
         glGenVertexArrays(1, &buffer.layout);
         glGenBuffers(1, &buffer.name);
         glBindVertexArray(buffer.layout);
@@ -126,18 +126,15 @@ void Renderer::draw(const Painter& painter, const View& view) {
     glDisable(GL_SCISSOR_TEST);
 }
 
-/// The GPU may still read what it was given for the last pictures, and fresh memory costs more than the copy: so
-/// a few buffers take turns.
+/// The GPU may still read what it was given for the last pictures, and fresh memory costs more than the copy:
+/// so a few buffers take turns.
 void Renderer::sendVertices(std::span<const Vertex> vertices) {
     std::ranges::rotate(_buffers, _buffers.begin() + 1);
-    VertexBuffer& buffer = _buffers.front();
+    const VertexBuffer& buffer = _buffers.front();
     glBindVertexArray(buffer.layout);
     glBindBuffer(GL_ARRAY_BUFFER, buffer.name);
-    const auto bytes = static_cast<GLsizeiptr>(vertices.size_bytes());
-    if (bytes > buffer.bytes)
-        glBufferData(GL_ARRAY_BUFFER, buffer.bytes = bytes, vertices.data(), GL_STREAM_DRAW);
-    else
-        glBufferSubData(GL_ARRAY_BUFFER, 0, bytes, vertices.data());
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(),
+                 GL_STREAM_DRAW);
     makeIndices(static_cast<int>(vertices.size() / 4));
 }
 
@@ -181,8 +178,8 @@ void Renderer::makeIndices(int quads) {
     indices.reserve(size_t{6} * _indexedQuads);
     for (uint32_t first = 0; first < 4u * _indexedQuads; first += 4)
         for (const uint32_t corner : {0, 1, 2, 2, 1, 3}) indices.push_back(first + corner);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(uint32_t)), indices.data(),
-                 GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(uint32_t)),
+                 indices.data(), GL_STATIC_DRAW);
 }
 
 Bitmap Renderer::drawToBitmap(const Painter& painter, const View& view) {

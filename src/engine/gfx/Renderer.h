@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Puts pictures on the screen through OpenGL ES 3.0. There is one, `global<Renderer>()`, where there is a GPU; its
-/// context is current on the main thread.
+/// Puts pictures on the screen through OpenGL ES 3.0. There is one, `global<Renderer>()`, where there is a
+/// GPU; its context is current on the main thread.
 class Renderer : public Object {
 public:
     /// What is drawn to, in pixels, and how large a stage unit is there.
@@ -37,7 +37,6 @@ private:
 
     struct VertexBuffer {
         unsigned name, layout;
-        long bytes;
     };
 
     void prepare();
