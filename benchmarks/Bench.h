@@ -17,9 +17,9 @@ void print(const std::string& name, double value, const std::string& unit);
 void sprites();
 void still();
 void movies();
-void saves();
 void texts();
 void level();                                                 // like a level with a dialog over it
+void saves();
 void sdl(const std::string& scene, int images, double ours);  // the same with SDL's own renderer
 
 }  // namespace bench

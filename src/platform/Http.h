@@ -10,18 +10,18 @@ namespace platform {
 
 struct Request {
     std::string method = "GET";
-    std::string url;
-    std::string body, contentType;
-    std::vector<std::pair<std::string, std::string>> headers;
+    std::string url{};
+    std::string body{}, contentType{};
+    std::vector<std::pair<std::string, std::string>> headers{};
     int idleSeconds = 15;           // without a byte, not in all
-    bool followsRedirects = false;  // never with headers that are meant for one server
+    bool followsRedirects = false;  // the headers stay with the first server
     size_t mostBytes = 32 * 1024 * 1024;
 };
 
 struct Reply {
     int status = 0;
-    std::string body;
-    std::string problem;  // "" when a reply came, whatever its status
+    std::string body{};
+    std::string problem{};  // "" when a reply came, whatever its status
 
     bool isOk() const { return problem.empty() && status >= 200 && status < 300; }
 };

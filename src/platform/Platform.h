@@ -1,7 +1,9 @@
 #pragma once
 #include "platform/App.h"
+#include "platform/Audio.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/Http.h"
 #include "platform/Reports.h"
 #include "platform/Stores.h"
 #include "platform/Time.h"
@@ -18,6 +20,8 @@ struct Platform {
     core::Ref<Files> files;
     core::Ref<Device> device;
     core::Ref<App> app;
+    core::Ref<Audio> audio;
+    core::Ref<Http> http;
     core::Ref<Stores> stores;
     core::Ref<RemoteValues> remoteValues;
 

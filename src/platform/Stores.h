@@ -15,8 +15,8 @@ using core::Value;
 /// last good copy serves.
 class Store : public core::Object {
 public:
-    virtual const Value* find(
-        std::string_view key) const = 0;  // nothing when absent, which a stored none isn't
+    /// Nothing when absent, which a stored none isn't.
+    virtual const Value* find(std::string_view key) const = 0;
     virtual void set(std::string_view key, Value value) = 0;
     virtual void erase(std::string_view key) = 0;
     virtual void clear() = 0;

@@ -6,7 +6,8 @@
 
 namespace platform {
 
-/// Reads archives that come from elsewhere. One that lies about its sizes is refused.
+/// Reads archives that come from elsewhere. One that lies about its sizes, would fill the device or has two
+/// members of one name is refused.
 class Zip {
 public:
     static std::optional<Zip> open(std::string bytes);
@@ -15,7 +16,7 @@ public:
     ~Zip();
 
     std::vector<std::string> names() const;
-    /// A member by its exact name, of several the first; nothing when it is absent, broken or bigger.
+    /// A member by its exact name; nothing when it is absent, broken or bigger.
     std::optional<std::string> read(std::string_view name, size_t mostBytes) const;
 
 private:

@@ -35,8 +35,7 @@ class View;
 std::nullptr_t free(Node* object);
 std::nullptr_t free(View* view);
 
-/// The clock of nearly everything: it stands still while the game is away, and goes on while a level is
-/// paused.
+/// The clock of nearly everything. It stands still while the game is away, but not while a level is paused.
 Clock* globalClock();
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #include "project/app/Main.h"
 
 #include <cstdio>
+#include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -11,8 +13,7 @@
 
 namespace {
 
-constexpr double START =
-    1'701'432'000'000;  // noon of the first of December 2023, wherever and whenever it runs
+constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023
 
 std::string textOf(const std::string& file) {
     std::stringstream text;
@@ -20,8 +21,21 @@ std::string textOf(const std::string& file) {
     return text.str();
 }
 
-/// Plays on in steps: whatever loads is waited for, so that a script gives the same pictures on every
-/// machine.
+/// Where a new player's state is saved as long as the script runs.
+class NewPlayer {
+public:
+    NewPlayer() { ::mkdtemp(_folder.data()); }
+    NewPlayer(const NewPlayer&) = delete;
+    NewPlayer& operator=(const NewPlayer&) = delete;
+    ~NewPlayer() { std::filesystem::remove_all(_folder); }
+
+    const std::string& folder() const { return _folder; }
+
+private:
+    std::string _folder = std::filesystem::temp_directory_path() / "winterglow-XXXXXX";
+};
+
+/// Plays on in steps. Whatever loads is waited for, so that a script gives the same pictures everywhere.
 void turn(core::Context& context, const platform::DesktopPlatform& desktop, double seconds) {
     desktop.steppedTime->advance(1000 * seconds);
     if (desktop.app->isInForeground())
@@ -42,7 +56,8 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
 
 }  // namespace
 
-/// Plays a script without a window and saves pictures.
+/// Plays a script without a window and saves pictures. Without a saved state to go on with, the player is
+/// new.
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     platform::DesktopOptions options = platform::takeOptions(words);
@@ -50,6 +65,8 @@ int main(int count, char** arguments) {
         std::fputs("./drive [--device NAME] [--save FOLDER] SCRIPT OUT\n", stderr);
         return 1;
     }
+    const NewPlayer newPlayer;
+    if (options.storageFolder.empty()) options.storageFolder = newPlayer.folder();
     options.isOffscreen = true;
     options.steppedFrom = START;
 

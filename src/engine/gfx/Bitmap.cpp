@@ -15,8 +15,8 @@ namespace engine {
 
 namespace {
 
-constexpr int LARGEST_SIDE =
-    4096;  // what every GPU takes; it also bounds the memory that a stranger can ask for
+/// What every GPU takes; it also bounds the memory that a stranger can ask for.
+constexpr int LARGEST_SIDE = 4096;
 
 /// Says that a picture can't be read, and why.
 class BrokenPicture : public std::runtime_error {

@@ -7,6 +7,8 @@
 #include "core/Error.h"
 #include "platform/FileStores.h"
 #include "platform/Platform.h"
+#include "platform/desktop/DesktopAudio.h"
+#include "platform/desktop/DesktopHttp.h"
 #include "platform/desktop/DesktopRemoteValues.h"
 #include "platform/desktop/DesktopTime.h"
 
@@ -88,9 +90,12 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
 DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions& options) {
     try {
         const DesktopPlatform desktop = make(context, options);
+        const auto http = core::make<DesktopHttp>(desktop.time);
         const auto stores = core::make<FileStores>(desktop.files, desktop.time);
+        const auto audio = core::make<DesktopAudio>(desktop.time, desktop.files, !desktop.steppedTime);
         const auto remoteValues = core::make<DesktopRemoteValues>(desktop.files);
-        Platform{desktop.time, desktop.files, desktop.device, desktop.app, stores, remoteValues}.putInto(context);
+        Platform{desktop.time, desktop.files, desktop.device, desktop.app, audio, http, stores, remoteValues}
+            .putInto(context);
         return desktop;
     } catch (const core::Error& problem) {
         std::fprintf(stderr, "%s\n", problem.what());

@@ -20,6 +20,7 @@ Files::Stat FakeFiles::statOf(const File& file) {
 }
 
 void FakeFiles::put(Root root, const Path& path, Bytes bytes) {
+    // A program's last work is done while its time ends.
     files(root)[path.text()] = {std::move(bytes), _time ? _time->now() : 0};
 }
 

@@ -47,7 +47,7 @@ private:
     FileTable& files(Root root) { return root == Root::INSTALL ? _install : _storage; }
     bool canTakeWrite(const Path& path, size_t size);
 
-    core::Weak<Time> _time;  // which keeps whoever still writes, and so the files
+    core::Weak<Time> _time;  // which keeps the work that writes here
     core::Ref<Files> _installed;
     FileTable _install, _storage;
 };

@@ -1,7 +1,9 @@
 #pragma once
 #include "platform/fake/FakeApp.h"
+#include "platform/fake/FakeAudio.h"
 #include "platform/fake/FakeDevice.h"
 #include "platform/fake/FakeFiles.h"
+#include "platform/fake/FakeHttp.h"
 #include "platform/fake/FakeRemoteValues.h"
 #include "platform/fake/FakeTime.h"
 
@@ -17,6 +19,8 @@ struct FakePlatform {
     core::Ref<FakeFiles> files;
     core::Ref<FakeDevice> device;
     core::Ref<FakeApp> app;
+    core::Ref<FakeAudio> audio;
+    core::Ref<FakeHttp> http;
     core::Ref<FakeRemoteValues> remoteValues;
 };
 

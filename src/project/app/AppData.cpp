@@ -97,7 +97,7 @@ void AppData::checkFields() {
     setPlayerId(std::exchange(_playerId, ""));  // now those who wait for it hear of it
 }
 
-void AppData::write(Callback<bool> onDisk) {
+void AppData::write(Callback<> onDisk) {
     _isWriteDue = true;
     if (onDisk) _askers.push_back(std::move(onDisk));
 }
@@ -112,13 +112,25 @@ void AppData::save() {
     if (!_isWriteDue && !_isFlushDue) return;
     if (_isWriteDue) storeFields();
     _isWriteDue = _isFlushDue = false;
-    FreeSpaceManager::check(sharedObject);
-    sharedObject->flushLater(on(this, [this, askers = std::exchange(_askers, {})](bool isWritten) {
-        notFlushed = !isWritten;
-        for (const auto& asker : askers) Context::current().enter([&] { asker(isWritten); });
-    }));
+    const auto flushed = [this, askers = std::exchange(_askers, {})](bool isWritten) {
+        onFlushed(isWritten, askers);
+    };
+    sharedObject->flushLater(on(this, flushed));
     // In the background there may be no later.
     if (!global<platform::App>()->isInForeground()) sharedObject->flush();
+    FreeSpaceManager::check(sharedObject);
+}
+
+void AppData::onFlushed(bool isWritten, const std::vector<Callback<>>& askers) {
+    const bool isKnown = std::exchange(notFlushed, !isWritten);
+    if (isWritten) {
+        for (const auto& asker : askers) Context::current().enter([&] { asker(); });
+        return;
+    }
+    _askers.insert(_askers.begin(), askers.begin(), askers.end());
+    // A full device is told to the player, all else to the studio.
+    if (!isKnown && !FreeSpaceManager::isSpaceLowForSO(sharedObject))
+        throw Error("The saved state can't be written");
 }
 
 void AppData::storeFields() {

@@ -45,8 +45,8 @@ public:
 
     /// Saves all of it, once, when what the game is doing now has come to its end: a touch, a reply, a frame.
     /// So a price and what it bought reach the disk together or not at all. What may only happen afterwards,
-    /// like telling the shop that its goods have arrived, is for `onDisk`.
-    void write(Callback<bool /*isWritten*/> onDisk = {});
+    /// like telling the shop that its goods have arrived, is for `onDisk`: on a full device it waits.
+    void write(Callback<> onDisk = {});
     /// Tries again what a full or broken device refused.
     void onDeactivate();
     bool notFlushed = false;
@@ -266,7 +266,7 @@ private:
     void save();
     void storeFields();
     void tryFlush();
-    void onFlushed(bool isWritten, const std::vector<Callback<bool>>& askers);
+    void onFlushed(bool isWritten, const std::vector<Callback<>>& askers);
     void forEachSlice(void (IAppDataDriven::*act)());
 
     void setBooster(int& booster, int count, EventSender<>& changed);
@@ -281,7 +281,7 @@ private:
 
     std::vector<Ref<IAppDataDriven>> _appDataDrivenList;
     bool _isWriteDue = false, _isFlushDue = false;
-    std::vector<Callback<bool>> _askers;
+    std::vector<Callback<>> _askers;  // wait for the disk
 };
 
 }  // namespace game

@@ -32,7 +32,7 @@ void AppData::convertOldRewardedAdsData() {
 
 /// Levels that aren't done have neither stars nor scores.
 void AppData::removeWrongStarsData() {
-    if (stored("maxDoneLevel").isNone()) {
+    if (!stored("maxDoneLevel").isNumber()) {
         // Lost, it would take all stars with it.
         const auto last =
             std::ranges::find_if(stars.rbegin(), stars.rend(), [](int count) { return count > 0; });
@@ -47,6 +47,8 @@ void AppData::removeWrongStarsData() {
 void AppData::clear() {
     for (const auto& field : savedFields()) field.reset(*this);
     checkFields();
+    for (const char* gone : {"awards", "losesByLevels", "tournamentUserData", "tournamentBonusProgress"})
+        sharedObject->erase(gone);
     levelNum = 1;
     setLastUpdateVersionSkipped(0);
     forEachSlice(&IAppDataDriven::clear);

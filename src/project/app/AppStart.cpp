@@ -99,7 +99,7 @@ void AppStart::run() {
 
 void AppStart::createSoundAndHelpers() {
     create(app()->snd);
-    create(app()->mus, app()->snd);
+    create(app()->mus);
     create(app()->deactivateManager, app()->snd, app()->mus);
     create(app()->logHelper);
     create(app()->levelDataProvider);

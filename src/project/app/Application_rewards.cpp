@@ -1,5 +1,3 @@
-#include <limits>
-
 #include "ads/QZMobileUtils.h"
 #include "platform/Business.h"
 #include "project/app/AppData.h"
@@ -18,6 +16,7 @@
 #include "project/screen/ScreenManager.h"
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/util/LogHelper.h"
+#include "teskFramework/util/MathUtils.h"
 
 /// Adverts, and rewards that come from outside the levels.
 namespace game {
@@ -43,11 +42,6 @@ constexpr PushReward PUSH_REWARDS[] = {
     {"colorbomb", "bomb3", 4, &AppData::bomb3Count, &AppData::setBomb3Count},
     {"mitten", "mitten", 5, &AppData::mittenCount, &AppData::setMittenCount},
 };
-
-/// The amount comes from outside: too much of it must not turn into a debt.
-int addUpTo(int count, int amount) {
-    return static_cast<int>(std::min<int64_t>(int64_t{count} + amount, std::numeric_limits<int>::max()));
-}
 
 void logEarned(std::string_view currency, int economyType, int amount, std::string_view economyLocation,
                std::string_view location) {
@@ -150,7 +144,7 @@ void Application::onPushNotificationReceived(std::string_view rewardItem, int re
     }
     const auto reward = std::ranges::find(PUSH_REWARDS, rewardItem, &PushReward::item);
     if (reward == std::end(PUSH_REWARDS)) return;
-    (data->*reward->setCount)(addUpTo((data->*reward->count)(), rewardAmount));
+    (data->*reward->setCount)(MathUtils::addUpToLimit((data->*reward->count)(), rewardAmount));
     data->write();
     const auto shown = [&](std::string_view item) { return item == rewardItem ? rewardAmount : 0; };
     rewardUserWithBonus(shown("bomb"), shown("crossbomb"), shown("colorbomb"), shown("mitten"));

@@ -30,14 +30,14 @@ struct SavedField {
     Start fresh;  // of a new player
     Start older;  // when a save lacks the key, or holds none there
     void (*take)(Owner& owner, const Value& value);
-    void (*store)(const Owner& owner, std::string_view key, platform::Store* store);
+    void (*put)(const Owner& owner, std::string_view key, platform::Store* store);
     bool isReset = true;
 
     void read(Owner& owner, const platform::Store* store) const {
         const Value* stored = store->find(key);
         take(owner, stored && !stored->isNone() ? *stored : older());
     }
-    void write(const Owner& owner, platform::Store* target) const { store(owner, key, target); }
+    void write(const Owner& owner, platform::Store* store) const { put(owner, key, store); }
     void reset(Owner& owner) const {
         if (isReset) take(owner, fresh());
     }
@@ -62,7 +62,7 @@ inline bool isSame(const Value* stored, const std::vector<int>& numbers) {
 }
 
 template <typename T>
-void store(const T& field, std::string_view key, platform::Store* store) {
+void put(const T& field, std::string_view key, platform::Store* store) {
     if constexpr (std::is_same_v<T, std::vector<int>>)
         if (isSame(store->find(key), field)) return;
     store->set(key, toValue(field));
@@ -78,10 +78,10 @@ SavedField<Owner> field(Start fresh = {}, Start older = {}, std::string_view key
         member = std::remove_cvref_t<decltype(member)>();
         readValue(value, member);
     };
-    const auto store = [](const Owner& owner, std::string_view key, platform::Store* store) {
-        saved::store(owner.*MEMBER, key, store);
+    const auto put = [](const Owner& owner, std::string_view key, platform::Store* store) {
+        saved::put(owner.*MEMBER, key, store);
     };
-    return {key, std::move(fresh), std::move(older), take, store};
+    return {key, std::move(fresh), std::move(older), take, put};
 }
 
 }  // namespace game

@@ -69,10 +69,10 @@ void ErrorHandler::handleWhenPossible(const ParseDB::ErrorData& error) {
 void ErrorHandler::handle(const ParseDB::ErrorData& error) {
     global<Display>()->touches().reset();
     if (isReported(error)) return;
-    _reported.push_back(error);
     FireBaseLogger::logCrashlyticsError(
         {.message = error.message, .name = error.name, .id = error.id, .stack = error.stacktrace});
     send(error);
+    _reported.push_back(error);
 }
 
 bool ErrorHandler::isReported(const ParseDB::ErrorData& error) const {

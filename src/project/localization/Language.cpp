@@ -13,14 +13,14 @@ constexpr std::string_view MISSING = "ERR: ";
 
 struct Texts {
     bool areLoaded = false;
-    std::unordered_map<std::string, LanguageData> table;
+    std::map<std::string, LanguageData, std::less<>> table;
     EventSender<> loaded;
 };
 
 Texts& texts() { return *singleton<Texts>(); }
 
 const LanguageData* find(TextKey key) {
-    const auto found = texts().table.find(std::string(key.text()));
+    const auto found = texts().table.find(key.text());
     return found == texts().table.end() ? nullptr : &found->second;
 }
 

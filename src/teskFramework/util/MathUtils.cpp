@@ -1,6 +1,8 @@
 #include "teskFramework/util/MathUtils.h"
 
+#include <algorithm>
 #include <cmath>
+#include <limits>
 #include <memory>
 #include <numbers>
 #include <random>
@@ -35,6 +37,11 @@ int MathUtils::getNumWithProbability2(const std::vector<double>& probabilities) 
     for (size_t i = 0; i < probabilities.size(); ++i)
         if (drawn <= (sum += probabilities[i])) return static_cast<int>(i);
     return 0;
+}
+
+int MathUtils::addUpToLimit(int count, int amount) {
+    using Limits = std::numeric_limits<int>;
+    return static_cast<int>(std::clamp<int64_t>(int64_t{count} + amount, Limits::min(), Limits::max()));
 }
 
 double MathUtils::getDistance(double x1, double y1, double x2, double y2) {

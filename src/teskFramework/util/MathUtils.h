@@ -6,8 +6,7 @@
 
 namespace game {
 
-/// Chance: numbers from 0 up to 1, each as likely. A test or a script gives its own, so that a game can be
-/// repeated.
+/// Chance: numbers from 0 up to 1. A test or a script gives its own, so that a game can be repeated.
 struct RandomSource {
     RandomSource();
 
@@ -26,6 +25,9 @@ public:
     static double getRandom(double fromNum, double toNum);
     /// An index, as often as its weight in percent says. What is missing to 100 goes to the first.
     static int getNumWithProbability2(const std::vector<double>& probabilities);
+
+    /// What is too much stays at the largest number: amounts from outside must not turn into debts.
+    static int addUpToLimit(int count, int amount);
 
     static double getDistance(double x1, double y1, double x2, double y2);
     /// The direction in which the second point lies, in degrees: left 0, up 90, right 180, down 270.

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "core/Json.h"
-#include "platform/Http.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/config/Config.h"
 #include "project/config/ConfigManager.h"
@@ -12,24 +11,15 @@ namespace {
 
 using testing::ElementsAre;
 
-/// Answers every request with the same reply.
-class Server : public platform::Http {
-public:
-    platform::Reply reply{200, "", ""};
-    std::vector<std::string> asked;
-
-    platform::Job send(const platform::Request& request, Callback<platform::Reply> done) override {
-        asked.push_back(request.method + ' ' + request.url);
-        return global<platform::Time>()->inBackground([] {}, always([this, done] { done(reply); }));
-    }
-};
-
 class ConfigManagerTest : public testing::Test {
 protected:
     ConfigManagerTest() {
-        context.set<platform::Http>(server);
+        device.http->server = [this](const platform::Request& request) {
+            asked.push_back(request.method + ' ' + request.url);
+            return reply;
+        };
         device.files->put(platform::Root::INSTALL, "settings.txt", "backendUrl = https://example.org/parse/");
-        play([this] { manager()->initManager(); });
+        play([] { manager()->initManager(); });
     }
 
     static ConfigManager* manager() { return ConfigManager::instance(); }
@@ -58,22 +48,23 @@ protected:
 
     Context context;
     const platform::FakePlatform device = platform::makeFakePlatform(context);
-    const Ref<Server> server = make<Server>();
+    platform::Reply reply{200, "", ""};  // to every request
+    std::vector<std::string> asked;
     Ref<FirebaseRemoteConfigSubscriber> subscriber;
     std::vector<std::string> heard;
 };
 
 TEST_F(ConfigManagerTest, EachFeatureFindsItsPartOfTheServersConfiguration) {
-    server->reply.body = R"({"params": {"config_android": {"a": 1}, "streak_event_config": {"b": 2},
+    reply.body = R"({"params": {"config_android": {"a": 1}, "streak_event_config": {"b": 2},
                                         "starter_pack_config": [3], "booster_sale_config": {"c": 4}}})";
     fetch();
-    EXPECT_THAT(server->asked, ElementsAre("GET https://example.org/parse/config"));
+    EXPECT_THAT(asked, ElementsAre("GET https://example.org/parse/config"));
     EXPECT_EQ(slots().REMOTE_CONFIG["a"], Value(1));
     EXPECT_EQ(slots().boosterSaleConfig["c"], Value(4));
 
     // What isn't there any more stays, but for the services' settings. Null takes away, except where only
     // truth counts.
-    server->reply.body = R"({"params": {"streak_event_config": null, "starter_pack_config": null}})";
+    reply.body = R"({"params": {"streak_event_config": null, "starter_pack_config": null}})";
     fetch();
     EXPECT_TRUE(slots().REMOTE_CONFIG.isNone());
     EXPECT_EQ(slots().StreakEventConfig["b"], Value(2));
@@ -82,17 +73,17 @@ TEST_F(ConfigManagerTest, EachFeatureFindsItsPartOfTheServersConfiguration) {
 }
 
 TEST_F(ConfigManagerTest, TriesFiveTimesInARow) {
-    server->reply.body = "{}";
+    reply.body = "{}";
     fetch();
-    EXPECT_EQ(std::exchange(server->asked, {}).size(), 5);
+    EXPECT_EQ(std::exchange(asked, {}).size(), 5);
     fetch();
-    EXPECT_EQ(std::exchange(server->asked, {}).size(), 1);
-    server->reply.body = R"({"params": {}})";
+    EXPECT_EQ(std::exchange(asked, {}).size(), 1);
+    reply.body = R"({"params": {}})";
     fetch();
-    server->reply.status = 500;
-    server->asked.clear();
+    reply.status = 500;
+    asked.clear();
     fetch();
-    EXPECT_EQ(server->asked.size(), 5);
+    EXPECT_EQ(asked.size(), 5);
 }
 
 TEST_F(ConfigManagerTest, TheServicesTextsBecomeOneRecord) {

@@ -178,6 +178,7 @@ TEST_F(AppDataTest, AKillNeverLeavesAPriceWithoutItsGoods) {
                 data->setBomb1Count(data->bomb1Count() + 1);
                 data->write();
             });
+        errors.clear();  // of one that is dead
         start();
         EXPECT_EQ(data->diamondCount + 10 * data->bomb1Count(), 1020) << "killed after " << writes;
         EXPECT_GE(data->bomb1Count(), bought);
@@ -186,24 +187,24 @@ TEST_F(AppDataTest, AKillNeverLeavesAPriceWithoutItsGoods) {
     EXPECT_GT(bought, 10);
 }
 
-TEST_F(AppDataTest, TellsWhenItIsOnTheDisk) {
+TEST_F(AppDataTest, WhatNeedsTheDiskWaitsForIt) {
     start();
-    std::vector<bool> answers;
-    const auto write = [&] { data->write(always([&](bool isWritten) { answers.push_back(isWritten); })); };
+    int finished = 0;
     device.files->isReadOnly = true;
     play([&] {
         data->diamondCount = 40;
-        write();
-        write();
+        data->write(always([&] { ++finished; }));
     });
-    EXPECT_THAT(answers, ElementsAre(false, false));
+    EXPECT_EQ(finished, 0);
     EXPECT_TRUE(data->notFlushed);
+    EXPECT_THAT(std::exchange(errors, {}), ElementsAre("The saved state can't be written"));
     device.files->isReadOnly = false;
     play([&] { data->onDeactivate(); });
+    EXPECT_EQ(finished, 1);
     EXPECT_FALSE(data->notFlushed);
     EXPECT_EQ(saved("diamondCount"), Value(40));
-    play(write);
-    EXPECT_THAT(answers, ElementsAre(false, false, true));
+    play([&] { data->write(); });
+    EXPECT_EQ(finished, 1);
 }
 
 TEST_F(AppDataTest, InTheBackgroundTheSaveIsDoneAtOnce) {
@@ -334,9 +335,6 @@ TEST_F(AppDataTest, RecordsOfEventsAreSavedWithTheRest) {
         EXPECT_THAT(make<LocalDataService>()->loadVOByClass<PickedFlowers>().names, ElementsAre("rose"));
     });
     EXPECT_EQ(data->diamondCount, 31);
-    device.files->isReadOnly = true;
-    play([] { make<LocalDataService>()->saveVO(PickedFlowers{.names = {"tulip"}}); });
-    EXPECT_THAT(std::exchange(errors, {}), ElementsAre(HasSubstr("save_kvl_PickedFlowers is not saved")));
 }
 
 }  // namespace

@@ -1,0 +1,284 @@
+#include <gmock/gmock.h>
+
+#include "core/Json.h"
+#include "core/Text.h"
+#include "platform/desktop/DesktopHttp.h"
+#include "platform/fake/FakeTime.h"
+
+/// What the game says to its backend, and what it reads of the answers.
+namespace platform {
+namespace {
+
+using core::join;
+using core::Value;
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
+
+Value record(std::initializer_list<core::Member> members) { return Value::record(members); }
+
+Value pointer(const char* className, const Value& id) {
+    return record({{"__type", "Pointer"}, {"className", className}, {"objectId", id}});
+}
+Value date(const char* text) { return record({{"__type", "Date"}, {"iso", text}}); }
+Value increment(int amount) { return record({{"__op", "Increment"}, {"amount", amount}}); }
+
+/// None when there is nothing.
+Value first(const Value& list) { return list.list().empty() ? Value() : list.list().front(); }
+
+/// "?limit=5&where=%7B…"
+std::string query(std::initializer_list<core::Member> variables) {
+    std::string text;
+    for (const auto& [name, value] : variables)
+        text += join(text.empty() ? '?' : '&', name, '=',
+                     encodeForUrl(value.isRecord() ? core::toJson(value) : value.text()));
+    return text;
+}
+
+class BackendTest : public testing::Test {
+protected:
+    void SetUp() override {
+        if (_address.empty()) GTEST_SKIP() << "Needs Node.js 20.19 or later, and PostgreSQL";
+    }
+    ~BackendTest() override {
+        _http = nullptr;
+        _time = nullptr;
+        core::emptyBin();
+    }
+
+    /// All at once.
+    std::vector<Reply> sendAll(int count, const char* method, const std::string& path,
+                               const Value& body = {}) {
+        const Request request{.method = method,
+                              .url = _address + path,
+                              .body = body.isNone() ? "" : core::toJson(body),
+                              .contentType = "application/json",
+                              .headers = {{"X-Parse-Application-Id", "winterglow"}}};
+        std::vector<Reply> replies;
+        for (int i = 0; i < count; ++i)
+            _http->send(request, core::always([&](const Reply& reply) { replies.push_back(reply); }))
+                .detach();
+        _time->deliver();
+        return replies;
+    }
+    Reply send(const char* method, const std::string& path, const Value& body = {}) {
+        return sendAll(1, method, path, body).at(0);
+    }
+
+    static Value read(const Reply& reply) {
+        return core::parseJson(reply.body).value_or("no JSON: " + reply.body);
+    }
+
+    Value ask(const char* method, const std::string& path, const Value& body = {}) {
+        const Reply reply = send(method, path, body);
+        EXPECT_TRUE(reply.isOk()) << method << ' ' << path << ' ' << reply.status << reply.problem
+                                  << reply.body;
+        return read(reply);
+    }
+    Value get(const char* className, std::initializer_list<core::Member> variables) {
+        return ask("GET", join("classes/", className, query(variables)))["results"];
+    }
+    /// The new row's id.
+    std::string post(const char* className, const Value& fields) {
+        return ask("POST", join("classes/", className), fields)["objectId"].text();
+    }
+    Value call(const char* function, const Value& parameters = {}) {
+        return ask("POST", join("functions/", function), parameters)["result"];
+    }
+
+    void expectRefusal(const Reply& reply, int status, int code) {
+        EXPECT_EQ(reply.status, status) << reply.body;
+        EXPECT_EQ(read(reply)["code"], code) << reply.body;
+        EXPECT_TRUE(read(reply)["error"].isText()) << reply.body;
+    }
+
+private:
+    const std::string _address = std::getenv("WINTERGLOW_BACKEND");
+    core::Context _context;
+    core::Ref<Time> _time = core::make<FakeTime>(_context);
+    core::Ref<Http> _http = core::make<DesktopHttp>(_time);
+};
+
+TEST_F(BackendTest, RowsComeChangeAndGo) {
+    const Reply created =
+        send("POST", "classes/Player", record({{"nickname", "Zoë & 🎄"}, {"sessionsCount", 1}}));
+    EXPECT_EQ(created.status, 201);
+    EXPECT_FALSE(std::isnan(read(created)["createdAt"].date().milliseconds));
+    const std::string id = read(created)["objectId"].text(), path = "classes/Player/" + id;
+    const auto find = [&] { return get("Player", {{"where", record({{"objectId", id}})}}); };
+    EXPECT_EQ(first(find())["nickname"], "Zoë & 🎄");
+
+    const Value changed = ask("PUT", path, record({{"sessionsCount", increment(2)}, {"isPaid", true}}));
+    EXPECT_EQ(changed["sessionsCount"], 3);
+    EXPECT_TRUE(changed.find("updatedAt"));
+    for (const Reply& reply : sendAll(6, "PUT", path, record({{"sessionsCount", increment(1)}})))
+        EXPECT_TRUE(reply.isOk()) << reply.body;
+    EXPECT_EQ(first(find())["sessionsCount"], 9);
+
+    EXPECT_TRUE(send("DELETE", path).isOk());
+    EXPECT_EQ(find(), Value::List());
+    for (const Reply& reply : {send("DELETE", path), send("PUT", path, record({{"isPaid", true}}))})
+        EXPECT_EQ(read(reply), record({{"code", 101}, {"error", "Object not found."}}));
+    expectRefusal(send("PUT", "classes/Player/" + encodeForUrl("../../config"), record({{"a", 1}})), 404,
+                  101);
+}
+
+TEST_F(BackendTest, QueriesChooseOrderAndInclude) {
+    const std::string friends[] = {post("Player", record({{"fbId", "f1"}, {"nickname", "Ann"}})),
+                                   post("Player", record({{"fbId", "f2"}, {"nickname", "Bo"}}))};
+    for (int i = 0; i < 4; ++i)
+        post("LevelData",
+             record({{"playerId", pointer("Player", friends[i % 2])}, {"num", 7}, {"score", i}}));
+    const auto scores = [](const Value& rows) {
+        std::vector<int> list;
+        for (const Value& row : rows.list()) list.push_back(row["score"].integer());
+        return list;
+    };
+    const Value theirs = record({{"playerId", pointer("Player", friends[1])}});
+    EXPECT_THAT(scores(get("LevelData", {{"where", theirs}, {"limit", 5000}})), UnorderedElementsAre(1, 3));
+
+    const Value both = Value::List{pointer("Player", friends[0]), pointer("Player", friends[1])};
+    const Value best =
+        get("LevelData", {{"where", record({{"num", 7}, {"playerId", record({{"$in", both}})}})},
+                          {"order", "-score"},
+                          {"limit", 3},
+                          {"include", "playerId"}});
+    EXPECT_THAT(scores(best), ElementsAre(3, 2, 1));
+    EXPECT_EQ(first(best)["playerId"]["__type"], "Object");
+    EXPECT_EQ(first(best)["playerId"]["nickname"], "Bo");
+
+    post("Friendship", record({{"friendId", "f1"}, {"playerFbId", "f2"}}));
+    post("Friendship", record({{"friendId", "f3"}, {"playerFbId", "f1"}}));
+    post("Friendship", record({{"friendId", "f3"}, {"playerFbId", "f2"}}));
+    const Value either = Value::List{record({{"playerFbId", "f1"}}), record({{"friendId", "f1"}})};
+    EXPECT_EQ(get("Friendship", {{"where", record({{"$or", either}})}, {"limit", 100}}).list().size(), 2);
+    EXPECT_EQ(get("NeverHeardOf", {}), Value::List());
+}
+
+TEST_F(BackendTest, ColumnsKeepTheTypeOfTheirFirstValue) {
+    const auto send = [this](const Value& fields) {
+        return BackendTest::send("POST", "classes/Victories", fields);
+    };
+    const std::string id =
+        post("Victories", record({{"installDateTime", date("2023-06-06T18:06:00.000-00:00")},
+                                  {"playerId", pointer("Player", "")},
+                                  {"levelNum", 5}}));
+    const Value row = first(get("Victories", {{"where", record({{"objectId", id}})}}));
+    EXPECT_EQ(row["installDateTime"], date("2023-06-06T18:06:00.000Z"));
+    EXPECT_TRUE(send({}).isOk());
+    expectRefusal(send(record({{"levelNum", "5"}})), 400, 111);
+    expectRefusal(send(record({{"installDateTime", "2023-06-06T18:06:00.000Z"}})), 400, 111);
+    EXPECT_EQ(send(record({{"installDateTime", date("")}})).status, 400);
+    EXPECT_EQ(send(record({{"id", 1}})).status, 400);
+}
+
+TEST_F(BackendTest, BatchesDoManyThingsAtOnce) {
+    const auto element = [](const char* method, const std::string& path, const Value& body) {
+        Value one = record({{"method", method}, {"path", "/parse/classes/" + path}});
+        if (!body.isNone()) one["body"] = body;
+        return one;
+    };
+    Value::List elements;
+    for (int i = 0; i < 60; ++i) elements.push_back(element("POST", "Errors", record({{"errorId", i}})));
+    const auto run = [&] { return ask("POST", "batch", record({{"requests", elements}})).list(); };
+    const Value::List created = run();
+    ASSERT_EQ(created.size(), 60);
+    run();
+    EXPECT_EQ(get("Errors", {}).list().size(), 100);
+    EXPECT_EQ(get("Errors", {{"limit", 5000}}).list().size(), 120);
+
+    const auto path = [&](int i) { return "Errors/" + created[i]["success"]["objectId"].text(); };
+    elements = {element("PUT", path(0), record({{"errorId", 99}})), element("DELETE", path(1), {})};
+    for (const Value& result : run()) EXPECT_TRUE(result.find("success")) << core::toJson(result);
+    EXPECT_EQ(get("Errors", {{"where", record({{"errorId", 99}})}}).list().size(), 1);
+    EXPECT_EQ(get("Errors", {{"limit", 5000}}).list().size(), 119);
+}
+
+TEST_F(BackendTest, HasItsConfiguration) {
+    EXPECT_TRUE(ask("GET", "config")["params"]["config_android"].isRecord());
+}
+
+TEST_F(BackendTest, FunctionsAnswerWithAValueWithNothingOrWithAnError) {
+    EXPECT_EQ(call("getCountryCode").text().size(), 2);
+    EXPECT_EQ(call("isGDPR").kind(), Value::Kind::FLAG);
+    EXPECT_GT(call("timestamp").real(), 1.7e12);
+    EXPECT_EQ(ask("POST", "functions/removeDevice", record({{"deviceId", "unknown"}})), record({}));
+    expectRefusal(send("POST", "functions/neverHeardOf"), 400, 141);
+    expectRefusal(send("POST", "functions/saveCollectedItems", record({{"items", 1}})), 400, 141);
+}
+
+TEST_F(BackendTest, FindsAPlayerAgainByDeviceAndByFriends) {
+    const Value player = call("createPlayer", record({{"maxDoneLevel", 5},
+                                                      {"fbId", "social"},
+                                                      {"segments", record({{"level", 1}, {"tier", ""}})}}));
+    const Value id = player["objectId"];
+    EXPECT_EQ(player["segments"]["level"], 1);
+    const Value device = post("Device", record({{"uniqueId", "phone"}, {"playerId", pointer("Player", id)}}));
+
+    for (const Value& found : {call("isDeviceIFAinDB", record({{"uniqueId", "phone"}})),
+                               call("getDeviceCountLinkedToFb", record({{"fbId", "social"}}))}) {
+        ASSERT_EQ(found.list().size(), 1);
+        EXPECT_EQ(first(found)["objectId"], device);
+        EXPECT_EQ(first(found)["playerId"]["objectId"], id);
+    }
+    const Value friends = record({{"fbIds", Value::List{"social", "nobody"}}});
+    EXPECT_EQ(first(call("findPlayersByFbIds", friends))["maxDoneLevel"], 5);
+
+    const Value newId = call("createPlayer", record({{"maxDoneLevel", 6}}))["objectId"];
+    call("removePlayer", record({{"playerId", id}, {"newId", newId}}));
+    EXPECT_EQ(call("findPlayersByFbIds", friends), Value::List());
+    EXPECT_EQ(first(call("isDeviceIFAinDB", record({{"uniqueId", "phone"}})))["playerId"]["objectId"], newId);
+
+    const Value all = record({{"className", "Device"}, {"playerId", newId}, {"limit", 0}});
+    EXPECT_EQ(call("removeClassEntries", all)["found"], 1);
+    EXPECT_EQ(call("removeClassEntries", all)["found"], 0);
+}
+
+TEST_F(BackendTest, KeepsACollection) {
+    const Value player = post("Player", {}),
+                key = record({{"playerId", player}, {"collectionType", 0}, {"iteration", 3}});
+    const Value set = first(call("getSets", key));
+    const Value item =
+        record({{"id", set["items"][1]["id"]}, {"parentObjectId", set["items"][1]["parentObjectId"]}});
+    call("saveCollectedItems", record({{"items", Value::List{item, item}}}));
+    const Value state = record({{"id", set["id"]}, {"duplicates", 1}, {"rewarded", true}});
+    call("updatePlayerSets",
+         record({{"playerSets", Value::List{state}}, {"parentObjectId", set["parentObjectId"]}}));
+
+    const Value after = first(call("getSets", key));
+    EXPECT_EQ(first(after["items"])["amount"], 0);
+    EXPECT_EQ(after["items"][1]["amount"], 2);
+    EXPECT_EQ(after["duplicates"], 1);
+    EXPECT_EQ(after["rewarded"], true);
+    call("clearAllCollectionData", record({{"playerId", player}}));
+    EXPECT_EQ(first(call("getSets", key))["items"][1]["amount"], 0);
+}
+
+TEST_F(BackendTest, RanksARace) {
+    const auto report = [&](const char* player, int collected) {
+        return call("competitionUpdate", record({{"playerId", player},
+                                                 {"eventId", 12},
+                                                 {"collected", collected},
+                                                 {"league", 1},
+                                                 {"group", -1},
+                                                 {"limit", 2},
+                                                 {"version", 1160},
+                                                 {"avatarData", record({{"avatarId", 1}})},
+                                                 {"platform", "Android"}}));
+    };
+    EXPECT_EQ(report("ann", 5)["error"], 1);
+    post("CompetitionConfig", record({{"eventId", 12}}));
+    report("ann", 5);
+    report("bo", 9);
+    const Value rows = report("ann", 7);
+    ASSERT_EQ(rows.list().size(), 2);
+    EXPECT_EQ(first(rows)["playerId"], "bo");
+    EXPECT_EQ(rows[1]["collected"], 7);
+    EXPECT_EQ(rows[1]["index"], 1);
+    EXPECT_FALSE(std::isnan(rows[1]["updatedAt"]["iso"].date().milliseconds));
+    EXPECT_EQ(report("cy", 1).list().size(), 1) << "the group was full";
+    EXPECT_EQ(call("competitionFindPlayerProgress", record({{"playerId", "ann"}, {"eventId", 12}})),
+              record({{"collected", 7}, {"league", 1}}));
+}
+
+}  // namespace
+}  // namespace platform
