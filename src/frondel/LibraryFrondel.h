@@ -40,6 +40,7 @@ public:
 
     bool containsAnimation(std::string_view name) const;
     bool containsStaticMovie(std::string_view name) const;
+    bool containsSampleMovie(std::string_view name) const;
     /// The atlas's own texture, not a copy.
     engine::Texture* getImageTexture(std::string_view symbol) const;
 

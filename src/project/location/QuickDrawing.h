@@ -6,6 +6,7 @@
 
 namespace game {
 
+class TouchButton;
 class View;
 
 /// What to know of a symbol that is drawn by its name.
@@ -21,9 +22,9 @@ struct AniLook {
     const LibraryFrondel* library = nullptr;
 };
 
-/// The words that quick views and quick sprites have in common: draw a symbol by its name, move it, scale it, draw the
-/// next one. What was drawn last is meant, unless another object is given, or the whole while there is nothing yet.
-/// Sizes and places are whole design units.
+/// The words that quick views and quick sprites have in common: draw a symbol by its name, move it, scale it,
+/// draw the next one. What was drawn last is meant, unless another object is given, or the whole while there
+/// is nothing yet. Sizes and places are whole design units.
 class QuickDrawing {
 public:
     /// Adds a movie, a baked movie or a picture, whichever has the name; libraries are asked before atlases.
@@ -33,6 +34,9 @@ public:
     enum Play { ONCE, LOOP };
     Movie* drawAni(std::string_view name, Play play, const AniLook& look = {});
 
+    /// Makes a button of all that has been drawn so far; it can't be seen itself. The callback may take it.
+    TouchButton* createContentButton(Callback<TouchButton*> onTouched);
+
     // All of these answer with the object that they changed.
     Node* move(int rawX, int rawY, Node* object = nullptr);
     Node* size(int rawWidth, int rawHeight, Node* object = nullptr);
@@ -41,6 +45,8 @@ public:
     Node* flipV(Node* object = nullptr);
     Node* rotate(double degrees, Node* object = nullptr);
     Node* align(Align horizontal = Align::CENTER, Align vertical = Align::CENTER);
+    /// The keys of the developer's layout tool move it from now on.
+    Node* layout(Node* object = nullptr);
 
     Node* lastDrawn() const { return _lastDrawn; }
     void select(Node* object) { _lastDrawn = object; }
@@ -63,8 +69,8 @@ protected:
     void removeFromDisposal(const View* view);
     void destroyDisposables();
 
-    // Where names are looked up, and what plays the movies of `drawAni`. Unless set: the interface's, and the global
-    // clock.
+    // Where names are looked up, and what plays the movies of `drawAni`. Unless set: the interface's, and the
+    // global clock.
     Ref<Atlas> _atlasDefault;
     Ref<LibraryFrondel> _libraryDefault;
     Ref<Clock> _jugglerDefault;

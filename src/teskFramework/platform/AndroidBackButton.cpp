@@ -1,14 +1,13 @@
 #include "teskFramework/platform/AndroidBackButton.h"
 
 #include "engine/Display.h"
+#include "project/app/ProjectAPIConnector.h"
 #include "teskFramework/interfaces/IAndroidBackButtonCaller.h"
 #include "teskFramework/interfaces/IController.h"
 
 namespace game {
 
 namespace {
-
-constexpr int BACK = 27;
 
 bool isLive(const Object* owner) {
     const auto* controller = dynamic_cast<const IController*>(owner);
@@ -20,14 +19,15 @@ bool isDeaf(const Object* owner) {
     return caller && !caller->isReceivingBackButton();
 }
 
+constexpr int BACK_KEY = 27;
+
 }  // namespace
 
 void AndroidBackButton::build() {
-    global<Display>()->stage()->keyDown.addListener(on<&AndroidBackButton::onKeyDown>(this));
-}
-
-void AndroidBackButton::onKeyDown(Object*, const Key& key) {
-    if (key.code == BACK) press();
+    Singleton::build();
+    global<Display>()->stage()->keyDown.addListener(on(this, [this](Object*, const Key& key) {
+        if (key.code == BACK_KEY) press();
+    }));
 }
 
 void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action) {
@@ -47,12 +47,14 @@ void AndroidBackButton::removeBackButtonCurrentAction(const Object* owner) {
 
 void AndroidBackButton::press() {
     if (isLocked()) return;
-    while (!_actions.empty()) {
+    Callback<> action;
+    while (!_actions.empty() && !action) {
         const Callback<> newest = _actions.back();
         if (isLive(newest.owner()) && isDeaf(newest.owner())) return;
         _actions.pop_back();
-        if (isLive(newest.owner())) return newest();
+        if (isLive(newest.owner())) action = newest;
     }
+    ProjectAPIConnector::getInstance()->handleAndroidBackButton(action);
 }
 
 }  // namespace game

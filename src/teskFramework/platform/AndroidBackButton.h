@@ -4,10 +4,6 @@
 #include "core/Hold.h"
 #include "teskFramework/abstract/Singleton.h"
 
-namespace engine {
-struct Key;
-}
-
 namespace game {
 
 /// The device's back key. It never leaves the game by itself: whoever is on top says what it does.
@@ -25,13 +21,12 @@ public:
     void removeBackButtonCurrentAction(const Object* owner);
     void removeAllActions() { _actions.clear(); }
 
+    void press();
+
 protected:
     void build() override;
 
 private:
-    void onKeyDown(Object* sender, const Key& key);
-    void press();
-
     Lock _lock;
     std::vector<Callback<>> _actions;
 };

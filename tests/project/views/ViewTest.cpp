@@ -1,7 +1,7 @@
-#include "project/abstract/View.h"
-
 #include "frondel/Movie.h"
 #include "project/abstract/AnimatedSprite.h"
+#include "project/abstract/View.h"
+#include "project/buttons/TouchButton.h"
 #include "project/location/QuickSprite.h"
 #include "project/location/QuickView.h"
 #include "teskFramework/util/Transform.h"
@@ -18,12 +18,13 @@ public:
 /// What a subclass can say, said from outside.
 class Badge : public QuickView {
 public:
-    using QuickDrawing::LOOP;
     using QuickDrawing::addForDisposal;
     using QuickDrawing::align;
+    using QuickDrawing::createContentButton;
     using QuickDrawing::createGraphics;
     using QuickDrawing::drawAni;
     using QuickDrawing::drawGraphics;
+    using QuickDrawing::LOOP;
     using QuickDrawing::move;
     using QuickDrawing::removeFromDisposal;
     using QuickDrawing::rotate;
@@ -93,7 +94,8 @@ TEST_F(ViewTest, MoviesRunWithTheLevelUnlessTheyHaveAClockOfTheirOwn) {
 
 TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
     const auto badge = make<Badge>();
-    EXPECT_EQ(badge->move(100.7, 50), badge->content());
+    const double x = 100.7;
+    EXPECT_EQ(badge->move(x, 50), badge->content());
     EXPECT_EQ(badge->content()->position(), (Point{50, 25}));
     Node* first = badge->drawGraphics("a");
     Node* second = badge->drawGraphics("b", {.touchable = true});
@@ -139,6 +141,27 @@ TEST_F(ViewTest, AQuickViewFreesWhatIsRegisteredWhereverItIs) {
     EXPECT_EQ(lifted->parent(), nullptr);
     EXPECT_FALSE(kept->isDisposed());
     EXPECT_TRUE(inner->isDisposed());
+}
+
+TEST_F(ViewTest, AContentButtonLiesOnAllThatWasDrawn) {
+    const auto badge = make<Badge>();
+    root->addChild(badge->content());
+    badge->setPosition({200, 100});
+    badge->drawGraphics("b");
+    badge->move(40, 60);
+    int taps = 0;
+    TouchButton* button = badge->createContentButton(always([&] { ++taps; }));
+    EXPECT_EQ(button->bounds(nullptr), (Rectangle{120, 80, 20, 20}));
+    press(139, 99);
+    lift(139, 99);
+    press(141, 99);
+    lift(141, 99);
+    EXPECT_EQ(taps, 1);
+    badge->destroy();
+    EXPECT_TRUE(button->isDisposed());
+
+    const auto sprite = make<QuickSprite>();
+    EXPECT_THROW(sprite->addContentButton({}), Error);
 }
 
 TEST_F(ViewTest, QuickSpritesTweenWhatTheyDrewAndTellTheirEnd) {

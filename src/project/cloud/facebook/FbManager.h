@@ -8,6 +8,13 @@ class FbManager : public Object {
 public:
     /// Logs in by itself where the player has done so before.
     void init() {}
+    /// Begins a login.
+    void connectFacebook() {}
+    EventSender<> facebookConnectedEvent{this};
+
+    /// As it is saved; "..." for a stranger.
+    std::string getFriendNameByID(std::string_view /*id*/) const { return "..."; }
+
     void destroy() { onConnectionResult.destroy(); }
     /// A login that the player began waits for its answer.
     bool isConnectionPending = false;
