@@ -188,6 +188,8 @@ void AppStart::listenToScreenChanges() {
     create(app()->resourceManager);
     app()->screenManager->onChangeEvent.addListener(on<&AppStart::onScreenChanging>(this));
     app()->resourceManager->loadedEvent.addListener(on<&AppStart::onScreenLoaded>(this));
+    app()->resourceManager->failedEvent.addListener(
+        on<&ScreenManager::onResourceFailed>(app()->screenManager.get()));
 }
 
 void AppStart::createManagersOfScreens() {

@@ -1,0 +1,35 @@
+#pragma once
+#include "frondel/Movie.h"
+#include "project/buttons/newButtons/ImageCircleButton.h"
+
+namespace game {
+
+/// Its back is a baked movie of the interface's library, and its lights lie where its owner wants them.
+class StaticButtonWithGlares : public ImageCircleButton {
+public:
+    StaticButtonWithGlares(Whole x, Whole y, TouchFunction touchFunction, std::string_view backObjectName,
+                           const Glares& glares, const Atlas* atlas = nullptr)
+        : ImageCircleButton({backObjectName, glares, AS_THEY_ARE}, {.x = x, .y = y, .atlas = atlas},
+                            std::move(touchFunction)) {}
+
+protected:
+    Node* createBackDisplayObject() override;
+};
+
+/// The same with a movie that plays once when the button appears, and again each time it is pressed.
+class MovieButtonWithGlares : public ImageCircleButton {
+public:
+    MovieButtonWithGlares(Whole x, Whole y, TouchFunction touchFunction, std::string_view backObjectName,
+                          const Glares& glares, const Atlas* atlas = nullptr)
+        : ImageCircleButton({backObjectName, glares, AS_THEY_ARE}, {.x = x, .y = y, .atlas = atlas},
+                            std::move(touchFunction)) {}
+
+protected:
+    Node* createBackDisplayObject() override;
+    void onTouch() override;
+
+private:
+    Ref<Movie> _iconMovie;
+};
+
+}  // namespace game

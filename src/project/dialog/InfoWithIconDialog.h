@@ -1,0 +1,24 @@
+#pragma once
+#include "project/dialog/FrondelDialog.h"
+
+namespace game {
+
+/// Tells something, and waits for an OK. Subclasses add a picture.
+class InfoWithIconDialog : public FrondelDialog {
+public:
+    /// As it is shown, in the player's language.
+    explicit InfoWithIconDialog(std::string_view text) : _text(text) {}
+
+protected:
+    void build() override;
+    virtual std::string_view getDialogBackName() const { return "ui_popUp_bgMc"; }
+    virtual void createText();
+    virtual void createIcon() {}
+
+private:
+    void createOkButton();
+
+    std::string _text;
+};
+
+}  // namespace game

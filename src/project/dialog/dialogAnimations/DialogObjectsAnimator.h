@@ -1,0 +1,38 @@
+#pragma once
+#include "core/EventSender.h"
+#include "project/dialog/dialogAnimations/AnimationsConfig.h"
+
+namespace game {
+
+/// Brings in the parts of a dialog, all at once or one by one, and tells when all are there.
+class DialogObjectsAnimator : public Object {
+public:
+    void addObjectsToAnimation(Node* view, DialogAnimation animation = &AnimationsConfig::objectInAlpha);
+    void setAllObjectsInvisible();
+
+    // Both throw when there is nothing to animate.
+    void animateAllObjects();
+    /// Begins with the one that was added last.
+    void animateObjectsOneByOne();
+
+    EventSender<> animationsEndedEvent{this};
+
+    /// Stops what still moves; no end is told.
+    void destroy();
+
+private:
+    struct Record {
+        Ref<Node> view;
+        DialogAnimation animation;
+    };
+
+    void requireObjects() const;
+    void onOneOfAllEnded();
+    void animateLast();
+    void onLastEnded();
+
+    std::vector<Record> _records;
+    int _running = 0;
+};
+
+}  // namespace game

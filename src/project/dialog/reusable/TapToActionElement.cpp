@@ -1,0 +1,24 @@
+#include "project/dialog/reusable/TapToActionElement.h"
+
+#include "project/util/TextUtil.h"
+#include "teskFramework/device/DeviceInfo.h"
+
+namespace game {
+
+void TapToActionElement::build() {
+    View::build();
+    createContent();
+    const double width = DeviceInfo::isPhone() ? _textWidth + 100 : _textWidth;
+    _text = content()->addChild(TextUtil::createTxt(_label, 72, {.maxWidth = width, .checkGlyphs = true}));
+    _text->alignPivot();
+    _text->setAlpha(0);
+    globalClock()->tween(_text, 0.5).to(ALPHA, _maxAlpha).onComplete(on<&TapToActionElement::pulse>(this));
+}
+
+void TapToActionElement::pulse() { globalClock()->tween(_text, 0.8).to(ALPHA, 0.3).repeat(0, true); }
+
+void TapToActionElement::setContentPosition(Point position) {
+    content()->setPosition(position.x, position.y - _text->height() / 2);
+}
+
+}  // namespace game
