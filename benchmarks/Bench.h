@@ -20,6 +20,7 @@ void movies();
 void texts();
 void level();                                                 // like a level with a dialog over it
 void saves();
+void screens();                                               // the whole game changes screens
 void sdl(const std::string& scene, int images, double ours);  // the same with SDL's own renderer
 
 }  // namespace bench
