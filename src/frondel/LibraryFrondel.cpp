@@ -99,6 +99,9 @@ bool LibraryFrondel::containsAnimation(std::string_view name) const { return isO
 bool LibraryFrondel::containsStaticMovie(std::string_view name) const {
     return isOfKind(name, Kind::STATIC_MOVIE);
 }
+bool LibraryFrondel::containsSampleMovie(std::string_view name) const {
+    return isOfKind(name, Kind::SAMPLE_MOVIE);
+}
 
 const LibraryFrondel::Symbol& LibraryFrondel::find(std::string_view name) const {
     requireAlive();

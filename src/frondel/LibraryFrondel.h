@@ -35,6 +35,7 @@ public:
 
     bool containsAnimation(std::string_view name) const;
     bool containsStaticMovie(std::string_view name) const;
+    bool containsSampleMovie(std::string_view name) const;
     /// The atlas's own texture, not a copy.
     engine::Texture* getImageTexture(std::string_view symbol) const;
 

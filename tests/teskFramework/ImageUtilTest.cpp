@@ -1,5 +1,4 @@
 #include "teskFramework/util/ImageUtil.h"
-
 #include "tests/support/ViewsTest.h"
 
 namespace game {
@@ -13,9 +12,12 @@ protected:
 };
 
 TEST_F(ImageUtilTest, TakesDesignUnitsAndCutsTheirFractions) {
-    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, "a", {.x = 37.9, .y = 11})->position(), (Point{18.5, 5.5}));
-    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, "a", {.x = 37.9, .adapt = false})->position(), (Point{37, 0}));
-    EXPECT_EQ(ImageUtil::createSquare(app->uiAtlas, "a", {.x = 2, .y = 4, .width = 60, .height = 81})->bounds(nullptr),
+    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, "a", {.x = 37.9, .y = 11})->position(),
+              (Point{18.5, 5.5}));
+    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, "a", {.x = 37.9, .adapt = false})->position(),
+              (Point{37, 0}));
+    EXPECT_EQ(ImageUtil::createSquare(app->uiAtlas, "a", {.x = 2, .y = 4, .width = 60, .height = 81})
+                  ->bounds(nullptr),
               (Rectangle{1, 2, 30, 40.5}));
 
     Image* tall = picture(100, 300);
@@ -25,8 +27,8 @@ TEST_F(ImageUtilTest, TakesDesignUnitsAndCutsTheirFractions) {
 }
 
 TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
-    const Group* panel =
-        ImageUtil::createPanelFromParts(app->uiAtlas, {.corner = "b", .line = "a", .back = "blackBack"}, 400, 200);
+    const Group* panel = ImageUtil::createPanelFromParts(
+        app->uiAtlas, {.corner = "b", .line = "a", .back = "blackBack"}, 400, 200);
     EXPECT_EQ(panel->bounds(nullptr), (Rectangle{0, 0, 200, 100}));
     double area = 0;
     for (int i = 0; i < panel->childCount(); ++i) {
@@ -41,8 +43,10 @@ TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
 
 TEST_F(ImageUtilTest, MirrorsQuartersAndHalvesAboutTheirSeams) {
     const ImageLook look{.x = 10, .scaleX = 2, .scaleY = 0.5};
-    EXPECT_EQ(ImageUtil::createCircleFrom4Parts(app->uiAtlas, "b", look)->bounds(nullptr), (Rectangle{5, 0, 80, 20}));
-    EXPECT_EQ(ImageUtil::createTwoVertImages(app->uiAtlas, "b", look)->bounds(nullptr), (Rectangle{5, 0, 80, 10}));
+    EXPECT_EQ(ImageUtil::createCircleFrom4Parts(app->uiAtlas, "b", look)->bounds(nullptr),
+              (Rectangle{5, 0, 80, 20}));
+    EXPECT_EQ(ImageUtil::createTwoVertImages(app->uiAtlas, "b", look)->bounds(nullptr),
+              (Rectangle{5, 0, 80, 10}));
 }
 
 TEST_F(ImageUtilTest, WhatIsTransparentInABitmapShinesWhite) {
@@ -56,7 +60,8 @@ TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
     for (const char* name : {"glow", "not drawn yet"}) {
         told.clear();
         Movie* movie = ImageUtil::createOnePlayMovie(
-            name, app->uiLib, {.x = 10, .onEnd = always([&](Object* sender) { told.emplace_back(sender->className()); })});
+            name, app->uiLib,
+            {.x = 10, .onEnd = always([&](Object* sender) { told.emplace_back(sender->className()); })});
         EXPECT_DOUBLE_EQ(movie->x(), 5);
         EXPECT_FALSE(movie->isTouchable());
         root->addChild(movie);
@@ -73,21 +78,36 @@ TEST_F(ImageUtilTest, ABorrowedMotionGivesTheObjectBackBeforeItTells) {
     target->setPosition(100, 60);
     target->setScale(2);
     const int count = root->childCount();
+    const auto onEnd = [&] {
+        EXPECT_EQ(root->childIndex(target), 2);
+        EXPECT_EQ(target->position(), (Point{100, 60}));
+        EXPECT_DOUBLE_EQ(target->scale(), 2);
+        told.emplace_back("end");
+    };
+    for (const char* name : {"hop", "not drawn yet"}) {
+        told.clear();
+        SampleMovie* movie =
+            ImageUtil::createOPSampleMovieContRemove(name, app->uiLib, target, root, always(onEnd));
+        display->clock()->add(movie);
+        EXPECT_EQ(root->childIndex(movie), 2);
+        EXPECT_EQ(target->localToGlobal({0, 0}), (Point{100, 60}));
+        wait(0.5);
+        EXPECT_EQ(told.size(), 1) << name;
+        EXPECT_EQ(root->childCount(), count);
+    }
+}
 
-    SampleMovie* movie = ImageUtil::createOPSampleMovieContRemove("hop", app->uiLib, target, root, always([&] {
-                                                                     EXPECT_EQ(root->childIndex(target), 2);
-                                                                     EXPECT_EQ(target->position(), (Point{100, 60}));
-                                                                     EXPECT_DOUBLE_EQ(target->scale(), 2);
-                                                                     told.emplace_back("end");
-                                                                 }));
+TEST_F(ImageUtilTest, ABorrowedLoopMovesTheObjectUntilItIsEnded) {
+    const Ref<Image> target = root->addChild(picture(10, 10, 100, 60));
+    const Ref<SampleMovie> movie = ImageUtil::createLPSampleMovieContRemove("hop", app->uiLib, target, root);
     display->clock()->add(movie);
-    EXPECT_EQ(root->childIndex(movie), 2);
-    EXPECT_EQ(target->localToGlobal({0, 0}), (Point{100, 60}));
     wait(3.0 / 60);
     EXPECT_LT(target->localToGlobal({0, 0}).y, 60);
-    wait(0.5);
-    EXPECT_EQ(told.size(), 1);
-    EXPECT_EQ(root->childCount(), count);
+    wait(1);
+    movie->removeLoopMovie();
+    EXPECT_EQ(target->parent(), root);
+    EXPECT_EQ(target->position(), (Point{100, 60}));
+    EXPECT_EQ(movie->parent(), nullptr);
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
-#include "teskFramework/util/Transform.h"
-
 #include "project/util/TextUtil.h"
+#include "teskFramework/util/Transform.h"
 #include "tests/support/ViewsTest.h"
 
 namespace game {

@@ -1,9 +1,8 @@
-#include "teskFramework/motion/TransitionsTesk.h"
-
 #include <gtest/gtest.h>
 
 #include "core/Context.h"
 #include "engine/anim/Easing.h"
+#include "teskFramework/motion/TransitionsTesk.h"
 
 namespace game {
 namespace {
@@ -26,7 +25,8 @@ TEST(TransitionsTeskTest, CurvesAreFoundByTheirNames) {
     };
     for (const auto& test : cases) {
         EXPECT_EQ(test.curve, test.name);
-        EXPECT_DOUBLE_EQ(core::singleton<engine::EasingTable>()->find(test.name)(test.part), test.way) << test.name;
+        EXPECT_DOUBLE_EQ(core::singleton<engine::EasingTable>()->find(test.name)(test.part), test.way)
+            << test.name;
     }
 }
 

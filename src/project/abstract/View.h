@@ -9,8 +9,8 @@ namespace game {
 class LiveContent;
 struct Transform;
 
-/// The base of all that the player sees: logic with a content that lies on the screen. A view is made by `make`,
-/// draws in `build`, and lives until its owner destroys it:
+/// The base of all that the player sees: logic with a content that lies on the screen. A view is made by
+/// `make`, draws in `build`, and lives until its owner destroys it:
 ///     void build() override {
 ///         createContent(appLayers()->dialog);
 ///         _star = addChild(ImageUtil::createNewImage(uiAtlas(), "star", {.x = 120}), ANIMATED);
@@ -25,8 +25,9 @@ public:
     View* setTransform(const Transform& transform);
 
     enum Animation { STILL, ANIMATED };
-    /// Puts a display object, or another view's content, on top. When animated, a movie runs on the clock of the
-    /// level, or without a level on the global one, and anything else pulses. Gives back what it was given.
+    /// Puts a display object, or another view's content, on top. When animated, a movie runs on the clock of
+    /// the level, or without a level on the global one, and anything else pulses. Gives back what it was
+    /// given.
     template <typename T>
     T* addChild(T* object, Animation animation = STILL) {
         add(displayOf(object), animation);

@@ -10,8 +10,8 @@ struct LiveContentScalesConfig {
     double scale_time = 0.9;
 };
 
-/// An endless gentle pulse that draws the eye to a button or an icon. It begins at once; whoever made it keeps it
-/// and destroys it.
+/// An endless gentle pulse that draws the eye to a button or an icon. It begins at once; whoever made it
+/// keeps it and destroys it.
 class LiveContent : public Object {
 public:
     explicit LiveContent(Node* object, const LiveContentScalesConfig& scales = {});

@@ -1,17 +1,18 @@
 #include "project/location/QuickDrawing.h"
 
-#include "core/Log.h"
 #include "project/abstract/View.h"
 #include "project/app/Application.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
+#include "teskFramework/util/LayoutHelper.h"
 
 namespace game {
 
 Node* QuickDrawing::createGraphics(std::string_view name, const GraphicsLook& look) {
     const LibraryFrondel* library = look.library ? look.library : libraryDefault();
     const Atlas* atlas = look.atlas ? look.atlas : atlasDefault();
-    const bool isAnimated = library && (library->containsAnimation(name) || library->containsStaticMovie(name));
+    const bool isAnimated =
+        library && (library->containsAnimation(name) || library->containsStaticMovie(name));
     Node* object = isAnimated ? library->createDisplayObject(name) : ImageUtil::createNewImage(atlas, name);
     object->setTouchable(look.touchable);
     addForDisposal(object);
@@ -85,6 +86,12 @@ Node* QuickDrawing::align(Align horizontal, Align vertical) {
     return object;
 }
 
+Node* QuickDrawing::layout(Node* object) {
+    object = targetOf(object);
+    LayoutHelper::setObjectToOperate(object);
+    return object;
+}
+
 void QuickDrawing::bringToFront() {
     Group* parent = canvas()->parent();
     parent->setChildIndex(canvas(), parent->childCount() - 1);
@@ -117,6 +124,8 @@ LibraryFrondel* QuickDrawing::libraryDefault() const {
     return _libraryDefault ? _libraryDefault.get() : Application::instance()->uiLib.get();
 }
 
-Clock* QuickDrawing::jugglerDefault() const { return _jugglerDefault ? _jugglerDefault.get() : globalClock(); }
+Clock* QuickDrawing::jugglerDefault() const {
+    return _jugglerDefault ? _jugglerDefault.get() : globalClock();
+}
 
 }  // namespace game

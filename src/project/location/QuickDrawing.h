@@ -21,9 +21,9 @@ struct AniLook {
     const LibraryFrondel* library = nullptr;
 };
 
-/// The words that quick views and quick sprites have in common: draw a symbol by its name, move it, scale it, draw the
-/// next one. What was drawn last is meant, unless another object is given, or the whole while there is nothing yet.
-/// Sizes and places are whole design units.
+/// The words that quick views and quick sprites have in common: draw a symbol by its name, move it, scale it,
+/// draw the next one. What was drawn last is meant, unless another object is given, or the whole while there
+/// is nothing yet. Sizes and places are whole design units.
 class QuickDrawing {
 public:
     /// Adds a movie, a baked movie or a picture, whichever has the name; libraries are asked before atlases.
@@ -41,6 +41,8 @@ public:
     Node* flipV(Node* object = nullptr);
     Node* rotate(double degrees, Node* object = nullptr);
     Node* align(Align horizontal = Align::CENTER, Align vertical = Align::CENTER);
+    /// The keys of the developer's layout tool move it from now on.
+    Node* layout(Node* object = nullptr);
 
     Node* lastDrawn() const { return _lastDrawn; }
     void select(Node* object) { _lastDrawn = object; }
@@ -63,8 +65,8 @@ protected:
     void removeFromDisposal(const View* view);
     void destroyDisposables();
 
-    // Where names are looked up, and what plays the movies of `drawAni`. Unless set: the interface's, and the global
-    // clock.
+    // Where names are looked up, and what plays the movies of `drawAni`. Unless set: the interface's, and the
+    // global clock.
     Ref<Atlas> _atlasDefault;
     Ref<LibraryFrondel> _libraryDefault;
     Ref<Clock> _jugglerDefault;

@@ -26,7 +26,8 @@ double anyX() { return MathUtils::getRandomInt(0, Main::stageWidth()); }
 
 /// In tenths of a degree.
 int randomTurn() {
-    return MathUtils::getRandomInt(0, 1) == 1 ? MathUtils::getRandomInt(10, 20) : MathUtils::getRandomInt(-20, -10);
+    return MathUtils::getRandomInt(0, 1) == 1 ? MathUtils::getRandomInt(10, 20)
+                                              : MathUtils::getRandomInt(-20, -10);
 }
 
 }  // namespace

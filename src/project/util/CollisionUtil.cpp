@@ -25,7 +25,8 @@ bool CollisionUtil::overlap(const Node* one, const Node* other) {
 
 Image* CollisionUtil::createBlackBackInvisibleImage(const Node* objectToCopySize, double scaleMultiplier,
                                                     double scaleMultiplierY) {
-    Image* image = ImageUtil::createNewImage(Application::instance()->uiAtlas, "blackBack", {.touchable = true});
+    Image* image =
+        ImageUtil::createNewImage(Application::instance()->uiAtlas, "blackBack", {.touchable = true});
     image->setAlpha(0);
     if (!objectToCopySize) return image;
     const double timesWidth = scaleMultiplier == 0 ? 1 : scaleMultiplier;

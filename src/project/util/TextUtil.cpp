@@ -67,7 +67,8 @@ bool TextUtil::hasGlyphs(std::string_view text, std::string_view font) {
 }
 
 std::string TextUtil::getCutText(std::string_view text, int letterCount, std::string_view postFix) {
-    return lengthInUnits(text) > letterCount ? join(firstUnits(text, letterCount), postFix) : std::string(text);
+    return lengthInUnits(text) > letterCount ? join(firstUnits(text, letterCount), postFix)
+                                             : std::string(text);
 }
 
 std::string TextUtil::getTimeTextWithZero(int number) { return join(number < 10 ? "0" : "", number); }

@@ -4,7 +4,9 @@
 
 namespace game {
 
-double AutoAlignContainer::placeOf(int index) const { return DeviceAdapt::adaptSize(distributedWidthRaw) * index; }
+double AutoAlignContainer::placeOf(int index) const {
+    return DeviceAdapt::adaptSize(distributedWidthRaw) * index;
+}
 
 void AutoAlignContainer::addChildAt(Node* child, int index) {
     if (distributedWidthRaw != 0) child->setX(placeOf(childCount()));

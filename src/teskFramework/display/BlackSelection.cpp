@@ -135,7 +135,8 @@ std::vector<Rectangle> BlackSelection::darkAreas() const {
     for (const Rectangle& area : {_area, *_secondArea})
         if (area.width <= 0 || area.height <= 0)
             throw ArgumentError("Coordinates values should not be equal or descending");
-    if (!areApart(_area, *_secondArea)) return allBut({around(_area, *_secondArea)}, _stageWidth, _stageHeight);
+    if (!areApart(_area, *_secondArea))
+        return allBut({around(_area, *_secondArea)}, _stageWidth, _stageHeight);
     if (lieSideBySide(_area, *_secondArea)) return allBut({_area, *_secondArea}, _stageWidth, _stageHeight);
     auto strips = allBut({turned(_area), turned(*_secondArea)}, _stageHeight, _stageWidth);
     for (Rectangle& strip : strips) strip = turned(strip);

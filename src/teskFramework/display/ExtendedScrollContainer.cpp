@@ -12,7 +12,8 @@ double ExtendedScrollContainer::maxScrollY() const {
 
 void ExtendedScrollContainer::throwTo(double x, double y, double seconds) {
     const auto limited = [this](double target, double from) {
-        return speedMax > 0 && !std::isnan(target) ? std::clamp(target, from - speedMax, from + speedMax) : target;
+        return speedMax > 0 && !std::isnan(target) ? std::clamp(target, from - speedMax, from + speedMax)
+                                                   : target;
     };
     ScrollArea::throwTo(limited(x, scrollX()), limited(y, scrollY()), seconds);
 }

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Catches all touches of the screen, unseen, below nothing but the curtain: around animations that nobody should
-/// disturb.
+/// Catches all touches of the screen, unseen, below nothing but the curtain: around animations that nobody
+/// should disturb.
 class LockImage {
 public:
     LockImage() = delete;

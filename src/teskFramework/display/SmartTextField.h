@@ -9,8 +9,8 @@ namespace game {
 
 struct Transform;
 
-/// A text that goes on changing: it keeps to a width or wraps in a box, may have a shadow, and can count. Its own
-/// places and sizes are stage units, like those of all display objects.
+/// A text that goes on changing: it keeps to a width or wraps in a box, may have a shadow, and can count. Its
+/// own places and sizes are stage units, like those of all display objects.
 class SmartTextField : public Group {
 public:
     SmartTextField(std::string_view text, const TextFormat& format);
@@ -29,8 +29,8 @@ public:
 
     // All of these answer with the text, so that calls chain.
     SmartTextField* applyShadow(const TextShadow& shadow = {});
-    /// Squeezes the text, now and whenever it changes. It never gets narrower than `minProportions` of its height,
-    /// if that is between 0.4 and 1: then it gets lower as well. A text that wraps doesn't care.
+    /// Squeezes the text, now and whenever it changes. It never gets narrower than `minProportions` of its
+    /// height, if that is between 0.4 and 1: then it gets lower as well. A text that wraps doesn't care.
     SmartTextField* applyMaxWidth(int width, double minProportions = 0);
     /// From now on the text wraps, and shrinks into the box.
     SmartTextField* applyWordWrap(double width, double height);
@@ -48,8 +48,8 @@ public:
     /// Of the lines in their box.
     void alignTextOnly(std::optional<Align> horizontal = Align::CENTER,
                        std::optional<Align> vertical = Align::CENTER);
-    /// Puts the side, the middle or an edge of the letters themselves on the text's own place, whatever room the
-    /// font leaves around them.
+    /// Puts the side, the middle or an edge of the letters themselves on the text's own place, whatever room
+    /// the font leaves around them.
     void alignPrecisely(std::optional<Align> horizontal = {}, std::optional<Align> vertical = {});
 
     /// Around the number that is shown.
@@ -65,11 +65,9 @@ protected:
     void build() override;
 
 private:
-    TextField* createField() const;
     void changeFormat(const std::function<void(TextFormat&)>& change);
     void fit();
     void wrap();
-    void placeShadow();
     bool isCounting() const { return _count && _count->clock(); }
     void finishCounting();
 

@@ -14,7 +14,8 @@ public:
     static std::string_view EASE_LITE_IN_OUT();
 
     enum class Way { FORWARD, REVERSE };
-    /// Draws back before it goes; 170 percent is what "easeInBack" does. In reverse it goes too far and comes back.
+    /// Draws back before it goes; 170 percent is what "easeInBack" does. In reverse it goes too far and comes
+    /// back.
     static std::string createEaseInBack(int backPowerPercents, Way way = Way::FORWARD);
 };
 

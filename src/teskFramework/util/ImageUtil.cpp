@@ -44,8 +44,8 @@ Image* ImageUtil::createSpecImage(Texture* texture, const ImageLook& look) {
 }
 
 Image* ImageUtil::createSquare(const Atlas* atlas, std::string_view name, const SquareLook& look) {
-    Image* image =
-        createNewImage(atlas, name, {.x = look.x, .y = look.y, .touchable = look.touchable, .adapt = look.adapt});
+    Image* image = createNewImage(
+        atlas, name, {.x = look.x, .y = look.y, .touchable = look.touchable, .adapt = look.adapt});
     const double unit = unitOf(look.adapt);
     image->setSize(look.width * unit, look.height * unit);
     return image;
@@ -74,7 +74,10 @@ Group* ImageUtil::createPanelFromParts(const Atlas* atlas, const PanelParts& par
     };
     Group* panel = make<Group>();
     for (const auto& [name, rotation, x, y, scaleX, scaleY] : pieces) {
-        const ImageLook look{.scaleX = scaleX, .scaleY = scaleY, .rotation = rotation, .touchable = isTouchable,
+        const ImageLook look{.scaleX = scaleX,
+                             .scaleY = scaleY,
+                             .rotation = rotation,
+                             .touchable = isTouchable,
                              .color = color};
         panel->addChild(createNewImage(atlas, name, look))->setPosition(x, y);
     }
@@ -96,7 +99,8 @@ Group* ImageUtil::createCircleFrom4Parts(const Atlas* atlas, std::string_view na
     return circle;
 }
 
-MeshBatchSafe* ImageUtil::createTwoVertImages(const Atlas* atlas, std::string_view name, const ImageLook& look) {
+MeshBatchSafe* ImageUtil::createTwoVertImages(const Atlas* atlas, std::string_view name,
+                                              const ImageLook& look) {
     MeshBatchSafe* pair = createMeshBatchSafe();
     Image* image = imageOf(atlas, name);
     colorAndTouch(*image, look);

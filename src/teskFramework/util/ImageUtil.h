@@ -38,8 +38,8 @@ struct MovieLook {
     Callback<Object*> onEnd = {};  // may take the movie
 };
 
-/// Makes the pictures and movies of the game. Nothing of it takes touches unless asked to. Movies don't run by
-/// themselves: put them on a clock, or use `View::addChild(movie, ANIMATED)`.
+/// Makes the pictures and movies of the game. Nothing of it takes touches unless asked to. Movies don't run
+/// by themselves: put them on a clock, or use `View::addChild(movie, ANIMATED)`.
 class ImageUtil {
 public:
     ImageUtil() = delete;
@@ -54,9 +54,11 @@ public:
     static Group* createPanelFromParts(const Atlas* atlas, const PanelParts& parts, int width, int height,
                                        uint32_t color = WHITE, bool isTouchable = false);
     /// A circle of its upper left quarter.
-    static Group* createCircleFrom4Parts(const Atlas* atlas, std::string_view name, const ImageLook& look = {});
+    static Group* createCircleFrom4Parts(const Atlas* atlas, std::string_view name,
+                                         const ImageLook& look = {});
     /// A picture and its mirror image beside it.
-    static MeshBatchSafe* createTwoVertImages(const Atlas* atlas, std::string_view name, const ImageLook& look = {});
+    static MeshBatchSafe* createTwoVertImages(const Atlas* atlas, std::string_view name,
+                                              const ImageLook& look = {});
     static MeshBatchSafe* createMeshBatchSafe() { return make<MeshBatchSafe>(); }
 
     /// What was transparent becomes white. Nothing for no bitmap.
@@ -69,16 +71,18 @@ public:
     static void applyBlackWhiteFilter(Node* object);
 
     /// Played for ever, or once; or shown as it is, to be played later.
-    static Movie* createLoopPlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look = {});
-    static Movie* createOnePlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look = {});
+    static Movie* createLoopPlayMovie(std::string_view name, const LibraryFrondel* library,
+                                      const MovieLook& look = {});
+    static Movie* createOnePlayMovie(std::string_view name, const LibraryFrondel* library,
+                                     const MovieLook& look = {});
     static Movie* createPsevStaticMovie(std::string_view name, const LibraryFrondel* library,
                                         const MovieLook& look = {});
     /// Baked: it never moves, and costs as little as a picture.
     static StaticMovie* createStaticMovie(std::string_view name, const LibraryFrondel* library,
                                           const MovieLook& look = {});
 
-    // An object that is there already is moved by a movie of the library, into which it goes for that time. The movie
-    // takes its place, also its depth in the container, if that is given. Put it on a clock.
+    // An object that is there already is moved by a movie of the library, into which it goes for that time.
+    // The movie takes its place, also its depth in the container, if that is given. Put it on a clock.
     /// Once; then the object is back as it was, and the movie is gone from the container.
     static SampleMovie* createOPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
                                                       Node* target, Group* container = nullptr,
@@ -88,12 +92,12 @@ public:
                                                       Node* target, Group* container = nullptr,
                                                       Callback<Object*> onEnd = {});
     /// For ever: the object stays in the movie.
-    static SampleMovie* createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
-                                                Group* container = nullptr, Callback<Object*> onEnd = {},
-                                                double frameRate = 60);
+    static SampleMovie* createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+                                                Node* target, Group* container = nullptr,
+                                                Callback<Object*> onEnd = {}, double frameRate = 60);
     /// Once, at a place in design units, and the object stays in the movie as the last frame leaves it.
-    static SampleMovie* createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
-                                                Group* container = nullptr, Point pos = {},
+    static SampleMovie* createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+                                                Node* target, Group* container = nullptr, Point pos = {},
                                                 Callback<Object*> onEnd = {});
 };
 

@@ -39,9 +39,10 @@ void takeBack(SampleMovie* movie, Group* container) {
 
 enum class End { STAYS, HANDED_BACK };
 
-SampleMovie* sampleMovieOf(std::string_view name, const LibraryFrondel* library, Node* target, Group* container,
-                           End end, Callback<Object*> onEnd) {
-    SampleMovie* movie = library->createSampleMovie(name);
+SampleMovie* sampleMovieOf(std::string_view name, const LibraryFrondel* library, Node* target,
+                           Group* container, End end, Callback<Object*> onEnd) {
+    const bool isThere = library && library->containsSampleMovie(name);
+    SampleMovie* movie = isThere ? library->createSampleMovie(name) : StandIn::forSampleMovie(name);
     if (container) {
         container->addChild(movie);
         container->swapChildren(movie, target);
@@ -54,13 +55,15 @@ SampleMovie* sampleMovieOf(std::string_view name, const LibraryFrondel* library,
 
 }  // namespace
 
-Movie* ImageUtil::createLoopPlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look) {
+Movie* ImageUtil::createLoopPlayMovie(std::string_view name, const LibraryFrondel* library,
+                                      const MovieLook& look) {
     Movie* movie = movieOf(name, library, look);
     movie->play();
     return movie;
 }
 
-Movie* ImageUtil::createOnePlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look) {
+Movie* ImageUtil::createOnePlayMovie(std::string_view name, const LibraryFrondel* library,
+                                     const MovieLook& look) {
     Movie* movie = movieOf(name, library, look);
     movie->playOnce();
     return movie;
@@ -81,7 +84,8 @@ StaticMovie* ImageUtil::createStaticMovie(std::string_view name, const LibraryFr
 }
 
 SampleMovie* ImageUtil::createOPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
-                                                      Node* target, Group* container, Callback<Object*> onEnd) {
+                                                      Node* target, Group* container,
+                                                      Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::HANDED_BACK, std::move(onEnd));
     movie->playOnce();
     movie->setStartParamsToMovie();
@@ -89,15 +93,17 @@ SampleMovie* ImageUtil::createOPSampleMovieContRemove(std::string_view name, con
 }
 
 SampleMovie* ImageUtil::createLPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
-                                                      Node* target, Group* container, Callback<Object*> onEnd) {
+                                                      Node* target, Group* container,
+                                                      Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::HANDED_BACK, std::move(onEnd));
     movie->play();
     movie->setStartParamsToMovie();
     return movie;
 }
 
-SampleMovie* ImageUtil::createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
-                                                Group* container, Callback<Object*> onEnd, double frameRate) {
+SampleMovie* ImageUtil::createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+                                                Node* target, Group* container, Callback<Object*> onEnd,
+                                                double frameRate) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));
     movie->play();
     movie->setFrameRate(frameRate);
@@ -105,8 +111,9 @@ SampleMovie* ImageUtil::createLPSampleMovieCont(std::string_view name, const Lib
     return movie;
 }
 
-SampleMovie* ImageUtil::createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
-                                                Group* container, Point pos, Callback<Object*> onEnd) {
+SampleMovie* ImageUtil::createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+                                                Node* target, Group* container, Point pos,
+                                                Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));
     movie->playOnce();
     place(*movie, pos);

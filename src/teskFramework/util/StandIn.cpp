@@ -5,6 +5,7 @@
 #include "core/Log.h"
 #include "engine/text/TextField.h"
 #include "frondel/Movie.h"
+#include "frondel/SampleMovie.h"
 #include "frondel/StaticMovie.h"
 
 namespace game {
@@ -39,30 +40,36 @@ private:
     Ref<TextField> _label;
 };
 
-/// So long that playing it once takes a moment.
-std::shared_ptr<MovieMold> moldOf(std::string_view name, int frames) {
+/// A movie of one picture, which takes a moment to be played once.
+std::shared_ptr<MovieMold> moldOf(std::string_view name, std::string_view layer,
+                                  std::string_view picture = "") {
+    KeyframeMold keyframe;
+    keyframe.duration = 2;
+    keyframe.ref = picture;
     const auto mold = std::make_shared<MovieMold>();
     mold->id = name;
-    if (frames > 0) {
-        KeyframeMold keyframe;
-        keyframe.duration = frames;
-        mold->layers.push_back({.name = "name", .keyframes = {keyframe}});
-    }
+    mold->layers.push_back({.name = std::string(layer), .keyframes = {keyframe}});
     mold->fillLabels();
     return mold;
 }
+
+constexpr int FRAME_RATE = 60;
 
 }  // namespace
 
 Image* StandIn::forImage(std::string_view name) { return make<Named<Image>>(name, nullptr); }
 
 Movie* StandIn::forMovie(std::string_view name) {
-    constexpr int FRAMES = 2, FRAME_RATE = 60;
-    return make<Named<Movie>>(name, moldOf(name, FRAMES), FRAME_RATE, nullptr);
+    return make<Named<Movie>>(name, moldOf(name, "name"), FRAME_RATE, nullptr);
 }
 
 StaticMovie* StandIn::forStaticMovie(std::string_view name) {
-    return make<Named<StaticMovie>>(name, moldOf(name, 0), nullptr);
+    return make<Named<StaticMovie>>(name, moldOf(name, "name"), nullptr);
+}
+
+SampleMovie* StandIn::forSampleMovie(std::string_view name) {
+    report("SampleMovie", name);
+    return make<SampleMovie>(moldOf(name, "animObj", "the object"), FRAME_RATE, nullptr);
 }
 
 }  // namespace game

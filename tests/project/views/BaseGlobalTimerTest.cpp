@@ -1,4 +1,5 @@
 #include "project/abstract/BaseGlobalTimer.h"
+#include "project/localization/Language.h"
 #include "tests/support/ViewsTest.h"
 
 namespace game {
@@ -27,11 +28,15 @@ protected:
 };
 
 TEST_F(BaseGlobalTimerTest, TellsTheTimeLeftAsPeopleReadIt) {
+    const std::string twoDays = join("2 ", Language::getText("days"));
     const struct {
         double milliseconds;
-        const char* text;
-    } cases[] = {{90'061'000, "2 days"},   {86'400'000, "2 days"}, {86'399'999, "23:59:59"},
-                 {3'725'000, "01:02:05"}, {0, "00:00:00"}};
+        std::string text;
+    } cases[] = {{90'061'000, twoDays},
+                 {86'400'000, twoDays},
+                 {86'399'999, "23:59:59"},
+                 {3'725'000, "01:02:05"},
+                 {0, "00:00:00"}};
     for (const auto& [milliseconds, text] : cases) {
         timer->initTimer(milliseconds);
         EXPECT_EQ(timer->timerString(), text);

@@ -115,7 +115,8 @@ TEST_F(TextAtFactor4Test, StandsOnItsLettersWhateverRoomTheFontLeaves) {
     text->applyShadow({.x = 5, .y = 5});
     const auto lettersOf = [&] {
         const Rectangle letters = text->front()->glyphBounds();
-        return Rectangle{letters.x + text->front()->x(), letters.y + text->front()->y(), letters.width, letters.height};
+        return Rectangle{letters.x + text->front()->x(), letters.y + text->front()->y(), letters.width,
+                         letters.height};
     };
     text->alignPivot(Align::CENTER, Align::START);
     EXPECT_DOUBLE_EQ(lettersOf().y, 0);

@@ -1,7 +1,6 @@
-#include "project/abstract/View.h"
-
 #include "frondel/Movie.h"
 #include "project/abstract/AnimatedSprite.h"
+#include "project/abstract/View.h"
 #include "project/location/QuickSprite.h"
 #include "project/location/QuickView.h"
 #include "teskFramework/util/Transform.h"
@@ -18,12 +17,12 @@ public:
 /// What a subclass can say, said from outside.
 class Badge : public QuickView {
 public:
-    using QuickDrawing::LOOP;
     using QuickDrawing::addForDisposal;
     using QuickDrawing::align;
     using QuickDrawing::createGraphics;
     using QuickDrawing::drawAni;
     using QuickDrawing::drawGraphics;
+    using QuickDrawing::LOOP;
     using QuickDrawing::move;
     using QuickDrawing::removeFromDisposal;
     using QuickDrawing::rotate;
@@ -93,7 +92,8 @@ TEST_F(ViewTest, MoviesRunWithTheLevelUnlessTheyHaveAClockOfTheirOwn) {
 
 TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
     const auto badge = make<Badge>();
-    EXPECT_EQ(badge->move(100.7, 50), badge->content());
+    const double x = 100.7;
+    EXPECT_EQ(badge->move(x, 50), badge->content());
     EXPECT_EQ(badge->content()->position(), (Point{50, 25}));
     Node* first = badge->drawGraphics("a");
     Node* second = badge->drawGraphics("b", {.touchable = true});

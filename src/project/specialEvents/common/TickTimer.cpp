@@ -2,6 +2,7 @@
 
 #include "platform/Time.h"
 #include "project/abstract/DCObject.h"
+#include "project/util/TextUtil.h"
 
 namespace game {
 
@@ -9,11 +10,12 @@ namespace {
 
 /// "2 days" for a day and more, else "23:59:59".
 std::string timeText(double milliseconds) {
-    const auto seconds = static_cast<int64_t>(std::max(milliseconds, 0.0) / 1000);
     constexpr int DAY = 24 * 60 * 60;
-    if (seconds >= DAY) return join(seconds / DAY + 1, " ", Controller::getText("days"));
-    const auto twoDigits = [](int64_t number) { return join(number < 10 ? "0" : "", number); };
-    return join(twoDigits(seconds / 3600), ":", twoDigits(seconds / 60 % 60), ":", twoDigits(seconds % 60));
+    const double seconds = std::floor(std::max(milliseconds, 0.0) / 1000);
+    if (seconds >= DAY) return join(std::floor(seconds / DAY) + 1, " ", Controller::getText("days"));
+    const int rest = static_cast<int>(seconds);
+    const auto digits = TextUtil::getTimeTextWithZero;
+    return join(digits(rest / 3600), ":", digits(rest / 60 % 60), ":", digits(rest % 60));
 }
 
 double now() { return global<platform::Time>()->now(); }
