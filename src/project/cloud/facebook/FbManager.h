@@ -8,6 +8,9 @@ class FbManager : public Object {
 public:
     /// Logs in by itself where the player has done so before.
     void init() {}
+    void tryToConnectTOFB() {}
+    /// Whether the player has taken back what the game may see.
+    void check4RevokedPermissions() {}
     void destroy() { onConnectionResult.destroy(); }
     /// A login that the player began waits for its answer.
     bool isConnectionPending = false;
