@@ -82,7 +82,7 @@ std::string list(const std::vector<Seen>& all) {
 }  // namespace
 
 Player::Player(engine::Display* display, std::function<void(double)> turn)
-    : _display(display), _turn(std::move(turn)) {}
+    : _context(core::Context::current()), _display(display), _turn(std::move(turn)) {}
 
 void Player::wait(double seconds) {
     for (; seconds > 1e-9; seconds -= FRAME) _turn(std::min(seconds, FRAME));
@@ -98,15 +98,20 @@ void Player::waitFor(std::string_view text, double longest) {
 std::vector<Seen> Player::find(std::string_view name) const {
     std::vector<Seen> found;
     visitVisible(_display->stage(), 0, [&](Node* node, int) {
-        // What lies inside something that fits already is the same thing to a finger.
-        const bool isPart =
-            std::ranges::any_of(found, [&](const Seen& seen) { return seen.node->contains(node); });
+        // What lies inside something that fits already is the same thing to a finger, and so is a text's
+        // shadow.
+        const bool isPart = std::ranges::any_of(found, [&](const Seen& seen) {
+            return seen.node->contains(node) || (textOf(node) && seen.node->parent() == node->parent());
+        });
         if (isCalled(node, name) && !isPart) found.push_back({node, describe(node), middleOf(node)});
     });
     return found;
 }
 
-void Player::tap(std::string_view name) {
+void Player::tap(std::string_view name) { press(placeOf(name), 0.1); }
+
+Point Player::placeOf(std::string_view name) const {
+    const core::Context::Entry entry{_context};
     const auto found = find(name);
     if (found.empty())
         throw Error(join("Nothing to be seen is called \"", name, "\". There are:", list(touchable())));
@@ -116,7 +121,7 @@ void Player::tap(std::string_view name) {
     const Node* receiver = receiverOf(hit);
     if (!receiver || !(receiver->contains(seen.node) || seen.node->contains(receiver)))
         throw Error(join("A finger doesn't reach ", seen.what, hit ? ": over it lies " + describe(hit) : ""));
-    press(seen.middle, 0.1);
+    return seen.middle;
 }
 
 std::vector<Seen> Player::touchable() const {
@@ -129,21 +134,25 @@ std::vector<Seen> Player::touchable() const {
 
 void Player::tap(Point inDesignUnits) { press(toStage(inDesignUnits), 0.1); }
 
+void Player::touch(TouchPhase phase, Point inStage) {
+    _context.enter([&] { _display->touches().touch(FINGER, phase, inStage); });
+}
+
 void Player::press(Point inStage, double seconds) {
-    _display->touches().touch(FINGER, TouchPhase::BEGAN, inStage);
+    touch(TouchPhase::BEGAN, inStage);
     wait(seconds);
-    _display->touches().touch(FINGER, TouchPhase::ENDED, inStage);
+    touch(TouchPhase::ENDED, inStage);
     wait(FRAME);
 }
 
 void Player::drag(Point from, Point to, double seconds) {
     const Point start = toStage(from), way = toStage(to) - start;
-    _display->touches().touch(FINGER, TouchPhase::BEGAN, start);
+    touch(TouchPhase::BEGAN, start);
     for (double time = FRAME; time < seconds; time += FRAME) {
         wait(FRAME);
-        _display->touches().touch(FINGER, TouchPhase::MOVED, start + way * (time / seconds));
+        touch(TouchPhase::MOVED, start + way * (time / seconds));
     }
-    _display->touches().touch(FINGER, TouchPhase::ENDED, start + way);
+    touch(TouchPhase::ENDED, start + way);
     wait(FRAME);
 }
 

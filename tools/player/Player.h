@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "core/Context.h"
 #include "engine/Display.h"
 
 /// Plays the game as a person does: sees what is on the screen, taps it by its name, waits. For tests and
@@ -44,10 +45,14 @@ private:
     static constexpr double FRAME = 1.0 / 60;
 
     std::vector<Seen> find(std::string_view name) const;
+    /// The one place that a finger reaches of what is called so.
+    Point placeOf(std::string_view name) const;
     std::vector<Seen> touchable() const;
     void press(Point inStage, double seconds);
+    void touch(engine::TouchPhase phase, Point inStage);
     Point toStage(Point inDesignUnits) const;
 
+    core::Context& _context;  // of the game, whose code runs when it is asked or touched
     engine::Display* _display;
     std::function<void(double)> _turn;
 };

@@ -1,13 +1,13 @@
 #pragma once
-#include "project/dialog/Dialog.h"
+#include "project/dialog/InfoDialog.h"
 
 namespace game {
 
 /// Shows what the player has been given: a kind ("BOMBS", "DIAMONDS", …), how many, and why. It opens itself.
-class BatchDialog : public Dialog {
+class BatchDialog : public InfoDialog {
 public:
     BatchDialog(std::string_view item, int count, std::string_view message)
-        : item(item), message(message), count(count) {}
+        : InfoDialog(join(message, "\n+", count)), item(item), message(message), count(count) {}
 
     const std::string item, message;
     const int count;

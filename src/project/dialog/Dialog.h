@@ -37,8 +37,9 @@ public:
     EventSender<> startDestroyEvent{this};
     EventSender<> removeEvent{this};
 
-    /// Closes it without the sound of a tap.
+    /// Begins to close it, without the sound of a tap. Once it has, nothing happens here any more.
     void forceClose() { startDestroy(); }
+    virtual void startDestroy();
     void destroy() override;
 
     /// Where its screen puts it. Shops and notices go above the diamond counter.
@@ -83,8 +84,6 @@ protected:
     virtual void onDialogShowEnd();
 
     virtual void onClose();
-    /// Begins to close. Once it has, nothing happens here any more.
-    virtual void startDestroy();
     virtual void tweenPanelOut();
     virtual void onRemove();
     virtual void playPopupCloseSound();

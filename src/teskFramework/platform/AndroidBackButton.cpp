@@ -1,5 +1,7 @@
 #include "teskFramework/platform/AndroidBackButton.h"
 
+#include "engine/Display.h"
+#include "project/app/ProjectAPIConnector.h"
 #include "teskFramework/interfaces/IAndroidBackButtonCaller.h"
 #include "teskFramework/interfaces/IController.h"
 
@@ -17,7 +19,16 @@ bool isDeaf(const Object* owner) {
     return caller && !caller->isReceivingBackButton();
 }
 
+constexpr int BACK_KEY = 27;
+
 }  // namespace
+
+void AndroidBackButton::build() {
+    Singleton::build();
+    global<Display>()->stage()->keyDown.addListener(on(this, [this](Object*, const Key& key) {
+        if (key.code == BACK_KEY) press();
+    }));
+}
 
 void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action) {
     if (!action.owner())
@@ -36,12 +47,14 @@ void AndroidBackButton::removeBackButtonCurrentAction(const Object* owner) {
 
 void AndroidBackButton::press() {
     if (isLocked()) return;
-    while (!_actions.empty()) {
+    Callback<> action;
+    while (!_actions.empty() && !action) {
         const Callback<> newest = _actions.back();
         if (isLive(newest.owner()) && isDeaf(newest.owner())) return;
         _actions.pop_back();
-        if (isLive(newest.owner())) return newest();
+        if (isLive(newest.owner())) action = newest;
     }
+    ProjectAPIConnector::getInstance()->handleAndroidBackButton(action);
 }
 
 }  // namespace game

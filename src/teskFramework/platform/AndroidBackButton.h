@@ -23,6 +23,9 @@ public:
 
     void press();
 
+protected:
+    void build() override;
+
 private:
     Lock _lock;
     std::vector<Callback<>> _actions;

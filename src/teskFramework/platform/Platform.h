@@ -1,12 +1,12 @@
 #pragma once
-#include "teskFramework/abstract/Singleton.h"
+#include "teskFramework/platform/AndroidBackButton.h"
 
 namespace game {
 
 /// What differs from device to device: the back key.
 class Platform : public Singleton {
 public:
-    static void init() { singleton<Platform>(); }
+    static void init() { AndroidBackButton::getInstance(); }
 };
 
 }  // namespace game

@@ -125,7 +125,8 @@ TEST_F(GlossyButtonsTest, AMovieAtTheBackPlaysAtEveryPress) {
     EXPECT_EQ(movie->numFrames(), 10);
     wait(0.5);
     EXPECT_EQ(movie->frame(), 9);
-    press(500, 500);
+    const Rectangle shown = movie->bounds(nullptr);
+    press(shown.x + 1, shown.y + 1);
     EXPECT_EQ(movie->frame(), 1);
     lift(500, 500);
     wait(0.5);

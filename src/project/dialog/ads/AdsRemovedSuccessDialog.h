@@ -1,12 +1,13 @@
 #pragma once
-#include "project/dialog/Dialog.h"
+#include "project/dialog/InfoDialog.h"
 
 namespace game {
 
 /// Thanks the player: there are no adverts any more.
-class AdsRemovedSuccessDialog : public Dialog {
+class AdsRemovedSuccessDialog : public InfoDialog {
 public:
-    AdsRemovedSuccessDialog(std::string_view title, std::string_view text) : title(title), text(text) {}
+    AdsRemovedSuccessDialog(std::string_view title, std::string_view text)
+        : InfoDialog(join(title, "\n", text)), title(title), text(text) {}
 
     const std::string title, text;
 };

@@ -1,0 +1,30 @@
+#include "project/app/ProjectAPIConnector.h"
+
+#include "project/app/Application.h"
+#include "project/app/CommonLoad.h"
+#include "project/dialog/AndroidExitDialog.h"
+#include "project/location/GameLocation.h"
+#include "project/screen/ScreenManager.h"
+
+namespace game {
+
+void ProjectAPIConnector::handleAndroidBackButton(const Callback<>& action) {
+    const auto* app = Application::instance();
+    if (!app->gateLib || app->screenManager->isChangingProcess()) return;
+    if (action)
+        action();
+    else if (GameLocation* level = GameLocation::instance())
+        level->onPauseGame("android_bb");
+    else if (app->screenManager->currentScreen && !std::exchange(_isExitDialogOpened, true))
+        CommonLoad::whenUIIsLoaded(on<&ProjectAPIConnector::askToLeave>(this));
+}
+
+void ProjectAPIConnector::askToLeave() {
+    Screen* screen = Application::instance()->screenManager->currentScreen;
+    if (screen)
+        screen->addDialog(make<AndroidExitDialog>(on(this, [this] { _isExitDialogOpened = false; })), true);
+    else
+        _isExitDialogOpened = false;  // the player has gone on meanwhile
+}
+
+}  // namespace game
