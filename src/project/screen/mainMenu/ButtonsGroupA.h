@@ -1,4 +1,5 @@
 #pragma once
+#include "project/abstract/View.h"
 #include "project/buttons/newButtons/ImageCircleButton.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "project/screen/story/StoryScreen.h"
 
+#include "ads/QZMobileUtils.h"
 #include "engine/assets/AssetManager.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
@@ -176,7 +177,7 @@ void StoryScreen::onNextStory() {
         return setBackKeyAction(on<&StoryScreen::onExit>(this));
     }
     logView(_episode + 1, TAPPED);
-    _comic->goTo(startLabel(_episode + 1));
+    _comic->goTo(std::string_view(startLabel(_episode + 1)));
     setBackKeyAction(on<&StoryScreen::onNextStory>(this));
 }
 
