@@ -26,8 +26,8 @@ void TapBoard::build() {
     View::build();
     createContent();
     createCells();
-    _moves = createCounter("moveBack", MOVES_X, 70);
-    _goal = createCounter("TaskBack_c1", GOAL_X, 172);
+    _moves = createCounter("moveBack", MOVES_X, 120);
+    _goal = createCounter("TaskBack_c1", GOAL_X, 226);
     const double goalY = deAdaptsize(DeviceInfo::safeZoneTop()) + 16;
     addChild(ImageUtil::createNewImage(commonAtlas(), join("tile", GOAL),
                                        {.x = GOAL_X - PIECE_SIZE / 2, .y = goalY}));
@@ -59,11 +59,13 @@ void TapBoard::putPiece(Cell& cell, Point place) {
     globalClock()->tween(cell.piece, 0.3).to(SCALE, 1).ease("easeOutBack");
 }
 
-TextField* TapBoard::createCounter(std::string_view back, double x, double numberY) {
+SmartTextField* TapBoard::createCounter(std::string_view back, double x, double numberY) {
     const double top = deAdaptsize(DeviceInfo::safeZoneTop());
     auto* plate = addChild(ImageUtil::createNewImage(commonAtlas(), back, {.x = x, .y = top}));
     plate->alignPivot(Align::CENTER, Align::START);
-    return addChild(TextUtil::createTxt("", 100, {.x = x, .y = top + numberY, .align = Align::CENTER}));
+    SmartTextField* number = addChild(TextUtil::newText("", 100));
+    number->setPosition(adaptSize(x), adaptSize(top + numberY));
+    return number;
 }
 
 void TapBoard::onTouched(Object*, const Touch& touch) {
@@ -78,7 +80,9 @@ void TapBoard::take(Cell& cell) {
     if (cell.color == GOAL) --_leftToTake;
     --loc()->moveProgress->leftMoves;
     Image* taken = cell.piece;
-    globalClock()->tween(taken, 0.2).to(SCALE, 0).ease("easeInBack").onComplete(on(taken, [taken] { free(taken); }));
+    globalClock()->tween(taken, 0.2).to(SCALE, 0).ease("easeInBack").onComplete(on(taken, [taken] {
+        free(taken);
+    }));
     putPiece(cell, taken->position());
     refresh();
     if (_leftToTake == 0)
@@ -88,8 +92,12 @@ void TapBoard::take(Cell& cell) {
 }
 
 void TapBoard::refresh() {
-    _moves->setText(toText(loc()->moveProgress->leftMoves));
-    _goal->setText(toText(_leftToTake));
+    const auto show = [](SmartTextField* counter, int number) {
+        counter->setText(toText(number));
+        counter->alignPivot();
+    };
+    show(_moves, loc()->moveProgress->leftMoves);
+    show(_goal, _leftToTake);
 }
 
 }  // namespace game

@@ -3,11 +3,9 @@
 
 #include "project/abstract/View.h"
 
-namespace engine {
-class TextField;
-}
-
 namespace game {
+
+class SmartTextField;
 
 /// As long as pieces can't be swapped, the player takes those of one colour: a tap, a piece, a move.
 class TapBoard : public View {
@@ -27,13 +25,13 @@ private:
 
     void createCells();
     void putPiece(Cell& cell, Point place);
-    TextField* createCounter(std::string_view back, double x, double numberY);
+    SmartTextField* createCounter(std::string_view back, double x, double numberY);
     void onTouched(Object* sender, const Touch& touch);
     void take(Cell& cell);
 
     std::array<Cell, SIZE * SIZE> _cells;
     int _leftToTake = 6;
-    Ref<TextField> _moves, _goal;
+    Ref<SmartTextField> _moves, _goal;
 };
 
 }  // namespace game

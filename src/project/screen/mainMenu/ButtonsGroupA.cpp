@@ -26,9 +26,8 @@ void ButtonsGroupA::build() {
 }
 
 void ButtonsGroupA::createPlayButton() {
-    auto* button = createButton(BigGreenCircleButton, {MIDDLE, MainMenuGraphics::playButtonY()}, "",
-                                _actions.onPlayTouched);
-    if (DeviceInfo::isPhone()) button->backSprite->setScale(PHONE_SCALE);
+    createButton(BigGreenCircleButton, {MIDDLE, MainMenuGraphics::playButtonY()}, "", _actions.onPlayTouched,
+                 DeviceInfo::isPhone() ? PHONE_SCALE : 1);
 }
 
 void ButtonsGroupA::createSupportButton() {
@@ -41,15 +40,15 @@ void ButtonsGroupA::createStoryButton() {
                  "IconStory", _actions.onStoryTouched);
 }
 
-ImageCircleButton* ButtonsGroupA::createButton(const CircleButtonKind& kind, Point place,
-                                               std::string_view icon, const Callback<>& action) {
-    return addChild(ImageCircleButton::create(kind,
-                                              {.x = place.x,
-                                               .y = place.y,
-                                               .icon = std::string(icon),
-                                               .atlas = assets()->atlas(ScreenNames::MAIN_MENU)},
-                                              on(this, [action] { action(); })),
-                    ANIMATED);
+void ButtonsGroupA::createButton(const CircleButtonKind& kind, Point place, std::string_view icon,
+                                 const Callback<>& action, double scale) {
+    const CircleButtonData data{.x = place.x,
+                                .y = place.y,
+                                .icon = std::string(icon),
+                                .atlas = assets()->atlas(ScreenNames::MAIN_MENU)};
+    auto* button = ImageCircleButton::create(kind, data, on(this, [action] { action(); }));
+    button->setScale(scale);
+    addChild(button, ANIMATED);
 }
 
 }  // namespace game

@@ -21,8 +21,8 @@ private:
     void createPlayButton();
     void createSupportButton();
     void createStoryButton();
-    ImageCircleButton* createButton(const CircleButtonKind& kind, Point place, std::string_view icon,
-                                    const Callback<>& action);
+    void createButton(const CircleButtonKind& kind, Point place, std::string_view icon,
+                      const Callback<>& action, double scale = 1);
 
     bool _isNeedButtons;
     Actions _actions;

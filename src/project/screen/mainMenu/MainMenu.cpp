@@ -37,8 +37,8 @@ std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
 void MainMenu::add() {
     Screen::add();
     createBackGround();
-    _graphics = addChild(make<MainMenuGraphics>());
     createSnow();
+    _graphics = addChild(make<MainMenuGraphics>());
     createButtons();
     addDelayedCall(globalClock(), UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
     app()->privacyManager->acceptedPPEvent.addListener(on<&MainMenu::onAcceptedPP>(this));

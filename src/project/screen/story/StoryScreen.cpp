@@ -44,9 +44,7 @@ void logView(int episode, Action action) {
     AppsFlyerLogger::logEvent("comics_view", Value::record({{"comics_part", episode}, {"action", action}}));
 }
 
-bool hasAdverts() {
-    return !Application::instance()->data->wasAnyPurchase && !Config::CONFIG().paid;
-}
+bool hasAdverts() { return !Application::instance()->data->wasAnyPurchase && !Config::CONFIG().paid; }
 
 }  // namespace
 
@@ -198,9 +196,12 @@ void StoryScreen::onExit() {
     if (app()->gate) return;
     showBanner();
     switch (_showState) {
-        case FIRST_SHOW: return loadFirstLevel();
-        case NEED_TO_SHOW: return app()->changeScreen(make<LevelPack>(LevelPackInitData()));
-        case DEFAULT_SHOW: return app()->changeScreen(make<MainMenu>());
+        case FIRST_SHOW:
+            return loadFirstLevel();
+        case NEED_TO_SHOW:
+            return app()->changeScreen(make<LevelPack>(LevelPackInitData()));
+        case DEFAULT_SHOW:
+            return app()->changeScreen(make<MainMenu>());
     }
 }
 
