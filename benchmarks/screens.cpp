@@ -51,7 +51,6 @@ public:
             _context.set<Main>(make<Main>());
         });
     }
-    ~RunningGame() { emptyBin(true); }
 
     /// Plays until something is so, and prints how long that took and the longest turn on the way.
     void playUntil(const std::string& what, const std::function<bool()>& isSo) {

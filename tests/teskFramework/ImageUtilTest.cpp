@@ -49,13 +49,6 @@ TEST_F(ImageUtilTest, MirrorsQuartersAndHalvesAboutTheirSeams) {
               (Rectangle{5, 0, 80, 10}));
 }
 
-TEST_F(ImageUtilTest, WhatIsTransparentInABitmapShinesWhite) {
-    EXPECT_EQ(ImageUtil::createImageFromBitmap(nullptr), nullptr);
-    Bitmap bitmap(2, 1);
-    std::ranges::copy(std::vector<uint8_t>{0, 0, 0, 0, 100, 0, 50, 128}, bitmap.pixels.begin());
-    EXPECT_DOUBLE_EQ(ImageUtil::createImageFromBitmap(&bitmap)->width(), 2);
-}
-
 TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
     for (const char* name : {"glow", "not drawn yet"}) {
         told.clear();

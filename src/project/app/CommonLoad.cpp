@@ -134,6 +134,13 @@ void CommonLoad::assignCommonAtlas() {
     registerFont(TextUtil::GAMEPLAY, app()->commonAtlas);
 }
 
+void CommonLoad::releaseCommonAtlas() {
+    app()->commonAtlas = nullptr;
+    app()->gameLib = nullptr;
+    for (const std::string_view font : {TextUtil::SCORE, TextUtil::GAMEPLAY})
+        singleton<FontRegistry>()->remove(font);
+}
+
 void CommonLoad::registerFont(std::string_view name, const Atlas* atlas) {
     Texture* sheet = atlas ? atlas->texture(name) : nullptr;
     const XmlElement* description = app()->commonAssets->xml(name);

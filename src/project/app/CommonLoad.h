@@ -21,6 +21,7 @@ public:
     /// What boards show. Their screens call it when they are added, because their resources are new each
     /// time.
     static void assignCommonAtlas();
+    static void releaseCommonAtlas();
 
     /// The font's description comes with the first load; the atlas holds its glyph sheet under the same name.
     static void registerFont(std::string_view name, const Atlas* atlas);

@@ -5,6 +5,7 @@
 #include "project/app/Application.h"
 #include "project/app/Main.h"
 #include "project/config/Config.h"
+#include "project/dialog/tools/FriendsStrip.h"
 #include "project/managers/AdManager.h"
 #include "project/sound/Sounds.h"
 #include "teskFramework/device/DeviceInfo.h"
@@ -16,7 +17,7 @@ namespace game {
 namespace {
 
 constexpr double TIME = 0.5, SHADOW_TIME = TIME / 2, DELAY = 0.1;
-constexpr double Y_MARGIN = 140, FREE_AT_EDGES = 60;
+constexpr double FREE_AT_EDGES = 60;
 
 }  // namespace
 
@@ -122,6 +123,7 @@ void Dialog::destroy() {
     _isResponsive = false;
     startDestroyEvent.destroy();
     removeEvent.destroy();
+    free(_friends);
     QuickView::destroy();
 }
 

@@ -6,6 +6,8 @@
 
 namespace game {
 
+class FriendsStrip;
+
 /// How the title of a dialog stands. Sizes are design units.
 struct DialogTitle {
     double y = 98;
@@ -31,6 +33,7 @@ struct DialogTitle {
 class Dialog : public QuickView, public IAndroidBackButtonCaller {
 public:
     static constexpr double BACK_SHADOW_ALPHA = 0.8;
+    static constexpr double Y_MARGIN = 140;  // from the panel down to the friends, in design units
 
     /// It closes in three steps: this signal, its way off the screen, `removeEvent`; then its screen destroys
     /// it.
@@ -74,6 +77,11 @@ protected:
     virtual void addHero(Point place, double scale, std::string_view name, bool fromSide = false);
     /// Touches between the controls end at the panel.
     void addNonTouchableImage();
+    /// Below the panel the friends' scores of a level, as the backend has them, with the player among them.
+    /// Call it again when others have come.
+    void refreshLeaderBoard(int levelNum, const Value::List& data);
+    virtual void onFbConnectTouched();
+    virtual void onFbConnected();  // hides the invitation
 
     /// Centres the panel, and enlarges it on phones. What stands below it, in stage units, either grows with
     /// it or not.
@@ -115,11 +123,14 @@ protected:
 private:
     void runBackKeyAction() { _backKeyAction(); }
     void slideHeroOut();
+    void refreshLeaderBoardSafe(int levelNum, const Value::List& data);
+    void onFriendsLoaded();
 
     bool _hasShadow = true, _isClosing = false;
     Callback<> _backKeyAction;
     Ref<Movie> _heroMovie;
     bool _heroFromSide = false;
+    Ref<FriendsStrip> _friends;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "project/abstract/View.h"
 #include "project/app/Application.h"
+#include "project/util/ButtonUtil.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
 #include "teskFramework/util/LayoutHelper.h"
@@ -36,6 +37,20 @@ Movie* QuickDrawing::drawAni(std::string_view name, Play play, const AniLook& lo
     addForDisposal(movie);
     select(movie);
     return movie;
+}
+
+TouchButton* QuickDrawing::createContentButton(Callback<TouchButton*> onTouched) {
+    constexpr bool IS_CENTERED = false;
+    const Rectangle drawn = canvas()->bounds(canvas());
+    const Atlas* atlas = Application::instance()->uiAtlas;
+    TouchButton* button =
+        ButtonUtil::createButton("blackBack", "", {}, std::move(onTouched), atlas, IS_CENTERED);
+    button->setAlpha(0);
+    canvas()->addChild(button);
+    button->setSize(drawn.width, drawn.height);
+    button->setPosition(drawn.x, drawn.y);
+    addForDisposal(button);
+    return button;
 }
 
 Node* QuickDrawing::targetOf(Node* object) {

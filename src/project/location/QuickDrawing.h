@@ -6,6 +6,7 @@
 
 namespace game {
 
+class TouchButton;
 class View;
 
 /// What to know of a symbol that is drawn by its name.
@@ -32,6 +33,9 @@ public:
     Node* createGraphics(std::string_view name, const GraphicsLook& look = {});
     enum Play { ONCE, LOOP };
     Movie* drawAni(std::string_view name, Play play, const AniLook& look = {});
+
+    /// Makes a button of all that has been drawn so far; it can't be seen itself. The callback may take it.
+    TouchButton* createContentButton(Callback<TouchButton*> onTouched);
 
     // All of these answer with the object that they changed.
     Node* move(int rawX, int rawY, Node* object = nullptr);

@@ -19,6 +19,12 @@ Tween& QuickSprite::tween(double timeSec, Clock* clock) {
     return (clock ? clock : globalClock())->tween(lastDrawn(), timeSec);
 }
 
+void QuickSprite::addContentButton(Callback<TouchButton*> onTouched) {
+    if (width() == 0 || height() == 0)
+        throw Error("tesk: use QuickSprite.addContentButton after something is drawn");
+    createContentButton(std::move(onTouched));
+}
+
 void QuickSprite::alignCenterAndCompensate() {
     Transform::centerPivotAndCompensatePos(lastDrawn() ? lastDrawn() : this);
 }

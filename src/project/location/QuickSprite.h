@@ -12,6 +12,8 @@ public:
 
     /// Of what was drawn last: sprite->tween(0.3).to(ALPHA, 0). Without a clock it is the global one.
     Tween& tween(double timeSec, Clock* clock = nullptr);
+    /// As `createContentButton`, which needs something to lie on.
+    void addContentButton(Callback<TouchButton*> onTouched);
     /// Puts the pivot of what was drawn last into its middle, and leaves it where it is.
     void alignCenterAndCompensate();
 

@@ -4,6 +4,10 @@
 namespace game {
 
 /// The friends' leaderboard.
-class LeaderBoardManager : public Object {};
+class LeaderBoardManager : public Object {
+public:
+    /// Asks for the friends' scores of a level, unless they are there; -1 is the one before the next.
+    void processCloud(int /*levelNum*/ = -1) {}
+};
 
 }  // namespace game

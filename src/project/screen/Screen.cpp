@@ -15,6 +15,7 @@
 #include "teskFramework/interfaces/IDisposable.h"
 #include "teskFramework/interfaces/IStepable.h"
 #include "teskFramework/util/ImageUtil.h"
+#include "teskFramework/util/StandIn.h"
 
 namespace game {
 
@@ -33,7 +34,6 @@ void Screen::add() {
     appData()->savedLevelEvent.addListener(on<&Screen::onLevelSaved>(this));
     createContent(appLayers()->screen);
     atlasDefault = getAtlas(_name);
-    _canResumeGate = true;
     FireBaseLogger::logEvent("screen_added", Value::record({{"screen_name", _name}}));
 }
 
@@ -104,9 +104,9 @@ ResourceLoadLibrary Screen::createResourceForBack() const {
 }
 
 void Screen::createBackGround() {
-    Texture* texture = getTexture(backgroundData().name);
-    if (!texture) return;
-    _back = ImageUtil::createSpecImage(texture);
+    const std::string name = backgroundData().name;
+    Texture* texture = getTexture(name);
+    _back = texture ? ImageUtil::createSpecImage(texture) : StandIn::forImage(name);
     _back->setScale(std::max(Main::stageWidth() / _back->width(), Main::stageHeight() / _back->height()));
     _back->setPosition((Main::stageWidth() - _back->width()) / 2,
                        HIDDEN_SKY * (Main::stageHeight() - _back->height()));

@@ -48,25 +48,23 @@ void ScreenManager::destroyCurrentScreen() {
 }
 
 void ScreenManager::onResourceLoaded() {
-    currentScreen = std::exchange(_incomingScreen, nullptr);
+    Gate* gate = app()->gate;
+    Screen* screen = currentScreen = std::exchange(_incomingScreen, nullptr);
     // Whatever goes wrong in it, the curtain must open.
-    Context::current().enter([this] { currentScreen->add(); });
+    Context::current().enter([&] { screen->add(); });
     screenAdded.dispatch();
     app()->looper->onNewScreenAdded();
-    if (currentScreen->canResumeGate())
-        openGate();
+    if (!gate) return;  // a screen that came without one may have asked for the next by now
+    if (screen->canResumeGate())
+        gate->resume();
     else
-        currentScreen->gateUnlockedEvent.listenOnce(on<&ScreenManager::openGate>(this));
+        screen->gateUnlockedEvent.listenOnce(on<&Gate::resume>(gate));
 }
 
 void ScreenManager::onResourceFailed() {
     if (_incomingScreen->name() == ScreenNames::MAIN_MENU) return onResourceLoaded();
     _incomingScreen = make<MainMenu>();
     app()->resourceManager->loadResourceForScreen(_incomingScreen);
-}
-
-void ScreenManager::openGate() {
-    if (app()->gate) app()->gate->resume();
 }
 
 void ScreenManager::onGateOpened() { std::exchange(app()->gate, nullptr)->destroy(); }

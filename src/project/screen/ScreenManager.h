@@ -27,7 +27,6 @@ public:
 private:
     void createGate();
     void onGateOpened();
-    void openGate();
     void switchScreens();
     void destroyCurrentScreen();
     void sendWaitingErrors();

@@ -30,7 +30,6 @@ public:
         _canResumeGate = true;
         gateUnlockedEvent.dispatch();
     }
-    void showBackground() { createBackGround(); }
 };
 
 /// The game at its first screen, with the curtain gone.

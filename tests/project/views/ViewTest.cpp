@@ -1,6 +1,7 @@
 #include "frondel/Movie.h"
 #include "project/abstract/AnimatedSprite.h"
 #include "project/abstract/View.h"
+#include "project/buttons/TouchButton.h"
 #include "project/location/QuickSprite.h"
 #include "project/location/QuickView.h"
 #include "teskFramework/util/Transform.h"
@@ -19,6 +20,7 @@ class Badge : public QuickView {
 public:
     using QuickDrawing::addForDisposal;
     using QuickDrawing::align;
+    using QuickDrawing::createContentButton;
     using QuickDrawing::createGraphics;
     using QuickDrawing::drawAni;
     using QuickDrawing::drawGraphics;
@@ -139,6 +141,27 @@ TEST_F(ViewTest, AQuickViewFreesWhatIsRegisteredWhereverItIs) {
     EXPECT_EQ(lifted->parent(), nullptr);
     EXPECT_FALSE(kept->isDisposed());
     EXPECT_TRUE(inner->isDisposed());
+}
+
+TEST_F(ViewTest, AContentButtonLiesOnAllThatWasDrawn) {
+    const auto badge = make<Badge>();
+    root->addChild(badge->content());
+    badge->setPosition({200, 100});
+    badge->drawGraphics("b");
+    badge->move(40, 60);
+    int taps = 0;
+    TouchButton* button = badge->createContentButton(always([&] { ++taps; }));
+    EXPECT_EQ(button->bounds(nullptr), (Rectangle{120, 80, 20, 20}));
+    press(139, 99);
+    lift(139, 99);
+    press(141, 99);
+    lift(141, 99);
+    EXPECT_EQ(taps, 1);
+    badge->destroy();
+    EXPECT_TRUE(button->isDisposed());
+
+    const auto sprite = make<QuickSprite>();
+    EXPECT_THROW(sprite->addContentButton({}), Error);
 }
 
 TEST_F(ViewTest, QuickSpritesTweenWhatTheyDrewAndTellTheirEnd) {

@@ -1,6 +1,7 @@
 #include "project/managers/resources/ResourceManager.h"
 
 #include "project/app/Application.h"
+#include "project/app/CommonLoad.h"
 #include "project/managers/resources/ResourceMapper.h"
 #include "project/managers/resources/SpecialResourceManager.h"
 #include "project/screen/Screen.h"
@@ -71,6 +72,7 @@ void ResourceManager::abandonLoad() {
 void ResourceManager::freeScreenAssets() {
     if (app()->assets) app()->assets->dispose();
     if (const auto old = std::exchange(_current, nullptr)) old->destroy();
+    CommonLoad::releaseCommonAtlas();  // otherwise its fonts would keep it in memory
 }
 
 // ---- screens with sets

@@ -1,0 +1,44 @@
+#pragma once
+#include "core/Value.h"
+#include "project/abstract/View.h"
+#include "project/buttons/TouchButton.h"
+
+namespace game {
+
+/// The friends' best scores of a level side by side, with the player among them; who has few friends here is
+/// invited to find more. What doesn't fit on the screen is scrolled.
+class FriendsStrip : public View {
+public:
+    /// How high a place is, and how far the strip reaches above it, in design units.
+    static constexpr double PANEL_HEIGHT = 306, EXTRA_SIZE = 80;
+
+    /// The scores come as the backend has them, the highest first. `width` is that of the screen in the
+    /// strip's own space.
+    FriendsStrip(int levelNum, const Value::List& scores, double width, TouchButton::TouchFunction onConnect);
+
+    /// The place of the player, or of a friend.
+    struct Place {
+        std::string socialId = {};  // "" is the player
+        double score = 0;
+    };
+    /// Each friend once, and the player before those who are as good.
+    static std::vector<Place> placesOf(const Value::List& scores, double ownScore);
+
+    /// The player has accepted.
+    void hideInvitation();
+
+protected:
+    void build() override;
+
+private:
+    Group* createPanel(const Place& place) const;
+    Node* createPicture(const Place& place) const;
+    Node* createInvitation();
+
+    std::vector<Place> _places;
+    double _width;
+    TouchButton::TouchFunction _onConnect;
+    Ref<Node> _invitation;
+};
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "project/app/AppData.h"
+#include "project/cloud/FriendsManager.h"
+#include "project/cloud/facebook/FbManager.h"
+#include "project/dialog/tools/FriendsStrip.h"
+#include "tests/project/dialog/GameWithDialogs.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+Value::List scoresOf(const std::vector<std::pair<const char*, int>>& friends) {
+    Value::List scores;
+    for (const auto& [id, score] : friends)
+        scores.push_back(Value::record({{"score", score}, {"playerId", Value::record({{"fbId", id}})}}));
+    return scores;
+}
+
+TEST(FriendsStripPlacesTest, ThePlayerComesBeforeThoseWhoAreAsGood) {
+    const auto order = [](const Value::List& scores, double own) {
+        std::string names;
+        for (const auto& place : FriendsStrip::placesOf(scores, own))
+            names += place.socialId.empty() ? "You" : place.socialId;
+        return names;
+    };
+    const auto scores = scoresOf({{"a", 500}, {"b", 300}, {"b", 300}, {"c", 200}});
+    EXPECT_EQ(order(scores, 300), "aYoubc");
+    EXPECT_EQ(order(scores, 900), "Youabc");
+    EXPECT_EQ(order(scores, 0), "abcYou");
+    EXPECT_EQ(order({}, 0), "You");
+}
+
+class FriendsDialog : public PlainDialog {
+public:
+    using Dialog::refreshLeaderBoard;
+};
+
+using FriendsStripTest = GameWithDialogs;
+
+TEST_F(FriendsStripTest, InvitesThoseWithFewFriendsUntilTheyAreConnected) {
+    const auto dialog = open<FriendsDialog>();
+    game.wait(0.6);
+    game.play([&] {
+        app()->fbManager = make<FbManager>();
+        app()->friendsManager->fbFriendsData = {
+            {.id = "a", .bitmap = Bitmap(2, 2)}};
+        app()->data->scores = {0, 12345};
+        dialog->refreshLeaderBoard(1, scoresOf({{"a", 500}}));
+        dialog->refreshLeaderBoard(1, scoresOf({{"a", 500}, {"b", 400}}));
+    });
+    EXPECT_TRUE(game->sees("12345"));
+    EXPECT_TRUE(game->sees("400"));
+    game->tap("Connect");
+    EXPECT_EQ(heard("ClickS"), 1);
+    game.play([&] { app()->fbManager->facebookConnectedEvent.dispatch(); });
+    EXPECT_FALSE(game->sees("Connect"));
+    game.play([&] { dialog->refreshLeaderBoard(1, scoresOf({{"a", 5}, {"b", 4}, {"c", 3}})); });
+    EXPECT_FALSE(game->sees("Connect"));
+}
+
+TEST_F(FriendsStripTest, WhatComesWhileTheGameIsAwayWaits) {
+    const auto dialog = open<FriendsDialog>();
+    game.wait(0.6);
+    game.play([&] { game.device.app->enterBackground(); });
+    game.play([&] { dialog->refreshLeaderBoard(1, scoresOf({{"a", 77}})); });
+    EXPECT_FALSE(game->sees("77"));
+    game.play([&] { game.device.app->enterForeground(); });
+    EXPECT_TRUE(game->sees("77"));
+}
+
+}  // namespace
+}  // namespace game
