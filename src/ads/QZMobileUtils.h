@@ -35,6 +35,7 @@ public:
     static void registerPlayerID(std::string_view playerID);
 
     static void showNativeBannerAd() {}
+    static void hideNativeBannerAd() {}
     static void disableBannerAds() {}
     static void disableFSAds() {}
     static void tryToAskNotificationsAuthorisation() {}

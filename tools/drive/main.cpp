@@ -6,6 +6,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "ads/QZMobileUtils.h"
 #include "core/Error.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "teskFramework/util/MathUtils.h"
@@ -47,6 +48,7 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
           const std::string& outputs) {
     core::singleton<game::RandomSource>()->seed(1);
     context.set<engine::Renderer>(core::make<engine::Renderer>());
+    game::QZMobileUtils::setPPAccepted(true);  // the game doesn't ask for it yet
     context.set<game::Main>(core::make<game::Main>());
     player::Player player{core::global<engine::Display>(),
                           [&](double seconds) { turn(context, desktop, seconds); }};

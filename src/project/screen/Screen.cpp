@@ -23,6 +23,8 @@ namespace {
 
 constexpr int TOUCH_LOCK_STEPS = 5;
 constexpr int SNOWFLAKES = 90;
+/// Of what a background is higher than the screen, so much hangs over at the top.
+constexpr double HIDDEN_SKY = 0.64;
 
 }  // namespace
 
@@ -105,7 +107,9 @@ void Screen::createBackGround() {
     const std::string name = backgroundData().name;
     Texture* texture = getTexture(name);
     _back = texture ? ImageUtil::createSpecImage(texture) : StandIn::forImage(name);
-    _back->setSize(Main::stageWidth(), Main::stageHeight());
+    _back->setScale(std::max(Main::stageWidth() / _back->width(), Main::stageHeight() / _back->height()));
+    _back->setPosition((Main::stageWidth() - _back->width()) / 2,
+                       HIDDEN_SKY * (Main::stageHeight() - _back->height()));
     content()->addChild(_back);
 }
 

@@ -16,6 +16,8 @@ public:
     virtual void onFirstGateDestroyed() = 0;
     virtual void checkGDPR() = 0;
     virtual void checkToLogSteps() = 0;
+    /// The player begins to play: adverts may start, unless there is still something to ask.
+    virtual void prepareAds() = 0;
 
     core::EventSender<> acceptedPPEvent;
     core::EventSender<> consentClosed;  // adverts may start

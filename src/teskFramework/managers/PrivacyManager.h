@@ -14,6 +14,7 @@ public:
     void onFirstGateDestroyed() override {}
     void checkGDPR() override {}
     void checkToLogSteps() override {}
+    void prepareAds() override { consentClosed.dispatch(); }
 };
 
 }  // namespace game

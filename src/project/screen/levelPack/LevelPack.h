@@ -4,12 +4,19 @@
 
 namespace game {
 
-/// The level map.
+/// The level map. So far it offers the next level.
 class LevelPack : public Screen {
 public:
     explicit LevelPack(LevelPackInitData data) : Screen(ScreenNames::LEVEL_PACK), _data(data) {}
 
+    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
+        return {createResourceForBack()};
+    }
+    void add() override;
+
 private:
+    void playNextLevel();
+
     LevelPackInitData _data;
 };
 

@@ -1,11 +1,149 @@
 #include "project/screen/mainMenu/MainMenu.h"
 
+#include "project/app/AppData.h"
+#include "project/app/Application.h"
+#include "project/app/CommonLoad.h"
+#include "project/app/GamePlayConfig.h"
+#include "project/cloud/CloudManager.h"
+#include "project/cloud/facebook/FbManager.h"
+#include "project/common/accountDeletion/AccountDeletionManager.h"
+#include "project/common/ftue/FTUEManager.h"
+#include "project/dialog/ContactSupportDialog.h"
+#include "project/screen/gate/Gate.h"
+#include "project/screen/levelPack/LevelPack.h"
+#include "project/screen/story/StoryScreen.h"
+#include "project/sound/Sounds.h"
+#include "teskFramework/interfaces/IPrivacyManager.h"
+#include "teskFramework/sound/MusicManager.h"
+#include "teskFramework/sound/SoundManager.h"
+
 namespace game {
+
+namespace {
+
+constexpr double UNTIL_MUSIC = 0.5;  // seconds
+constexpr int PLAY_STEP = 1;         // of a new player's first steps
+
+}  // namespace
+
+std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
+    const std::string name(ScreenNames::MAIN_MENU);
+    return {createResourceForBack(),
+            {.atlasPath = "assets/{0}x/" + name,
+             .objectName = name,
+             .frondelLibraries = {{name, "assets/" + name + ".json", name}}}};
+}
 
 void MainMenu::add() {
     Screen::add();
     createBackGround();
     createSnow();
+    _graphics = addChild(make<MainMenuGraphics>());
+    createButtons();
+    addDelayedCall(globalClock(), UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
+    app()->privacyManager->acceptedPPEvent.addListener(on<&MainMenu::onAcceptedPP>(this));
+    if (app()->privacyManager->isPolicyAccepted()) onAcceptedPP();
+    _deletionFlow = make<AccountDeletionRestartFlowController>();
+    _deletionFlow->start();
+    if (_deletionFlow->isCompleteDeletionOrRestart())
+        settleAccountDeletion();
+    else
+        offerUpdate();
+}
+
+void MainMenu::createButtons() {
+    const bool isNeedButtons = !FTUEManager::getInstance()->abTestAvailable() ||
+                               appData()->maxDoneLevel() >= GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL;
+    _buttons = addChild(make<ButtonsGroupA>(
+        isNeedButtons, ButtonsGroupA::Actions{.onPlayTouched = on<&MainMenu::onPlayGameTouched>(this),
+                                              .onStoryTouched = on<&MainMenu::onShowStory>(this),
+                                              .onSupportTouched = on<&MainMenu::onSupportTouched>(this)}));
+}
+
+void MainMenu::playMusic() { app()->mus->playLoop(MenuS); }
+
+void MainMenu::destroy() {
+    app()->privacyManager->acceptedPPEvent.removeListener(on<&MainMenu::onAcceptedPP>(this));
+    _deletionFlow->destroy();
+    if (_updateFlow) _updateFlow->destroy();
+    if (_autoStart) _autoStart->destroy();
+    _buttons = free(_buttons);
+    _graphics = free(_graphics);
+    if (app()->fbManager) app()->fbManager->check4RevokedPermissions();
+    Screen::destroy();
+}
+
+// ---- what comes before playing
+
+void MainMenu::onAcceptedPP() {
+    if (std::exchange(_isUpdateWaiting, false)) startUpdateFlow();
+    if (app()->fbManager) app()->fbManager->tryToConnectTOFB();
+}
+
+void MainMenu::settleAccountDeletion() {
+    CommonLoad::whenUIIsLoaded(
+        on<&AccountDeletionRestartFlowController::tryToShowRestartDialog>(_deletionFlow.get()));
+}
+
+void MainMenu::offerUpdate() {
+    if (!UpdateDialogResolver::shouldBeShown()) return;
+    if (app()->privacyManager->isPolicyAccepted())
+        startUpdateFlow();
+    else
+        _isUpdateWaiting = true;
+}
+
+void MainMenu::startUpdateFlow() {
+    _updateFlow = make<UpdateDialogController>();
+    _updateFlow->start();
+}
+
+// ---- the buttons
+
+bool MainMenu::acceptTouch() {
+    app()->snd->playSound(ClickS);
+    return app()->privacyManager->isPolicyAccepted() && !_deletionFlow->isCompleteDeletionOrRestart();
+}
+
+void MainMenu::onPlayGameTouched() {
+    if (!acceptTouch() || _autoStart) return;
+    CloudManager::logInitStep(PLAY_STEP);
+    startGame();
+    if (!AccountDeletionManager::getInstance()->accountDeleted) app()->privacyManager->prepareAds();
+}
+
+void MainMenu::startGame() {
+    if (app()->isFirstLaunch()) return leaveFor(make<StoryScreen>(StoryScreen::FIRST_SHOW, false));
+    if (appData()->needShowStory) return leaveFor(make<StoryScreen>(StoryScreen::NEED_TO_SHOW));
+    if (!FTUEManager::getInstance()->autoStartAvailable())
+        return leaveFor(make<LevelPack>(LevelPackInitData()));
+    _autoStart = make<FTUEAutoStartLevelScreenController>();
+    _autoStart->start();
+}
+
+void MainMenu::onShowStory() {
+    if (acceptTouch()) leaveFor(make<StoryScreen>());
+}
+
+void MainMenu::leaveFor(Screen* screen) {
+    app()->changeScreen(screen);
+    loadUIBehindGate();
+}
+
+void MainMenu::loadUIBehindGate() {
+    Gate* gate = app()->gate;
+    gate->changeScreenManually = true;
+    gate->changeEventManual.listenOnce(
+        on(gate, [gate] { CommonLoad::whenUIIsLoaded(on<&Gate::startChangingScreen>(gate)); }));
+}
+
+void MainMenu::onSupportTouched() {
+    if (acceptTouch()) CommonLoad::whenUIIsLoaded(on<&MainMenu::openSupportDialog>(this));
+}
+
+void MainMenu::openSupportDialog() {
+    if (!isDisposed() && !isHaveDialogByClass<ContactSupportDialog>())
+        addDialog(make<ContactSupportDialog>(ContactSupportDialog::LOCATION_SETTINGS));
 }
 
 }  // namespace game

@@ -1,17 +1,55 @@
 #pragma once
+#include "project/common/accountDeletion/AccountDeletionRestartFlowController.h"
+#include "project/common/ftue/FTUEAutoStartLevelScreenController.h"
+#include "project/dialog/updateDialog/UpdateDialogController.h"
 #include "project/screen/Screen.h"
+#include "project/screen/mainMenu/ButtonsGroupA.h"
+#include "project/screen/mainMenu/MainMenuGraphics.h"
 
 namespace game {
 
-/// The first screen. So far it shows its background.
+/// The title screen. Its music begins, its figures move, and Play leads on: to the story, to the level that
+/// waits for a new player, or to the map. It does without the interface's pictures, so that it comes soon;
+/// they load behind the next curtain, or when a dialog needs them.
+///
+/// Nothing can be begun before the player has accepted the privacy policy, or while a deletion of the account
+/// is to be settled.
 class MainMenu : public Screen {
 public:
     MainMenu() : Screen(ScreenNames::MAIN_MENU) {}
 
+    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override;
     void add() override;
-    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
-        return {createResourceForBack()};
-    }
+    void destroy() override;
+
+    /// Lets the curtain that closes wait until the interface is there, which any other screen needs.
+    static void loadUIBehindGate();
+
+private:
+    void createButtons();
+    void playMusic();
+
+    void onAcceptedPP();
+    void settleAccountDeletion();
+    void offerUpdate();
+    void startUpdateFlow();
+
+    /// Answers a tap with its sound, and says whether more may follow.
+    bool acceptTouch();
+
+    void onPlayGameTouched();
+    void startGame();
+    void onShowStory();
+    void leaveFor(Screen* screen);
+    void onSupportTouched();
+    void openSupportDialog();
+
+    Ref<MainMenuGraphics> _graphics;
+    Ref<ButtonsGroupA> _buttons;
+    Ref<AccountDeletionRestartFlowController> _deletionFlow;
+    Ref<UpdateDialogController> _updateFlow;
+    Ref<FTUEAutoStartLevelScreenController> _autoStart;
+    bool _isUpdateWaiting = false;  // for the acceptance of the policy
 };
 
 }  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "project/abstract/Controller.h"
+
+namespace game {
+
+/// Leads from the title screen straight into the level that waits for the player, or to the map if that can't
+/// be loaded.
+class FTUEAutoStartLevelScreenController : public Controller {
+public:
+    void start();
+    void destroy() override;
+
+private:
+    void onLevelLoaded();
+    void onLevelFailed();
+    void stopListening();
+};
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#include "project/dialog/levelEnd/LevelEndDialog.h"
+
+#include "project/app/AppData.h"
+#include "project/app/Application.h"
+#include "project/data/Style.h"
+#include "project/location/GameLocation.h"
+#include "project/screen/LevelScreen.h"
+#include "project/screen/levelPack/LevelPack.h"
+#include "project/sound/Sounds.h"
+#include "project/util/TextUtil.h"
+#include "teskFramework/sound/SoundManager.h"
+
+namespace game {
+
+void LevelEndDialog::build() {
+    FrondelDialog::build();
+    setSize(1076, 578);
+    createBlackBack();
+    createFrondelDialog("ui_popUp_bgMc");
+    SmartTextField* words = _panel->addChild(
+        TextUtil::newTextWithWordWrap(text(), 92, 912, 260, Style::COLOR_BROWN, Align::CENTER));
+    words->alignPivot();
+    words->setPosition(_dWidth / 2, _dHeight / 2);
+    createButtons();
+    createCloseButton();
+    adaptDialogSize();
+    tweenDialog();
+}
+
+void LevelEndDialog::createButton(const LargeButtonKind& kind, Place place, TextKey text, Callback<> act) {
+    const double x = place == LEFT ? 332 : place == RIGHT ? 744 : dialogXCenterRaw();
+    const auto touch = [this, act] {
+        if (!_isResponsive) return;
+        app()->snd->playSound(ClickS);
+        act();
+    };
+    tweenLive(_panel->addChild(LargeButton::create(
+        kind, {.x = x, .y = 558, .text = getText(text), .width = place == MIDDLE ? 520.0 : 358.0},
+        on(this, touch))));
+}
+
+void LevelEndDialog::playLevel() {
+    app()->changeScreen(
+        make<LevelScreen>(std::ranges::count(appData()->collectiblesLevels, appData()->levelNum)));
+}
+
+void LevelEndDialog::openLevelMap() { app()->changeScreen(make<LevelPack>(LevelPackInitData())); }
+
+// ---- out of moves
+
+void PreDefeatDialog::createButtons() {
+    createButton(GreenLargeButton, MIDDLE, "play_on_for", on<&PreDefeatDialog::playOn>(this));
+}
+
+void PreDefeatDialog::playOn() {
+    loc()->continueLevel();
+    startDestroy();
+}
+
+void PreDefeatDialog::onClose() {
+    LevelEndDialog::onClose();
+    loc()->defeatEvent.dispatch();
+}
+
+// ---- won
+
+void CompleteDialog::build() {
+    LevelEndDialog::build();
+    if (!appData()->isNewLevel()) return;
+    appData()->setMaxDoneLevel(appData()->levelNum);
+    appData()->write();
+}
+
+void CompleteDialog::createButtons() {
+    createButton(GreenLargeButton, MIDDLE, "play_on_for", on<&CompleteDialog::playNextLevel>(this));
+}
+
+void CompleteDialog::playNextLevel() {
+    ++appData()->levelNum;
+    playLevel();
+}
+
+// ---- lost, and left
+
+void DefeatDialog::createButtons() {
+    createButton(BlueLargeButton, MIDDLE, "retry_complete_dialog", on<&DefeatDialog::playLevel>(this));
+}
+
+void ExitLevelDialog::createButtons() {
+    createButton(RedLargeButton, LEFT, "yes", on<&ExitLevelDialog::openLevelMap>(this));
+    createButton(GreenLargeButton, RIGHT, "no", on<&ExitLevelDialog::startDestroy>(this));
+}
+
+}  // namespace game

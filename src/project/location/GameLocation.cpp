@@ -1,0 +1,43 @@
+#include "project/location/GameLocation.h"
+
+#include "project/location/TapBoard.h"
+
+namespace game {
+
+namespace {
+
+constexpr int MOVES = 14, MOVES_OF_CONTINUE = 5;
+
+}  // namespace
+
+Ref<GameLocation> GameLocation::createInstance(bool isCollectible, bool isPlayFromXmasToy) {
+    Ref<GameLocation> location = make<GameLocation>();
+    location->isCollectible = isCollectible;
+    location->isPlayFromXmasToy = isPlayFromXmasToy;
+    location->engine = make<Engine>();
+    location->moveProgress = make<MoveProgress>();
+    location->moveProgress->leftMoves = MOVES;
+    location->gameJuggler = make<Clock>();
+    globalClock()->add(location->gameJuggler);
+    location->board = make<TapBoard>();
+    return location;
+}
+
+void GameLocation::onPauseGame(std::string_view sourceCall) {
+    pausedBy = sourceCall;
+    pausedEvent.dispatch();
+}
+
+void GameLocation::continueLevel() {
+    ++continuesUsed;
+    moveProgress->leftMoves += MOVES_OF_CONTINUE;
+    board->refresh();
+}
+
+void GameLocation::destroy() {
+    if (board) board = free(board);
+    if (gameJuggler) gameJuggler->leaveClock();
+    current() = nullptr;
+}
+
+}  // namespace game

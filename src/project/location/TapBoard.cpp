@@ -1,0 +1,103 @@
+#include "project/location/TapBoard.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/input/Touch.h"
+#include "project/app/Application.h"
+#include "project/app/Main.h"
+#include "project/location/GameLocation.h"
+#include "project/sound/Sounds.h"
+#include "project/util/TextUtil.h"
+#include "teskFramework/device/DeviceInfo.h"
+#include "teskFramework/sound/SoundManager.h"
+#include "teskFramework/util/ImageUtil.h"
+#include "teskFramework/util/MathUtils.h"
+
+namespace game {
+
+namespace {
+
+constexpr int COLORS = 4, GOAL = 1;
+constexpr double PIECE_SIZE = 160;
+constexpr double MOVES_X = 588, GOAL_X = 948;
+
+}  // namespace
+
+void TapBoard::build() {
+    View::build();
+    createContent();
+    createCells();
+    _moves = createCounter("moveBack", MOVES_X, 120);
+    _goal = createCounter("TaskBack_c1", GOAL_X, 226);
+    const double goalY = deAdaptsize(DeviceInfo::safeZoneTop()) + 16;
+    addChild(ImageUtil::createNewImage(commonAtlas(), join("tile", GOAL),
+                                       {.x = GOAL_X - PIECE_SIZE / 2, .y = goalY}));
+    refresh();
+}
+
+void TapBoard::createCells() {
+    Group* field = addChild(make<Group>());
+    for (int place = 0; place < SIZE * SIZE; ++place) {
+        const double x = place % SIZE * PIECE_SIZE, y = place / SIZE * PIECE_SIZE;
+        field->addChild(ImageUtil::createNewImage(commonAtlas(), place % 2 ? "bg_tile_1" : "bg_tile_2",
+                                                  {.x = x, .y = y, .touchable = true}));
+    }
+    field->touched().addListener(on<&TapBoard::onTouched>(this));
+    field->alignPivot();
+    field->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    for (int place = 0; place < SIZE * SIZE; ++place) {
+        const Point middle{(place % SIZE + 0.5) * PIECE_SIZE, (place / SIZE + 0.5) * PIECE_SIZE};
+        putPiece(_cells[place], field->localToGlobal(middle * multiply()));
+    }
+}
+
+void TapBoard::putPiece(Cell& cell, Point place) {
+    cell.color = MathUtils::getRandomInt(1, COLORS);
+    cell.piece = addChild(ImageUtil::createNewImage(commonAtlas(), join("tile", cell.color)));
+    cell.piece->alignPivot();
+    cell.piece->setPosition(place);
+    cell.piece->setScale(0);
+    globalClock()->tween(cell.piece, 0.3).to(SCALE, 1).ease("easeOutBack");
+}
+
+SmartTextField* TapBoard::createCounter(std::string_view back, double x, double numberY) {
+    const double top = deAdaptsize(DeviceInfo::safeZoneTop());
+    auto* plate = addChild(ImageUtil::createNewImage(commonAtlas(), back, {.x = x, .y = top}));
+    plate->alignPivot(Align::CENTER, Align::START);
+    SmartTextField* number = addChild(TextUtil::newText("", 100));
+    number->setPosition(adaptSize(x), adaptSize(top + numberY));
+    return number;
+}
+
+void TapBoard::onTouched(Object*, const Touch& touch) {
+    if (touch.phase != TouchPhase::ENDED || _leftToTake == 0) return;
+    if (!loc()->engine->isRunning() || loc()->moveProgress->leftMoves == 0) return;
+    for (Cell& cell : _cells)
+        if ((cell.piece->position() - touch.position).length() < adaptSize(PIECE_SIZE) / 2) return take(cell);
+}
+
+void TapBoard::take(Cell& cell) {
+    app()->snd->playSound(cell.color == GOAL ? Match2S : Match1S);
+    if (cell.color == GOAL) --_leftToTake;
+    --loc()->moveProgress->leftMoves;
+    Image* taken = cell.piece;
+    globalClock()->tween(taken, 0.2).to(SCALE, 0).ease("easeInBack").onComplete(on(taken, [taken] {
+        free(taken);
+    }));
+    putPiece(cell, taken->position());
+    refresh();
+    if (_leftToTake == 0)
+        loc()->completedEvent.dispatch();
+    else if (loc()->moveProgress->leftMoves == 0)
+        loc()->preDefeatedEvent.dispatch();
+}
+
+void TapBoard::refresh() {
+    const auto show = [](SmartTextField* counter, int number) {
+        counter->setText(toText(number));
+        counter->alignPivot();
+    };
+    show(_moves, loc()->moveProgress->leftMoves);
+    show(_goal, _leftToTake);
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "project/managers/levels/PreLevelPlayResolver.h"
+
+#include "project/app/AppData.h"
+#include "project/app/Application.h"
+#include "project/common/ftue/FTUEManager.h"
+#include "project/screen/LevelScreen.h"
+
+namespace game {
+
+void PreLevelPlayResolver::resolveAction(const PreLevelData& data) {
+    if (data.dialogParent == PreLevelData::LEVEL_PACK || data.dialogParent == PreLevelData::NO_CANDIES_DIALOG)
+        fromLevelPack(data);
+}
+
+void PreLevelPlayResolver::fromLevelPack(const PreLevelData& data) {
+    appData()->arePlayableLevel = true;
+    FTUEManager::getInstance()->saveUncompletedPreLevelData(data);
+    const bool isCollectible = std::ranges::count(appData()->collectiblesLevels, data.levelNum);
+    app()->changeScreen(make<LevelScreen>(isCollectible, data.fromXmasToy));
+}
+
+}  // namespace game

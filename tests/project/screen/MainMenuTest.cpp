@@ -1,0 +1,127 @@
+#include "ads/QZMobileUtils.h"
+#include "platform/fake/FakePlatform.h"
+#include "project/app/AppData.h"
+#include "project/common/ftue/FTUEManager.h"
+#include "project/managers/abTests/ABTestManager.h"
+#include "project/screen/LevelScreen.h"
+#include "project/screen/levelPack/LevelPack.h"
+#include "project/screen/mainMenu/MainMenu.h"
+#include "project/screen/story/StoryScreen.h"
+#include "teskFramework/interfaces/IPrivacyManager.h"
+#include "tests/project/screen/GameWithScreens.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+class MainMenuTest : public GameWithScreens {
+protected:
+    void acceptPolicy() {
+        game.play([] {
+            QZMobileUtils::setPPAccepted(true);
+            app()->privacyManager->acceptedPPEvent.dispatch();
+        });
+    }
+    /// Somebody who has played before, at the menu.
+    void comeBack(int maxDoneLevel, bool hasSeenStory) {
+        game.play([&] {
+            app()->wasNeverPlayed = false;
+            app()->data->setMaxDoneLevel(maxDoneLevel);
+            app()->data->needShowStory = !hasSeenStory;
+        });
+        show(make<MainMenu>());
+        waitForGate();
+    }
+    /// Taps, and waits for the screen to which that leads.
+    void go(std::string_view button) {
+        game->tap(button);
+        game.wait(0.2);
+        waitForGate();
+    }
+    template <typename T>
+    bool isOn() {
+        bool isOn = false;
+        game.play([&] { isOn = dynamic_cast<T*>(shown()); });
+        return isOn;
+    }
+    int levelNum() {
+        int levelNum = 0;
+        game.play([&] { levelNum = app()->data->levelNum; });
+        return levelNum;
+    }
+
+    const std::string_view PLAY = "btn_play_main_menu", STORY = "IconStory", SKIP = "story_skip_btn_new",
+                           NEXT = "story_next_btn_new";
+};
+
+TEST_F(MainMenuTest, WaitsForThePrivacyPolicy) {
+    go(PLAY);
+    EXPECT_TRUE(isOn<MainMenu>());
+    EXPECT_EQ(game.device.audio->started["ClickS"], 1);
+    acceptPolicy();
+    go(PLAY);
+    EXPECT_TRUE(isOn<StoryScreen>());
+}
+
+TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
+    acceptPolicy();
+    EXPECT_THAT(game->tree(), Not(HasSubstr("IconStory")));
+    go(PLAY);
+    EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new")));
+    for (int episode = 1; episode < 4; ++episode) {
+        game->tap(NEXT);
+        game.wait(0.5);
+        EXPECT_TRUE(isOn<StoryScreen>());
+    }
+    go(NEXT);
+    EXPECT_TRUE(isOn<LevelScreen>());
+    EXPECT_EQ(levelNum(), 1);
+}
+
+TEST_F(MainMenuTest, LeadsOthersToTheMap) {
+    acceptPolicy();
+    comeBack(12, false);
+    go(PLAY);
+    ASSERT_TRUE(isOn<StoryScreen>());
+    go(SKIP);
+    EXPECT_TRUE(isOn<LevelPack>());
+    comeBack(12, true);
+    go(PLAY);
+    EXPECT_TRUE(isOn<LevelPack>());
+}
+
+TEST_F(MainMenuTest, ShowsTheStoryAgain) {
+    acceptPolicy();
+    comeBack(12, true);
+    go(STORY);
+    ASSERT_TRUE(isOn<StoryScreen>());
+    game.wait(8);  // it ends by itself, and waits for the player
+    EXPECT_TRUE(isOn<StoryScreen>());
+    EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new")));
+    go(NEXT);
+    EXPECT_TRUE(isOn<MainMenu>());
+}
+
+/// An experiment: a new player's next level begins at once, until seven are done.
+TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
+    acceptPolicy();
+    game.play([] {
+        app()->abTestManager->groups["FTUE1"] = 1;
+        FTUEManager::getInstance()->saveUncompletedPreLevelData(
+            PreLevelData{.levelNum = 7, .dialogParent = PreLevelData::COMPLETE});
+    });
+    comeBack(6, true);
+    EXPECT_THAT(game->tree(), Not(HasSubstr("IconStory")));
+    go(PLAY);
+    EXPECT_TRUE(isOn<LevelScreen>());
+    EXPECT_EQ(levelNum(), 7);
+    comeBack(7, true);
+    EXPECT_THAT(game->tree(), HasSubstr("IconStory"));
+    go(PLAY);
+    EXPECT_TRUE(isOn<LevelPack>());
+}
+
+}  // namespace
+}  // namespace game
