@@ -22,9 +22,9 @@ int main(int count, char** arguments) {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
         context.set<game::Main>(core::make<game::Main>());
     });
-    desktop.run(context, [](double seconds) {
+    desktop.run(context, [&desktop](double seconds) {
         auto* display = core::global<engine::Display>();
         display->advance(seconds);
-        display->draw();
+        display->draw(desktop.app->windowPixels());
     });
 }

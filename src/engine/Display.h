@@ -36,8 +36,11 @@ public:
 
     /// Moves everything on by the true time, by a second at most, and lays out what has changed.
     void advance(double seconds);
-    /// Draws the present state, where there is a GPU.
-    void draw();
+    /// Draws the present state, where there is a GPU: into a window of so many pixels, which on a desktop is often
+    /// smaller than the screen that it stands for.
+    void draw(platform::Size window);
+    void draw() { draw(_pixels); }
+    /// What the player sees: black where nothing is drawn.
     Bitmap picture();
     const Painter& painter() const { return _painter; }
 
@@ -54,7 +57,9 @@ protected:
 private:
     void runSteps(double seconds);
     void layOut();
-    Renderer::View view() const { return {_pixels.width, _pixels.height, _pixelsPerUnit}; }
+    Renderer::View view(platform::Size pixels) const {
+        return {pixels.width, pixels.height, pixels.width / _stage->stageWidth()};
+    }
 
     platform::Size _pixels;
     double _pixelsPerUnit;

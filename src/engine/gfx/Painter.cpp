@@ -16,6 +16,8 @@ void Painter::paint(Node& root) {
     _filters.assign(1, ColorMatrix());
     _clips.clear();
     if (root.isVisible()) root.draw(*this, DrawState{});
+    // A screen that has gone takes its textures along, though this picture needs fewer calls than its did.
+    for (size_t unused = _callCount; unused < _calls.size(); ++unused) _calls[unused].page = nullptr;
 }
 
 void Painter::beginCall(TexturePage* page, const DrawLook& look) {
