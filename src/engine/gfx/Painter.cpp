@@ -15,7 +15,7 @@ void Painter::paint(Node& root) {
     _call = nullptr;
     _filters.assign(1, ColorMatrix());
     _clips.clear();
-    if (root.isVisible()) root.draw(*this, DrawState{});
+    if (root.isDrawn()) root.draw(*this, DrawState{});
     // A screen that has gone takes its textures along, though this picture needs fewer calls than its did.
     for (size_t unused = _callCount; unused < _calls.size(); ++unused) _calls[unused].page = nullptr;
 }
@@ -52,8 +52,13 @@ void Painter::endClip() {
 
 uint16_t Painter::addFilter(const ColorMatrix& own, uint16_t outer) {
     // The object's own comes first, then what lies above it.
-    _filters.push_back(outer == 0 ? own : own.then(_filters[outer]));
-    return static_cast<uint16_t>(_filters.size() - 1);
+    const ColorMatrix whole = outer == 0 ? own : own.then(_filters[outer]);
+    // A row of buttons that are switched off is still drawn in one go, and what changes no colour is no
+    // filter.
+    const auto same = std::ranges::find(_filters, whole);
+    const auto index = static_cast<uint16_t>(same - _filters.begin());
+    if (same == _filters.end()) _filters.push_back(whole);
+    return index;
 }
 
 }  // namespace engine

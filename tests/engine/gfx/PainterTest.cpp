@@ -85,6 +85,25 @@ TEST_F(PainterTest, APictureIsTheSameWhateverWasDrawnBefore) {
     }
 }
 
+TEST_F(PainterTest, PicturesWithTheSameFilterAreDrawnInOneGo) {
+    const Ref<Texture> texture = anyTexture();
+    for (int i = 0; i < 6; ++i)
+        root->addChild(make<Image>(texture))->setFilter(ColorMatrix().adjustBrightness(i < 3 ? 0.3 : 0));
+    Painter painter;
+    painter.paint(*root);
+    ASSERT_EQ(painter.calls().size(), 2);
+    EXPECT_EQ(painter.calls()[1].filter, 0) << "nothing is left to do with its colours";
+}
+
+TEST_F(PainterTest, WhatOnlyTakesTouchesIsNotDrawn) {
+    Image* area = root->addChild(make<Image>(anyTexture()));
+    area->setAlpha(0);
+    Painter painter;
+    painter.paint(*root);
+    EXPECT_TRUE(painter.calls().empty());
+    EXPECT_EQ(root->hit({5, 5}), area);
+}
+
 TEST_F(PainterTest, TexturesOfAScreenGoWithIt) {
     Painter painter;
     const Weak<TexturePage> old = make<TexturePage>(64, 64);
