@@ -6,8 +6,7 @@ namespace engine {
 
 namespace {
 
-constexpr double LONGEST_FRAME =
-    1;  // seconds: a debugger or a busy phone doesn't fling everything to its end
+constexpr double LONGEST_FRAME = 1;      // seconds: after a busy moment nothing is flung to its end
 constexpr double UPLOADS_PER_FRAME = 4;  // milliseconds
 constexpr int MOST_STEPS = 4;
 

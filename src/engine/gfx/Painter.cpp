@@ -16,7 +16,7 @@ void Painter::paint(Node& root) {
     _filters.assign(1, ColorMatrix());
     _clips.clear();
     if (root.isDrawn()) root.draw(*this, DrawState{});
-    // A screen that has gone takes its textures along, though this picture needs fewer calls than its did.
+    // Calls that are left over from a larger picture must not keep the textures of a screen that has gone.
     for (size_t unused = _callCount; unused < _calls.size(); ++unused) _calls[unused].page = nullptr;
 }
 
@@ -53,8 +53,7 @@ void Painter::endClip() {
 uint16_t Painter::addFilter(const ColorMatrix& own, uint16_t outer) {
     // The object's own comes first, then what lies above it.
     const ColorMatrix whole = outer == 0 ? own : own.then(_filters[outer]);
-    // A row of buttons that are switched off is still drawn in one go, and what changes no colour is no
-    // filter.
+    // Equal ones are one, so that a row of grey buttons is drawn in one go; one that changes nothing is none.
     const auto same = std::ranges::find(_filters, whole);
     const auto index = static_cast<uint16_t>(same - _filters.begin());
     if (same == _filters.end()) _filters.push_back(whole);
