@@ -18,9 +18,12 @@ void sprites();
 void still();
 void movies();
 void texts();
-void level();                                                 // like a level with a dialog over it
+void level();  // like a level with a dialog over it
 void saves();
-void screens();                                               // the whole game changes screens
-void sdl(const std::string& scene, int images, double ours);  // the same with SDL's own renderer
+void screens();  // the whole game changes screens
+
+/// As many pictures with SDL's own renderer, which needs no tree: prints how our time compares. Each picture
+/// is turned by so many degrees more than the one before.
+void sdl(const std::string& scene, size_t images, double ours, double turn = 0);
 
 }  // namespace bench

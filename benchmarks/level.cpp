@@ -58,6 +58,7 @@ public:
     }
 
     size_t calls() const { return _painter.calls().size(); }
+    size_t pictures() const { return _painter.vertices().size() / 4; }
 
 private:
     Node* add(const Atlas& atlas, std::string_view picture, double x, double y) {
@@ -122,15 +123,14 @@ void level() {
     Level level;
     long before = 0;
     int frame = 0;
-    print("scene",
-          median(200,
-                 [&] {
-                     if (++frame == 100) before = allocations();
-                     level.play();
-                     level.draw();
-                     if (frame == 200) before = allocations() - before;
-                 }),
-          "ms");
+    const double time = median(200, [&] {
+        if (++frame == 100) before = allocations();
+        level.play();
+        level.draw();
+        if (frame == 200) before = allocations() - before;
+    });
+    print("scene", time, "ms");
+    sdl("scene", level.pictures(), time);
     print("scene.calls", static_cast<double>(level.calls()), "calls");
     print("scene.allocations", static_cast<double>(before) / 100, "a frame");
 }
@@ -148,20 +148,19 @@ void texts() {
     Painter painter;
     int frame = 0;
     char words[] = "Score 00000000";
-    print("texts",
-          median(200,
-                 [&] {
-                     ++frame;
-                     for (int i = 0; i < TEXTS; ++i) {
-                         for (int digit = 13, rest = frame * 7919 + i; digit > 5; --digit, rest /= 10)
-                             words[digit] = static_cast<char>('0' + rest % 10);
-                         fields[i]->setText(words);
-                     }
-                     painter.paint(*root);
-                     global<Renderer>()->draw(painter, {WIDTH, HEIGHT, SCALE});
-                     SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
-                 }),
-          "ms");
+    const double time = median(200, [&] {
+        ++frame;
+        for (int i = 0; i < TEXTS; ++i) {
+            for (int digit = 13, rest = frame * 7919 + i; digit > 5; --digit, rest /= 10)
+                words[digit] = static_cast<char>('0' + rest % 10);
+            fields[i]->setText(words);
+        }
+        painter.paint(*root);
+        global<Renderer>()->draw(painter, {WIDTH, HEIGHT, SCALE});
+        SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
+    });
+    print("texts", time, "ms");
+    sdl("texts", painter.vertices().size() / 4, time);
 }
 
 }  // namespace bench

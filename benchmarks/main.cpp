@@ -30,6 +30,7 @@ long allocations() { return allocated; }
 double median(int frames, const std::function<void()>& frame) {
     constexpr int WARM_UP = 20;
     std::vector<double> times;
+    times.reserve(frames);  // memory asked for while a scene runs is counted as its own
     for (int i = 0; i < frames + WARM_UP; ++i) {
         const auto start = std::chrono::steady_clock::now();
         frame();

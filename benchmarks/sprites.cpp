@@ -51,7 +51,7 @@ void sprites() {
     });
     print("sprites", time, "ms");
     print("sprites.calls", static_cast<double>(crowd.painter.calls().size()), "calls");
-    sdl("sprites", IMAGES, time);
+    sdl("sprites", IMAGES, time, 0.57);
 }
 
 void still() {
@@ -66,10 +66,11 @@ void still() {
         if (frame == 200) before = allocations() - before;
     });
     print("still", time, "ms");
+    sdl("still", IMAGES, time);
     print("still.allocations", static_cast<double>(before) / 100, "a frame");
 }
 
-void sdl(const std::string& scene, int images, double ours) {
+void sdl(const std::string& scene, size_t images, double ours, double turn) {
     SDL_GLContext context = SDL_GL_GetCurrentContext();
     SDL_Window* own = SDL_GL_GetCurrentWindow();
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
@@ -83,12 +84,12 @@ void sdl(const std::string& scene, int images, double ours) {
     const double time = median(200, [&] {
         ++frame;
         SDL_RenderClear(renderer);
-        for (int i = 0; i < images; ++i) {
+        for (int i = 0; i < static_cast<int>(images); ++i) {
             const SDL_Rect part{i % (ATLAS / SIZE) * SIZE, i / (ATLAS / SIZE) % (ATLAS / SIZE) * SIZE, SIZE,
                                 SIZE};
             const SDL_FRect place{static_cast<float>((i * 7 + frame) % 1080),
                                   static_cast<float>((i * 13 + frame) % 1920), SIZE, SIZE};
-            SDL_RenderCopyExF(renderer, atlas, &part, &place, (i + frame) * 0.57, nullptr, SDL_FLIP_NONE);
+            SDL_RenderCopyExF(renderer, atlas, &part, &place, (i + frame) * turn, nullptr, SDL_FLIP_NONE);
         }
         SDL_RenderPresent(renderer);
     });

@@ -26,9 +26,9 @@ int main(int count, char** arguments) {
         game::QZMobileUtils::setPPAccepted(true);  // the game doesn't ask for it yet
         context.set<game::Main>(core::make<game::Main>());
     });
-    desktop.run(context, [](double seconds) {
+    desktop.run(context, [&desktop](double seconds) {
         auto* display = core::global<engine::Display>();
         display->advance(seconds);
-        display->draw();
+        display->draw(desktop.app->windowPixels());
     });
 }

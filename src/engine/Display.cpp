@@ -6,7 +6,7 @@ namespace engine {
 
 namespace {
 
-constexpr double LONGEST_FRAME = 1;     // seconds: a debugger or a busy phone doesn't fling everything to its end
+constexpr double LONGEST_FRAME = 1;      // seconds: after a busy moment nothing is flung to its end
 constexpr double UPLOADS_PER_FRAME = 4;  // milliseconds
 constexpr int MOST_STEPS = 4;
 
@@ -58,19 +58,21 @@ void Display::layOut() {
     for (const Callback<>& layout : std::exchange(_layouts, {})) Context::current().enter([&] { layout(); });
 }
 
-void Display::draw() {
+void Display::draw(platform::Size window) {
     const auto renderer = global<Renderer>();
     if (!renderer) return;
     renderer->upload(UPLOADS_PER_FRAME);
     _painter.paint(*_stage);
-    renderer->draw(_painter, view());
+    renderer->draw(_painter, view(window));
 }
 
 Bitmap Display::picture() {
     const auto renderer = global<Renderer>();
     if (!renderer) return {};
     _painter.paint(*_stage);
-    return renderer->drawToBitmap(_painter, view());
+    Bitmap picture = renderer->drawToBitmap(_painter, view(_pixels));
+    for (size_t alpha = 3; alpha < picture.pixels.size(); alpha += 4) picture.pixels[alpha] = 255;
+    return picture;
 }
 
 }  // namespace engine

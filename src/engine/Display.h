@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// The game's stage with its clocks and touches, and the order of things in a frame: what came from outside, the
-/// clocks, the steps, layout, drawing. There is one, `global<Display>()`.
+/// The game's stage with its clocks and touches, and the order of things in a frame: what came from outside,
+/// the clocks, the steps, layout, drawing. There is one, `global<Display>()`.
 class Display : public Object {
 public:
     /// The screen in pixels. The stage is `stageWidth` wide, and as high as the screen's shape makes it.
@@ -36,8 +36,11 @@ public:
 
     /// Moves everything on by the true time, by a second at most, and lays out what has changed.
     void advance(double seconds);
-    /// Draws the present state, where there is a GPU.
-    void draw();
+    /// Draws the present state, where there is a GPU: into a window of so many pixels, which on a desktop is
+    /// often smaller than the screen that it stands for.
+    void draw(platform::Size window);
+    void draw() { draw(_pixels); }
+    /// What the player sees: black where nothing is drawn.
     Bitmap picture();
     const Painter& painter() const { return _painter; }
 
@@ -54,7 +57,9 @@ protected:
 private:
     void runSteps(double seconds);
     void layOut();
-    Renderer::View view() const { return {_pixels.width, _pixels.height, _pixelsPerUnit}; }
+    Renderer::View view(platform::Size pixels) const {
+        return {pixels.width, pixels.height, pixels.width / _stage->stageWidth()};
+    }
 
     platform::Size _pixels;
     double _pixelsPerUnit;

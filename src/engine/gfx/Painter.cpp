@@ -15,7 +15,9 @@ void Painter::paint(Node& root) {
     _call = nullptr;
     _filters.assign(1, ColorMatrix());
     _clips.clear();
-    if (root.isVisible()) root.draw(*this, DrawState{});
+    if (root.isDrawn()) root.draw(*this, DrawState{});
+    // Calls that are left over from a larger picture must not keep the textures of a screen that has gone.
+    for (size_t unused = _callCount; unused < _calls.size(); ++unused) _calls[unused].page = nullptr;
 }
 
 void Painter::beginCall(TexturePage* page, const DrawLook& look) {
@@ -50,8 +52,12 @@ void Painter::endClip() {
 
 uint16_t Painter::addFilter(const ColorMatrix& own, uint16_t outer) {
     // The object's own comes first, then what lies above it.
-    _filters.push_back(outer == 0 ? own : own.then(_filters[outer]));
-    return static_cast<uint16_t>(_filters.size() - 1);
+    const ColorMatrix whole = outer == 0 ? own : own.then(_filters[outer]);
+    // Equal ones are one, so that a row of grey buttons is drawn in one go; one that changes nothing is none.
+    const auto same = std::ranges::find(_filters, whole);
+    const auto index = static_cast<uint16_t>(same - _filters.begin());
+    if (same == _filters.end()) _filters.push_back(whole);
+    return index;
 }
 
 }  // namespace engine

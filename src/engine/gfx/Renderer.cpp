@@ -29,7 +29,7 @@ void main() {
 constexpr const char* FRAGMENT_SHADER = R"(
 precision mediump float;
 uniform sampler2D page;
-in vec2 at;
+in highp vec2 at;  // phones take "mediump" at its word, and would miss the pixel on a large page
 in lowp vec4 multiply, add;
 out vec4 result;
 #ifdef FILTER
@@ -152,7 +152,7 @@ void Renderer::useView(const View& view) {
 }
 
 void Renderer::drawCall(const DrawCall& call, const Painter& painter, const View& view) {
-    if (call.quads == 0) return;
+    if (call.quads == 0 || !call.page->_gpuName) return;  // without pixels a page is transparent, not black
     clip(call, view);
     glBlendFunc(GL_ONE, call.blend == Blend::ADD ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
     glUseProgram(call.filter ? _filtered.name : _plain.name);
@@ -241,7 +241,10 @@ void Renderer::restoreAfterLoss() {
     for (TexturePage* page : _pages) {
         page->_gpuName = 0;
         page->_waiting.clear();
-        page->_waiting.push_back({page->_source ? page->_source() : page->_copy, 0, 0});
+        Bitmap pixels = page->_source ? page->_source() : page->_copy;
+        if (pixels.pixels.empty()) continue;
+        page->_waiting.push_back({std::move(pixels), 0, 0});
+        uploadAll(*page);  // at once: all of them together may be more than a phone's memory holds
     }
 }
 

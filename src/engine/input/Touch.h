@@ -21,8 +21,8 @@ struct Touch {
     bool isOn(const Node* node) const;
 };
 
-/// A key of a keyboard, or the device's back key. The codes are the classic ones: letters 65 to 90, digits 49
-/// to 52, arrows 37 to 40, Ctrl 17, Escape 27, keypad 96 to 105, F1 to F3 112 to 114.
+/// A key of a keyboard, or the device's back key. The codes are the classic ones: letters 65 to 90, digits 48
+/// to 57, arrows 37 to 40, Ctrl 17, Alt 18, Escape 27, keypad 96 to 105, F1 to F12 112 to 123.
 struct Key {
     int code = 0;
     bool isCtrl = false, isShift = false, isAlt = false;

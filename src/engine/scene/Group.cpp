@@ -114,7 +114,7 @@ Node* Group::hit(Point point) {
 void Group::draw(Painter& painter, const DrawState& outer) {
     const DrawState state = painter.enter(*this, outer);
     for (Node* child : _children)
-        if (child->isVisible()) child->draw(painter, state);
+        if (child->isDrawn()) child->draw(painter, state);
 }
 
 void Group::addBounds(Bounds& bounds, const Matrix& matrix) const {

@@ -77,6 +77,8 @@ public:
 
     double alpha() const { return _alpha; }
     bool isVisible() const { return _isVisible; }
+    /// Whether there is anything to draw: the areas that only take touches are transparent.
+    bool isDrawn() const { return _isVisible && _alpha > 0; }
     bool isTouchable() const { return _isTouchable; }  // at alpha 0 as well
     Blend blend() const { return _blend; }
     void setAlpha(double alpha) { change(_alpha, alpha); }

@@ -9,8 +9,6 @@ namespace {
 
 constexpr double TOLERANCE = 0.01;  // a box as large as its text holds it, however that was rounded
 
-double share(Align align) { return static_cast<int>(align) / 2.0; }
-
 /// "\r\n" is one.
 bool isLineBreak(char32_t letter, std::string_view rest) {
     return letter == U'\n' || (letter == U'\r' && !rest.starts_with('\n'));
@@ -136,11 +134,11 @@ void Typesetter::place(const TextFormat& format, Font& font, double shrink, Text
                                   static_cast<float>(texture.height() * scale), texture.corners()};
     };
     const Glyph* bar = format.isUnderlined ? font.glyph(U'_') : nullptr;
-    double top = (layout.height / shrink - height()) * share(format.vertical);
+    double top = (layout.height / shrink - height()) * partBefore(format.vertical);
     layout.letters.clear();
     layout.runs.clear();
     for (const Row& line : _lines) {
-        const double left = (layout.width / shrink - line.width()) * share(format.horizontal);
+        const double left = (layout.width / shrink - line.width()) * partBefore(format.horizontal);
         for (int i = line.first; i < line.last; ++i) {
             const auto& [glyph, pen] = _letters[i];
             if (glyph->texture)

@@ -37,7 +37,7 @@ public:
         const DrawState state = painter.enter(*this, outer);
         for (int i = 0; i < childCount(); ++i) {
             Node* child = childAt(i);
-            if (child->isVisible() && canBeSeen(child, state.matrix)) child->draw(painter, state);
+            if (child->isDrawn() && canBeSeen(child, state.matrix)) child->draw(painter, state);
         }
     }
 

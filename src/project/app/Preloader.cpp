@@ -32,11 +32,11 @@ void Preloader::build() { showPicture(pictureFor(DeviceInfo::shape())); }
 
 void Preloader::showPicture(const std::string& name) {
     const std::string path = join("assets/start/", name, ".jpg");
-    const auto bitmap = readPicture(path);
+    auto bitmap = readPicture(path);
     if (!bitmap) return showName(name);
     const auto source = [path] { return readPicture(path).value_or(Bitmap()); };
     TexturePage* page = make<TexturePage>(bitmap->width, bitmap->height, source);
-    page->write(*bitmap);
+    page->write(std::move(*bitmap));
     Texture* texture = make<Texture>(page);
     texture->setName(name);
     addChild(make<Image>(texture))->setSize(Main::stageWidth(), Main::stageHeight());

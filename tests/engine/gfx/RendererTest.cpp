@@ -1,0 +1,163 @@
+#include <GLES3/gl3.h>
+#include <SDL.h>
+#include <array>
+#include <gmock/gmock.h>
+
+#include "core/Error.h"
+#include "tests/support/DisplayTest.h"
+
+namespace engine {
+
+namespace {
+
+using Pixel = std::array<uint8_t, 4>;
+using testing::ElementsAre;
+
+/// The colour of the middle of a picture from which every test begins.
+constexpr Pixel RUST{200, 100, 40, 255};
+
+/// Draws with the real renderer, though nobody sees it. Its context serves all tests and is never closed,
+/// because drivers leak then.
+class RendererTest : public DisplayTest {
+protected:
+    static constexpr platform::Size WINDOW{24, 32};
+
+    RendererTest() {
+        static const SDL_GLContext gpu = openGpu();
+        if (!gpu) throw Error(SDL_GetError());
+        context.set<Renderer>(make<Renderer>());
+    }
+
+    static SDL_GLContext openGpu() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_Init(SDL_INIT_VIDEO);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        return SDL_GL_CreateContext(
+            SDL_CreateWindow("", 0, 0, WINDOW.width, WINDOW.height, SDL_WINDOW_OPENGL));
+    }
+
+    static Bitmap plain(const Pixel& color) {
+        Bitmap bitmap{8, 8};
+        for (size_t i = 0; i < bitmap.pixels.size(); ++i) bitmap.pixels[i] = color[i % 4];
+        return bitmap;
+    }
+    static Image* image(Bitmap pixels, TexturePage::Source source = {}) {
+        TexturePage* page = make<TexturePage>(8, 8, std::move(source));
+        page->write(std::move(pixels));
+        return make<Image>(make<Texture>(page));
+    }
+
+    static Pixel drawn(Node* node) {
+        Painter painter;
+        painter.paint(*node);
+        const Bitmap bitmap = global<Renderer>()->drawToBitmap(painter, {8, 8, 1});
+        Pixel pixel;
+        std::copy_n(bitmap.at(4, 4), 4, pixel.begin());
+        return pixel;
+    }
+};
+
+TEST_F(RendererTest, ColoursAreWhatTheirFormulasSay) {
+    const struct {
+        const char* what;
+        std::function<void(Image*)> change;
+        Pixel expected;
+    } cases[] = {
+        {"as it is", [](Image*) {}, RUST},
+        {"tinted", [](Image* i) { i->setColor(0x80FF00); }, {100, 100, 0, 255}},
+        {"with an offset", [](Image* i) { i->setColorOffset(0.2, -0.2, 1); }, {250, 50, 255, 255}},
+        {"half transparent", [](Image* i) { i->setAlpha(0.5); }, {100, 50, 20, 128}},
+        {"brighter",
+         [](Image* i) { i->setFilter(ColorMatrix().adjustBrightness(0.2)); },
+         {251, 151, 91, 255}},
+        {"pressed", [](Image* i) { i->setFilter(ColorMatrix().adjustBrightness(-0.1)); }, {174, 74, 15, 255}},
+        {"with less contrast",
+         [](Image* i) { i->setFilter(ColorMatrix().adjustContrast(-0.7)); },
+         {149, 119, 101, 255}},
+        {"grey", [](Image* i) { i->setFilter(ColorMatrix().adjustSaturation(-1)); }, {123, 123, 123, 255}},
+        {"of another hue",
+         [](Image* i) { i->setFilter(ColorMatrix().adjustHue(2 / 3.0)); },
+         {40, 200, 100, 255}},
+        {"half red", [](Image* i) { i->setFilter(ColorMatrix().tint(0xFF0000, 0.5)); }, {161, 50, 20, 255}},
+        {"switched off",
+         [](Image* i) { i->setFilter(ColorMatrix().adjustBrightness(0.3).tint(0xC8CCCC)); },
+         {157, 160, 160, 255}},
+        {"brighter and half transparent",
+         [](Image* i) {
+             i->setFilter(ColorMatrix().adjustBrightness(0.2));
+             i->setAlpha(0.5);
+         },
+         {126, 76, 46, 128}},
+    };
+    for (const auto& [what, change, expected] : cases) {
+        Image* picture = image(plain(RUST));
+        change(picture);
+        const Pixel pixel = drawn(picture);
+        for (int channel = 0; channel < 4; ++channel)
+            EXPECT_NEAR(pixel[channel], expected[channel], 1) << what << ", channel " << channel;
+    }
+}
+
+TEST_F(RendererTest, AFilterComesAfterThoseInside) {
+    Group* group = make<Group>();
+    group->addChild(image(plain(RUST)))->setFilter(ColorMatrix().adjustSaturation(-1));
+    group->setFilter(ColorMatrix().tint(0xFF0000));
+    EXPECT_THAT(drawn(group), ElementsAre(123, 0, 0, 255));
+}
+
+TEST_F(RendererTest, LightIsAddedWhereItIsAskedFor) {
+    Group* group = make<Group>();
+    group->addChild(image(plain(RUST)));
+    group->addChild(image(plain({10, 20, 30, 255})))->setBlend(Blend::ADD);
+    EXPECT_THAT(drawn(group), ElementsAre(210, 120, 70, 255));
+}
+
+TEST_F(RendererTest, PicturesComeBackWhenTheGpuForgotThem) {
+    const Ref<Image> copied = image(plain(RUST));
+    const Ref<Image> readAgain = image(plain(RUST), [] { return plain({1, 2, 3, 255}); });
+    const Ref<Image> lost = image(plain(RUST), [] { return Bitmap(); });
+    EXPECT_EQ(drawn(copied), RUST);
+
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    const SDL_GLContext before = SDL_GL_GetCurrentContext(), next = SDL_GL_CreateContext(window);
+    global<Renderer>()->restoreAfterLoss();
+    EXPECT_EQ(drawn(copied), RUST);
+    EXPECT_THAT(drawn(readAgain), ElementsAre(1, 2, 3, 255));
+    EXPECT_THAT(drawn(lost), ElementsAre(0, 0, 0, 0)) << "its file has gone meanwhile";
+    SDL_GL_MakeCurrent(window, before);
+    SDL_GL_DeleteContext(next);
+}
+
+TEST_F(RendererTest, WhatHasNoPixelsYetIsNotSeen) {
+    EXPECT_THAT(drawn(make<Image>(make<Texture>(make<TexturePage>(8, 8)))), ElementsAre(0, 0, 0, 0));
+}
+
+TEST_F(RendererTest, AWindowShowsTheWholeStageHoweverSmallItIs) {
+    const auto& stage = *display->stage();
+    Quad* corner = root->addChild(make<Quad>(stage.stageWidth() / 2, stage.stageHeight() / 2));
+    corner->setPosition(stage.stageWidth() / 2, stage.stageHeight() / 2);
+    display->draw(WINDOW);
+
+    const auto redAt = [](int x, int y) {
+        Pixel pixel;
+        glReadPixels(x, WINDOW.height - 1 - y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel.data());
+        return pixel[0];
+    };
+    EXPECT_EQ(redAt(WINDOW.width - 1, WINDOW.height - 1), 255);
+    EXPECT_EQ(redAt(WINDOW.width / 2, WINDOW.height / 2), 255);
+    EXPECT_EQ(redAt(WINDOW.width / 2 - 1, WINDOW.height / 2), 0);
+    EXPECT_EQ(redAt(WINDOW.width / 2, WINDOW.height / 2 - 1), 0);
+}
+
+TEST_F(RendererTest, APictureOfTheStageIsWhatAPlayerSees) {
+    root->addChild(make<Quad>(10, 10))->setAlpha(0.5);
+    const Bitmap picture = display->picture();
+    EXPECT_EQ(picture.width, 1536);
+    EXPECT_THAT(std::span(picture.at(5, 5), 4), ElementsAre(128, 128, 128, 255));
+    EXPECT_THAT(std::span(picture.at(50, 50), 4), ElementsAre(0, 0, 0, 255));
+}
+
+}  // namespace
+
+}  // namespace engine
