@@ -2,7 +2,7 @@
 #include "project/dialog/AnimatedDialog.h"
 #include "project/dialog/InfoDialog.h"
 #include "project/dialog/TiledFrame.h"
-#include "project/dialog/noInternetDialog/NoInternetDialog.h"
+#include "project/dialog/noInternetDialog/NoInternetDialogController.h"
 #include "tests/project/dialog/GameWithDialogs.h"
 
 namespace game {
@@ -193,7 +193,23 @@ TEST_F(DialogTest, PartsComeInOneByOneFromTheLast) {
     EXPECT_THAT(seen, ElementsAre(1, 2, 3));
 }
 
-// ---- frames, leaks
+// ---- steps, frames, leaks
+
+TEST_F(DialogTest, AStepOfAFlowEndsWithItsDialog) {
+    int completed = 0;
+    const auto step = make<NoInternetDialogController>();
+    game.play([&] {
+        step->completed().addListener(always([&] { ++completed; }));
+        step->start();
+    });
+    game.wait(0.6);
+    EXPECT_TRUE(game->sees("Oops, no internet!"));
+    pressBack();
+    EXPECT_EQ(completed, 0);
+    game.wait(0.7);
+    EXPECT_EQ(completed, 1);
+    game.play([&] { step->dispose(); });
+}
 
 TEST_F(DialogTest, WhatIsLeftOverOfAnEdgeGoesIntoItsMiddle) {
     game.play([] {
