@@ -8,11 +8,9 @@ class FbManager : public Object {
 public:
     /// Logs in by itself where the player has done so before.
     void init() {}
-<<<<<<< HEAD
     void tryToConnectTOFB() {}
     /// Whether the player has taken back what the game may see.
     void check4RevokedPermissions() {}
-=======
     /// Begins a login.
     void connectFacebook() {}
     EventSender<> facebookConnectedEvent{this};
@@ -20,7 +18,6 @@ public:
     /// As it is saved; "..." for a stranger.
     std::string getFriendNameByID(std::string_view /*id*/) const { return "..."; }
 
->>>>>>> buttons
     void destroy() { onConnectionResult.destroy(); }
     /// A login that the player began waits for its answer.
     bool isConnectionPending = false;
