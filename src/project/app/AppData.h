@@ -219,8 +219,7 @@ public:
     std::string board1RecordId;
 
     // Slices that the whole game looks at; each is saved by its feature.
-    Value doubleProfitLocalData, doubleProfitLocalConfig, accountDeletionLocalData, assetBundlesData,
-        userSegments;
+    Value doubleProfitLocalData, doubleProfitLocalConfig, accountDeletionLocalData, userSegments;
     Value cardEventData, buildEvent;
     bool cardEventTutorialSkip = false, buildEventTutorialSkip = false;
     int cardEventCompletedLevelsCounter = 0, buildEventCompletedLevelsCounter = 0;

@@ -24,7 +24,7 @@ struct DialogTitle {
 ///         setSize(1076, 578);
 ///         createBlackBack();
 ///         createFrondelDialog("ui_popUp_bgMc");
-///         createTitle(getText(TextKey::warning), {.y = -27});
+///         createTitle(getText("warning"), {.y = -27});
 ///         createCloseButton();
 ///         adaptDialogSize();
 ///         tweenDialog();
@@ -100,10 +100,11 @@ protected:
     /// What the back key does, once the dialog answers; nothing takes that away.
     void setAndroidBackButtonAction(Callback<> action);
 
-    virtual Atlas* uiAtlas() const;
+    // For those who make these parts in another way.
+    virtual Atlas* uiAtlas() const;  // of the dark ground and the close button
     Group* getContainer() override { return _panel; }
-    virtual void updateDialogPositionAfterCreation();
     Group* createPanel();
+    virtual void updateDialogPositionAfterCreation();
     void addCloseButton(Callback<> func);
     void fadeBlackBack(double alpha);
 

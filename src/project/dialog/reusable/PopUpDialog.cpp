@@ -262,8 +262,10 @@ void PopUpDialog::hideWithButton() {
 }
 
 void PopUpDialog::hide() {
+    if (std::exchange(_isHiding, true)) return;
     stopSpeaking();
-    std::exchange(_onDisAppear, {})();
+    _onDisAppear();
+    startDestroyEvent.dispatch();
     movePanel(_initial).ease("easeIn").onComplete(on<&PopUpDialog::onRemove>(this));
     fadeBlackBack(0);
     if (!_hideButton) return;
@@ -272,7 +274,7 @@ void PopUpDialog::hide() {
 }
 
 void PopUpDialog::onRemove() {
-    std::exchange(_afterClosed, {})();
+    _afterClosed();
     Dialog::onRemove();
 }
 

@@ -95,7 +95,7 @@ private:
     void onSoundCompleted(Object* sender, const SoundClass& sound);
     void stopSpeaking();
 
-    bool _isLaunched = false;
+    bool _isLaunched = false, _isHiding = false;
     Pose _initial{};
     double _appearTime = 0.5;
     int _waitTime = 4;

@@ -1,0 +1,32 @@
+#include "project/abstract/viewControllers/BaseDialogViewController.h"
+
+#include "project/app/Application.h"
+#include "project/dialog/Dialog.h"
+#include "project/screen/Screen.h"
+#include "project/screen/ScreenManager.h"
+
+namespace game {
+
+Application* BaseDialogViewController::app() { return Application::instance(); }
+Screen* BaseDialogViewController::currentScreen() { return app()->screenManager->currentScreen; }
+
+void BaseDialogViewController::addDialog(Dialog* dialog) {
+    // Before the screen's own listener: the step ends while the dialog is still there.
+    dialog->removeEvent.addListener(on<&BaseDialogViewController::onDialogRemoved>(this));
+    currentScreen()->addDialog(dialog);
+    _dialog = dialog;
+}
+
+void BaseDialogViewController::onDialogRemoved(Object* dialog) {
+    static_cast<Dialog*>(dialog)->removeEvent.removeListener(
+        on<&BaseDialogViewController::onDialogRemoved>(this));
+    complete();
+}
+
+void BaseDialogViewController::dispose() {
+    if (const auto dialog = std::exchange(_dialog, nullptr))
+        dialog->removeEvent.removeListener(on<&BaseDialogViewController::onDialogRemoved>(this));
+    BaseViewController::dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "project/managers/bundles/BundlesManager.h"
+
+#include "project/config/Config.h"
+#include "project/config/ConfigManager.h"
+#include "project/managers/bundles/AssetBundleLocalDataManager.h"
+#include "project/managers/bundles/BundlesErrorLogger.h"
+#include "project/util/Log.h"
+
+namespace game {
+
+void BundlesManager::build() {
+    AssetBundlesManager::build();
+    const std::string& backend = Config::CONFIG().backendUrl;  // "https://…/parse/"
+    _parseServerUrl = backend.substr(0, backend.rfind("parse/"));
+    const auto& saved = AssetBundleLocalDataManager::getInstance()->localData().bundleConfigs;
+    if (!saved.empty()) initWithConfig(saved);
+}
+
+void BundlesManager::initConfigSubscriber() {
+    _configSubscriber = make<FirebaseRemoteConfigSubscriber>();
+    _configSubscriber->updatedEvent.addListener(on<&BundlesManager::onConfigUpdated>(this));
+    ConfigManager::instance()->addedSubscriber(_configSubscriber);
+}
+
+void BundlesManager::onConfigUpdated() {
+    const Value* published = _configSubscriber->getRawConfig().find("assetsBundles");
+    if (!published) return;
+    auto list = AssetBundlesExternalConfig::fromObject(*published).bundles;
+    if (list.empty()) return Log::dev("The published bundles can't be read");
+    AssetBundleLocalDataManager::getInstance()->saveConfig(list);
+    initWithConfig(std::move(list));
+    onExternalConfigReceived.dispatch();
+}
+
+/// The studio is told only when it changes.
+void BundlesManager::onFilesSaved(bool isSaved) {
+    const bool hadErrors = AssetBundleLocalDataManager::getInstance()->localData().isHadSaveFileErrors;
+    if (isSaved == hadErrors) BundlesErrorLogger::logParseBundleError(isSaved, "FileSaveError");
+}
+
+}  // namespace game

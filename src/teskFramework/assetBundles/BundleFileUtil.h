@@ -1,0 +1,31 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "platform/Files.h"
+
+namespace game {
+
+/// What a stored file is measured by. What isn't above 0 isn't tested.
+struct BundleFileValidationData {
+    double actualFileDate = -1;  // it must not be older
+    double fileSize = -1;
+};
+
+/// Bundles on the disk: each has a folder of its name below "assetbundles/", and in it one for its version.
+/// The folder of a group, "season_pass/", may be a bundle's as well.
+class BundleFileUtil {
+public:
+    static constexpr const char* FOLDER = "assetbundles";
+
+    static bool isFileExistInTheCache(const std::string& path,
+                                      const BundleFileValidationData& validation = {});
+
+    // Both look at once and remove beside the game. `bundles` are the names of all that there are: none of
+    // them loses anything.
+    static void deleteOutdatedVersionsDirectory(const std::string& bundle, int version,
+                                                const std::vector<std::string>& bundles);
+    static void deleteOutdatedBundles(const std::vector<std::string>& bundles);
+};
+
+}  // namespace game
