@@ -79,7 +79,7 @@ TEST_F(DialogTest, TakesAllTouchesUntilItIsGone) {
     EXPECT_TRUE(isTaken());
     game.wait(0.6);
     EXPECT_TRUE(game->sees("Really?"));
-    game->tap("btn_blue_bg");
+    game->tap("ok_blue_icon_btn");
     EXPECT_TRUE(isTaken());
     game.wait(0.7);
     EXPECT_FALSE(isTaken());
@@ -226,7 +226,7 @@ TEST_F(DialogTest, FiftyDialogsLaterNothingIsLeftOfThem) {
     const auto openAndClose = [&] {
         open<NoInternetDialog>();
         game.wait(0.6);
-        game->tap("btn_blue_bg");
+        game->tap("ok_blue_icon_btn");
         game.wait(0.7);
     };
     openAndClose();

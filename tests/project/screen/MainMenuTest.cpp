@@ -104,6 +104,20 @@ TEST_F(MainMenuTest, ShowsTheStoryAgain) {
     EXPECT_TRUE(isOn<MainMenu>());
 }
 
+TEST_F(MainMenuTest, LeavesNothingBehind) {
+    acceptPolicy();
+    comeBack(12, true);
+    const auto lookAtStory = [&] {
+        go(STORY);
+        game.wait(0.5);
+        go(SKIP);
+    };
+    lookAtStory();
+    const auto alive = livingObjects();
+    for (int i = 0; i < 5; ++i) lookAtStory();
+    EXPECT_EQ(livingObjects(), alive);
+}
+
 /// An experiment: a new player's next level begins at once, until seven are done.
 TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
     acceptPolicy();

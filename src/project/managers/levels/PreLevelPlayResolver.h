@@ -1,11 +1,11 @@
 #pragma once
-#include "project/abstract/Controller.h"
 #include "project/data/PreLevelData.h"
+#include "teskFramework/Framework.h"
 
 namespace game {
 
 /// Starts the level that a player has asked for.
-class PreLevelPlayResolver : public Controller {
+class PreLevelPlayResolver : public Object {
 public:
     void resolveAction(const PreLevelData& data);
 

@@ -41,9 +41,7 @@ void MainMenu::add() {
     _graphics = addChild(make<MainMenuGraphics>());
     createButtons();
     addDelayedCall(globalClock(), UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
-    app()->privacyManager->acceptedPPEvent.addListener(on<&MainMenu::onAcceptedPP>(this));
-    if (app()->privacyManager->isPolicyAccepted()) onAcceptedPP();
-    _deletionFlow = make<AccountDeletionRestartFlowController>();
+    waitForPolicy();
     _deletionFlow->start();
     if (_deletionFlow->isCompleteDeletionOrRestart())
         settleAccountDeletion();
@@ -74,6 +72,11 @@ void MainMenu::destroy() {
 }
 
 // ---- what comes before playing
+
+void MainMenu::waitForPolicy() {
+    app()->privacyManager->acceptedPPEvent.addListener(on<&MainMenu::onAcceptedPP>(this));
+    if (app()->privacyManager->isPolicyAccepted()) onAcceptedPP();
+}
 
 void MainMenu::onAcceptedPP() {
     if (std::exchange(_isUpdateWaiting, false)) startUpdateFlow();

@@ -29,6 +29,7 @@ private:
     void createButtons();
     void playMusic();
 
+    void waitForPolicy();
     void onAcceptedPP();
     void settleAccountDeletion();
     void offerUpdate();
@@ -46,7 +47,7 @@ private:
 
     Ref<MainMenuGraphics> _graphics;
     Ref<ButtonsGroupA> _buttons;
-    Ref<AccountDeletionRestartFlowController> _deletionFlow;
+    Ref<AccountDeletionRestartFlowController> _deletionFlow = make<AccountDeletionRestartFlowController>();
     Ref<UpdateDialogController> _updateFlow;
     Ref<FTUEAutoStartLevelScreenController> _autoStart;
     bool _isUpdateWaiting = false;  // for the acceptance of the policy
