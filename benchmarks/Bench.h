@@ -20,6 +20,7 @@ void movies();
 void texts();
 void level();  // like a level with a dialog over it
 void saves();
+void screens();  // the whole game changes screens
 
 /// As many pictures with SDL's own renderer, which needs no tree: prints how our time compares. Each picture
 /// is turned by so many degrees more than the one before.

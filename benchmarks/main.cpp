@@ -56,7 +56,8 @@ int main(int count, char** arguments) {
                {"texts", bench::texts},
                {"scene", bench::level},
                {"movies", bench::movies},
-               {"saves", bench::saves}};
+               {"saves", bench::saves},
+               {"screens", bench::screens}};  // last: it opens a window of its own
 
     SDL_Init(SDL_INIT_VIDEO);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

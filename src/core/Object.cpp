@@ -62,7 +62,7 @@ void Object::throwIntoBin() {
     bin().push_back(this);
 }
 
-void Object::free(bool isGameOver) {
+void Object::freeMemory(bool isGameOver) {
     if (!isGameOver && !hasEnded()) log(Level::WARNING, className(), " was dropped before its end");
     if (_watch) _watch->object = nullptr;  // first, so that nobody finds it half gone
     delete this;
@@ -85,7 +85,7 @@ void emptyBin(bool isGameOver) {
         Object* object = objects.back();
         objects.pop_back();
         if (object->_references == 0)
-            object->free(isGameOver);
+            object->freeMemory(isGameOver);
         else
             object->_isBeyondBin = false;
     }

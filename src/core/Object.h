@@ -64,7 +64,7 @@ private:
         if (--_references == 0 && !_isBeyondBin) throwIntoBin();
     }
     void throwIntoBin();
-    void free(bool isGameOver);
+    void freeMemory(bool isGameOver);
     Watch* watch();
     static void unwatch(Watch* watch);
 

@@ -3,34 +3,31 @@
 
 namespace platform {
 
-/// A decoded effect, shared by all that play it.
-class Sound : public core::Object {
-public:
-    virtual double milliseconds() const = 0;
-};
+/// An effect. Any number of voices can play it at the same time.
+class Sound : public core::Object {};
 
 /// One piece of music at a time, read while it plays. Two players can fade across each other.
 class MusicPlayer : public core::Object {
 public:
-    /// OGG or MP3. False when the file can't be played.
-    virtual bool load(Root root, const Path& path) = 0;
-    virtual void play(int repeats) = 0;  // -1 without end
+    /// OGG or MP3, again and again without a seam, until it is stopped. False when there is no such file; one
+    /// that turns out to be broken is silence.
+    virtual bool play(Root root, const Path& path) = 0;
     virtual void stop() = 0;
-    virtual void pause() = 0;
-    virtual void resume() = 0;
     virtual void setVolume(double volume) = 0;
 };
 
+/// What the player hears, besides the music of other programs, which goes on. Volumes are from 0 to 1, and
+/// changes don't click. Without a sound device everything lasts as long as if it were heard.
 class Audio : public core::Object {
 public:
-    /// 0 is none: the effect can't be heard, because all voices are taken or there is no sound.
+    /// 0 is none: the effect can't be heard, because all voices are taken or it is broken.
     using Voice = int;
 
-    virtual core::Ref<Sound> decode(std::string_view bytes) = 0;  // OGG or MP3; nothing when broken
+    /// OGG or MP3. The name is for reports.
+    virtual core::Ref<Sound> newSound(std::string name, Bytes file) = 0;
 
-    /// From a moment on, so many times. `ended` doesn't come when it is stopped.
-    virtual Voice play(Sound* sound, double fromMilliseconds, int repeats, double volume,
-                       Callback<> ended) = 0;
+    /// From a moment on, and then so many times in all. `ended` doesn't come when it is stopped.
+    virtual Voice play(Sound* sound, double fromMilliseconds, int times, double volume, Callback<> ended) = 0;
     virtual void stop(Voice voice) = 0;
     virtual double position(Voice voice) const = 0;  // milliseconds
     virtual void setVolume(Voice voice, double volume) = 0;

@@ -35,6 +35,15 @@ Path Path::operator/(const Path& inner) const {
     return path;
 }
 
+std::optional<Files::Place> Files::placeOf(std::string_view address) const {
+    const std::string mark = storageUrl();
+    const size_t start = address.find(mark);
+    const bool isStored = start != address.npos;
+    const auto path = Path::from(isStored ? address.substr(start + mark.size()) : address);
+    if (!path) return {};
+    return Place{isStored ? Root::STORAGE : Root::INSTALL, *path};
+}
+
 // The files are kept by the work, which only the main thread lets go.
 
 Job Files::readLater(Root root, const Path& path, Callback<std::optional<Bytes>> done) {

@@ -68,6 +68,13 @@ public:
     /// Marks an address as a file in the storage folder, wherever it stands in the address: what follows it
     /// is the path.
     std::string storageUrl() const { return "app-storage:/"; }
+
+    struct Place {
+        Root root;
+        Path path;
+    };
+    /// Where an address leads: by the mark, or else below the install folder.
+    std::optional<Place> placeOf(std::string_view address) const;
 };
 
 }  // namespace platform

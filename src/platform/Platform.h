@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/App.h"
+#include "platform/Audio.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Http.h"
@@ -19,6 +20,7 @@ struct Platform {
     core::Ref<Files> files;
     core::Ref<Device> device;
     core::Ref<App> app;
+    core::Ref<Audio> audio;
     core::Ref<Http> http;
     core::Ref<Stores> stores;
     core::Ref<RemoteValues> remoteValues;

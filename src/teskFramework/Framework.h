@@ -28,8 +28,14 @@ using namespace core;
 using namespace engine;
 using namespace frondel;
 
-/// The clock of nearly everything: it stands still while the game is away, and goes on while a level is
-/// paused.
+class View;
+
+/// Ends a display object or a view with all that is in it, and takes it off the screen: _icon = free(_icon).
+/// Nothing happens for nothing. It stands here so that nobody calls the C library's `free` by accident.
+std::nullptr_t free(Node* object);
+std::nullptr_t free(View* view);
+
+/// The clock of nearly everything. It stands still while the game is away, but not while a level is paused.
 Clock* globalClock();
 
 }  // namespace game

@@ -26,6 +26,10 @@ TestGame::TestGame() : _context(std::make_unique<Context>()) {
 TestGame::~TestGame() {
     setLogWriter({});
     for (const std::string& error : _errors) ADD_FAILURE() << error;
+    _player.reset();
+    device = {};
+    _context.reset();
+    emptyBin();
 }
 
 platform::FakePlatform TestGame::newDevice() {

@@ -1,10 +1,7 @@
-# add_house_program(NAME LIBRARIES FILES…): a program on top of libraries and those below them, as soon as it has a main.cpp.
+# add_house_program(NAME LIBRARIES FILES…): a program on top of libraries and those below them.
 function(add_house_program name libraries)
     list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/ OUTPUT_VARIABLE files)
     file(GLOB sources CONFIGURE_DEPENDS ${files})
-    if(NOT sources MATCHES "/main.cpp")
-        return()
-    endif()
     add_executable(${name} ${sources})
     target_link_libraries(${name} PRIVATE ${libraries})
     target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})

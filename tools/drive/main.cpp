@@ -13,8 +13,7 @@
 
 namespace {
 
-constexpr double START =
-    1'701'432'000'000;  // noon of the first of December 2023, wherever and whenever it runs
+constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023
 
 std::string textOf(const std::string& file) {
     std::stringstream text;
@@ -36,8 +35,7 @@ private:
     std::string _folder = std::filesystem::temp_directory_path() / "winterglow-XXXXXX";
 };
 
-/// Plays on in steps: whatever loads is waited for, so that a script gives the same pictures on every
-/// machine.
+/// Plays on in steps. Whatever loads is waited for, so that a script gives the same pictures everywhere.
 void turn(core::Context& context, const platform::DesktopPlatform& desktop, double seconds) {
     desktop.steppedTime->advance(1000 * seconds);
     if (desktop.app->isInForeground())

@@ -111,12 +111,8 @@ std::vector<AssetFile> findAssets(std::string_view place, std::string_view name)
         if (name.empty()) address.name = withoutEnding(fileName(withoutQuery(place)));
         return {address};
     }
-    const std::string mark = global<Files>()->storageUrl();
-    const size_t start = place.find(mark);
-    const bool isStored = start != place.npos;
-    const auto path = Path::from(isStored ? place.substr(start + mark.size()) : place);
-    if (!path) return {};
-    return Search(isStored ? Root::STORAGE : Root::INSTALL).find(*path, name);
+    const auto found = global<Files>()->placeOf(place);
+    return found ? Search(found->root).find(found->path, name) : std::vector<AssetFile>();
 }
 
 Asset decodeAsset(const AssetFile& file, std::string bytes, Decoding decoding) {

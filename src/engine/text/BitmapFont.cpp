@@ -43,15 +43,22 @@ std::optional<Glyph> readGlyph(const XmlElement& element, const Texture& sheet, 
     return glyph;
 }
 
+XmlElement parse(std::string_view description) {
+    std::string problem;
+    const auto root = parseXml(description, &problem);
+    if (!root) log(Level::WARNING, "A font without letters: ", problem);
+    return root.value_or(XmlElement());
+}
+
 }  // namespace
 
-BitmapFont::BitmapFont(Texture* sheet, std::string_view description, double scale) {
-    std::string problem;
-    const XmlElement root = parseXml(description, &problem).value_or(XmlElement());
-    if (!problem.empty()) log(Level::WARNING, "A font without letters: ", problem);
-    readMeasures(root, scale);
-    readGlyphs(root, *sheet, scale);
-    readKernings(root, scale);
+BitmapFont::BitmapFont(Texture* sheet, std::string_view description, double scale)
+    : BitmapFont(sheet, parse(description), scale) {}
+
+BitmapFont::BitmapFont(Texture* sheet, const XmlElement& description, double scale) {
+    readMeasures(description, scale);
+    readGlyphs(description, *sheet, scale);
+    readKernings(description, scale);
 }
 
 void BitmapFont::readMeasures(const XmlElement& description, double scale) {

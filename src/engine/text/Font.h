@@ -63,6 +63,7 @@ class BitmapFont : public Font {
 public:
     /// `scale` leads from the description's pixels to those of the sheet: 1 at scale factor 4, 0.5 at 2.
     BitmapFont(Texture* sheet, std::string_view description, double scale);
+    BitmapFont(Texture* sheet, const XmlElement& description, double scale);
 
 private:
     void readMeasures(const XmlElement& description, double scale);

@@ -7,6 +7,7 @@
 #include "core/Error.h"
 #include "platform/FileStores.h"
 #include "platform/Platform.h"
+#include "platform/desktop/DesktopAudio.h"
 #include "platform/desktop/DesktopHttp.h"
 #include "platform/desktop/DesktopRemoteValues.h"
 #include "platform/desktop/DesktopTime.h"
@@ -91,8 +92,9 @@ DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions
         const DesktopPlatform desktop = make(context, options);
         const auto http = core::make<DesktopHttp>(desktop.time);
         const auto stores = core::make<FileStores>(desktop.files, desktop.time);
+        const auto audio = core::make<DesktopAudio>(desktop.time, desktop.files, !desktop.steppedTime);
         const auto remoteValues = core::make<DesktopRemoteValues>(desktop.files);
-        Platform{desktop.time, desktop.files, desktop.device, desktop.app, http, stores, remoteValues}
+        Platform{desktop.time, desktop.files, desktop.device, desktop.app, audio, http, stores, remoteValues}
             .putInto(context);
         return desktop;
     } catch (const core::Error& problem) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/fake/FakeApp.h"
+#include "platform/fake/FakeAudio.h"
 #include "platform/fake/FakeDevice.h"
 #include "platform/fake/FakeFiles.h"
 #include "platform/fake/FakeHttp.h"
@@ -18,6 +19,7 @@ struct FakePlatform {
     core::Ref<FakeFiles> files;
     core::Ref<FakeDevice> device;
     core::Ref<FakeApp> app;
+    core::Ref<FakeAudio> audio;
     core::Ref<FakeHttp> http;
     core::Ref<FakeRemoteValues> remoteValues;
 };

@@ -60,8 +60,7 @@ void AppActivation::countSessionTime() {
 
 void AppActivation::onFocusLost() {
     _isFocusLost = true;
-    // When the background came first, the music is muted by the pause, which says nothing about the player's
-    // wish.
+    // When the background came first, the pause has muted the music, which says nothing of the player's wish.
     if (app()->deactivateManager->canChangeActivateState() && !app()->mus->muted())
         app()->deactivateManager->setShouldBeMusic(true);
     app()->deactivateTimeStamp = TimeUtils::now();

@@ -99,7 +99,7 @@ void AppStart::run() {
 
 void AppStart::createSoundAndHelpers() {
     create(app()->snd);
-    create(app()->mus, app()->snd);
+    create(app()->mus);
     create(app()->deactivateManager, app()->snd, app()->mus);
     create(app()->logHelper);
     create(app()->levelDataProvider);
@@ -188,6 +188,8 @@ void AppStart::listenToScreenChanges() {
     create(app()->resourceManager);
     app()->screenManager->onChangeEvent.addListener(on<&AppStart::onScreenChanging>(this));
     app()->resourceManager->loadedEvent.addListener(on<&AppStart::onScreenLoaded>(this));
+    app()->resourceManager->failedEvent.addListener(
+        on<&ScreenManager::onResourceFailed>(app()->screenManager.get()));
 }
 
 void AppStart::createManagersOfScreens() {

@@ -5,8 +5,7 @@ namespace game {
 
 class Screen;
 
-/// Makes all managers in their order, then leads the game from the first load to the first screen that can be
-/// played.
+/// Makes all managers in their order, then leads the game from the first load to a screen that can be played.
 class AppStart : public Controller {
 public:
     void run();

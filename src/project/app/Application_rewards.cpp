@@ -54,15 +54,6 @@ void logEarned(std::string_view currency, int economyType, int amount, std::stri
     CommonLogger::logCurrencyEarned(currency, location, amount);
 }
 
-/// Dialogs need the pictures of the interface.
-void whenInterfaceIsLoaded(Callback<> action) {
-    CommonLoad* load = Application::instance()->commonLoad;
-    if (load && !load->wasUILoadingFinished())
-        load->loadUI(std::move(action));
-    else
-        action();
-}
-
 }  // namespace
 
 void Application::showBottomBanner() {
@@ -98,7 +89,7 @@ void Application::rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int
             if (count > 0)
                 screen->addDialog(make<BatchDialog>(kind, count, Language::getText("free_bonus_desc")));
     };
-    whenInterfaceIsLoaded(on(this, [this, show] {
+    CommonLoad::whenUIIsLoaded(on(this, [this, show] {
         if (screenManager->currentScreen)
             show(this, screenManager->currentScreen);
         else
@@ -107,7 +98,7 @@ void Application::rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int
 }
 
 void Application::showAdsAreRemovedDialog() {
-    whenInterfaceIsLoaded(on(this, [this] {
+    CommonLoad::whenUIIsLoaded(on(this, [this] {
         if (screenManager->currentScreen)
             screenManager->currentScreen->addDialog(make<AdsRemovedSuccessDialog>(
                 Language::getText("congrats_all_levels"), Language::getText("ads_removed")));

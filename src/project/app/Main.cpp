@@ -16,8 +16,8 @@ namespace {
 
 constexpr int TALLEST_SMALL_SCREEN = 1400;  // pixels
 constexpr int WIDTH_AT_FACTOR_1 = 384;
-constexpr double UNTIL_LAUNCH =
-    0.02;  // seconds: the start picture is to be seen before the managers take their time
+/// Seconds: the start picture is to be seen before the managers take their time.
+constexpr double UNTIL_LAUNCH = 0.02;
 
 Key toKey(const platform::KeyPress& press) { return {press.code, press.isCtrl, press.isShift, press.isAlt}; }
 

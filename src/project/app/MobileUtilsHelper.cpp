@@ -18,8 +18,7 @@ namespace {
 
 constexpr double UNTIL_NEXT_TRY = 1;  // seconds
 
-/// The amount may be a number, or a text with a quote that somebody forgot in it. What is beyond all sense is
-/// cut.
+/// A number, or a text with a quote that somebody forgot in it. What is beyond all sense is cut.
 int amountOf(const Value& payload) {
     std::string text = payload["rewardAmount"].text();
     if (const size_t quote = text.find('"'); quote != std::string::npos) text.erase(quote, 1);

@@ -10,6 +10,9 @@ public:
     /// Sends what is new here and takes what is new there. `shouldLogUserSession` counts a session.
     void sync(bool shouldLogUserSession = false);
 
+    /// Error reports that have waited for the network. What fails again waits on.
+    void sendLocalErrorsToParseServer();
+
     static void logFbConnect(std::string_view location);
     static void logGameEconomy(const Value& data);
     static void logFreeBonus(const Value& data);

@@ -1,5 +1,6 @@
 #include "project/cloud/ParseDB.h"
 
+#include "core/Log.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
 #include "project/cloud/Parse.h"
@@ -48,6 +49,14 @@ void ParseDB::saveErrorData(const ErrorData& error, Callback<> onSuccess, Callba
     Parse::Post(isCrash ? "NativeCrashes" : "Errors", isCrash ? record : kept,
                 always([onSuccess = std::move(onSuccess)] { onSuccess(); }),
                 always([onFail = std::move(onFail), kept] { onFail(kept); }));
+}
+
+void ParseDB::saveWarning(std::string_view message, std::string_view method) {
+    log(Level::WARNING, message, " (", method, ")");
+    Value record = commonRecord("");
+    record["message"] = message;
+    record["method"] = method;
+    Parse::Post("AppWarning", record, {}, {});
 }
 
 }  // namespace game

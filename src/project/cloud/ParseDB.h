@@ -18,6 +18,9 @@ public:
     /// Sends an error, or the crash of an earlier run when that is the message. `onFail` is told the record.
     void saveErrorData(const ErrorData& error, Callback<> onSuccess = {}, Callback<Value> onFail = {});
 
+    /// Tells the studio of something that the player needn't know. `method` says where.
+    void saveWarning(std::string_view message, std::string_view method);
+
     void registerInstallation() {}
     /// Nothing to do as long as the server doesn't know the player.
     void updatePlayer(const Value& /*fields*/) {}

@@ -7,8 +7,7 @@
 
 namespace game {
 
-/// Takes every error that nobody caught, and reports each once. Those that can't be sent wait in the saved
-/// state.
+/// Takes every error that nobody caught, and reports each once. What can't be sent waits in the saved state.
 class ErrorHandler : public Controller {
 public:
     static constexpr int OFFLINE_ERRORS_MAX = 10;

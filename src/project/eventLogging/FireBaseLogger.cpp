@@ -4,6 +4,10 @@
 
 namespace game {
 
+void FireBaseLogger::logEvent(std::string_view name, const core::Value& parameters) {
+    if (auto* telemetry = core::global<platform::Telemetry>()) telemetry->event(name, parameters);
+}
+
 void FireBaseLogger::logCrashlyticsPlayerId(std::string_view playerId) {
     if (auto* crashes = core::global<platform::Crashes>()) crashes->setUser(playerId);
 }

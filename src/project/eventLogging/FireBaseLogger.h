@@ -5,9 +5,10 @@
 
 namespace game {
 
-/// Tells the crash reporter what it should know, where there is one.
+/// Tells the analytics service and the crash reporter what they should know, where there are any.
 class FireBaseLogger {
 public:
+    static void logEvent(std::string_view name, const core::Value& parameters = {});
     static void logCrashlyticsPlayerId(std::string_view playerId);
     static void logCrashlyticsError(const platform::ErrorInfo& error);
 };

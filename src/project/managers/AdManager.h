@@ -8,6 +8,9 @@ class AdManager : public Object {
 public:
     bool isBottomAds = true;  // the banner belongs there
     bool isBannerShown = false;
+
+    /// What layouts keep free at the bottom, in stage units: the banner and the safe zone.
+    double adHeight() const;
 };
 
 }  // namespace game

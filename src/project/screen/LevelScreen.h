@@ -4,6 +4,9 @@
 namespace game {
 
 /// The screen around a level's board.
-class LevelScreen : public Screen {};
+class LevelScreen : public Screen {
+public:
+    LevelScreen() : Screen(ScreenNames::LEVEL_SCREEN) {}
+};
 
 }  // namespace game

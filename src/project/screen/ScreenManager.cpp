@@ -1,36 +1,70 @@
 #include "project/screen/ScreenManager.h"
 
+#include "platform/Device.h"
+#include "project/app/AppData.h"
 #include "project/app/AppLooper.h"
 #include "project/app/Application.h"
+#include "project/cloud/CloudManager.h"
+#include "project/managers/resources/ResourceManager.h"
 #include "project/screen/gate/Gate.h"
+#include "project/screen/mainMenu/MainMenu.h"
+#include "teskFramework/platform/AndroidBackButton.h"
 
 namespace game {
 
 void ScreenManager::changeScreen(Screen* screen, bool withGate) {
     if (app()->gate) return;
+    if (currentScreen) currentScreen->setRemoveInProgress();
+    app()->resourceManager->abandonLoad();
     _incomingScreen = screen;
-    if (!withGate) return switchScreens();
-    app()->gate = make<Gate>();
+    AndroidBackButton::getInstance()->unlockAll();
+    if (withGate)
+        createGate();
+    else
+        switchScreens();
+    sendWaitingErrors();
+}
+
+void ScreenManager::createGate() {
+    app()->gate = _incomingScreen->createGate();
     app()->gate->changeEvent.addListener(on<&ScreenManager::switchScreens>(this));
     app()->gate->destroyEvent.addListener(on<&ScreenManager::onGateOpened>(this));
 }
 
+void ScreenManager::sendWaitingErrors() {
+    if (global<platform::Device>()->isReachable()) app()->cloudManager->sendLocalErrorsToParseServer();
+}
+
 void ScreenManager::switchScreens() {
-    app()->looper->destroyCurrentScreen();
-    if (const auto old = std::exchange(currentScreen, nullptr)) old->destroy();
+    destroyCurrentScreen();
+    AndroidBackButton::getInstance()->removeAllActions();
     onChangeEvent.dispatch(_incomingScreen);
 }
 
+void ScreenManager::destroyCurrentScreen() {
+    app()->looper->destroyCurrentScreen();
+    if (currentScreen) currentScreen->destroy();
+    currentScreen = nullptr;
+}
+
 void ScreenManager::onResourceLoaded() {
-    currentScreen = std::exchange(_incomingScreen, nullptr);
-    currentScreen->add();
+    Gate* gate = app()->gate;
+    Screen* screen = currentScreen = std::exchange(_incomingScreen, nullptr);
+    // Whatever goes wrong in it, the curtain must open.
+    Context::current().enter([&] { screen->add(); });
     screenAdded.dispatch();
     app()->looper->onNewScreenAdded();
-    if (!app()->gate) return;
-    if (currentScreen->canResumeGate())
-        app()->gate->resume();
+    if (!gate) return;  // a screen that came without one may have asked for the next by now
+    if (screen->canResumeGate())
+        gate->resume();
     else
-        currentScreen->gateUnlockedEvent.listenOnce(on<&Gate::resume>(app()->gate.get()));
+        screen->gateUnlockedEvent.listenOnce(on<&Gate::resume>(gate));
+}
+
+void ScreenManager::onResourceFailed() {
+    if (_incomingScreen->name() == ScreenNames::MAIN_MENU) return onResourceLoaded();
+    _incomingScreen = make<MainMenu>();
+    app()->resourceManager->loadResourceForScreen(_incomingScreen);
 }
 
 void ScreenManager::onGateOpened() { std::exchange(app()->gate, nullptr)->destroy(); }

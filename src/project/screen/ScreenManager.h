@@ -10,18 +10,26 @@ class ScreenManager : public Controller {
 public:
     Ref<Screen> currentScreen;  // nothing during a change
 
-    /// Ignored while a curtain is up.
+    /// Ignored while a curtain is up. Without a curtain a later request takes the place of one whose
+    /// resources still load.
     void changeScreen(Screen* screen, bool withGate);
-    /// The incoming screen's resources are there.
-    void onResourceLoaded();
+    /// From an accepted request until the new screen is added.
+    bool isChangingProcess() const { return _incomingScreen; }
 
-    /// The old screen has ended; sent with the incoming one.
+    /// The old screen has ended; sent with the incoming one, whose resources must now be loaded.
     EventSender<Screen*> onChangeEvent{this};
+    /// They are there.
+    void onResourceLoaded();
+    /// They can't be loaded: the main menu comes in the screen's place.
+    void onResourceFailed();
     EventSender<> screenAdded{this};
 
 private:
-    void switchScreens();
+    void createGate();
     void onGateOpened();
+    void switchScreens();
+    void destroyCurrentScreen();
+    void sendWaitingErrors();
 
     Ref<Screen> _incomingScreen;
 };

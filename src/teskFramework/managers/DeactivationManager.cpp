@@ -2,6 +2,7 @@
 
 #include "engine/Display.h"
 #include "teskFramework/sound/AllPlatformMusicManager.h"
+#include "teskFramework/sound/AllPlatformNativePlayer.h"
 #include "teskFramework/sound/AlternativeDroidAudioIntruder.h"
 
 namespace game {
@@ -14,7 +15,10 @@ constexpr double UNTIL_MUSIC = 0.8;  // seconds that the device's player needs t
 
 bool DeactivationManager::deactivate() {
     if (_isAdShowing || _isDeactivated) return false;
-    _shouldBeMusic = !_music->muted();
+    // A track that still waits to be replayed is muted, but not by the player.
+    const Ref<DelayedCall> replay = std::exchange(_replay, nullptr);
+    _shouldBeMusic = !_music->muted() || (replay && !replay->isOver());
+    globalClock()->remove(replay);
     _shouldBeSound = !_sounds->muted();
     muteAll();
     global<Display>()->stop();
@@ -25,6 +29,8 @@ void DeactivationManager::muteAll() {
     _music->setMuted(true);
     _sounds->onDeActivate();
     AllPlatformMusicManager::getInstance()->setMuted(true);
+    // Fades stand still while the game is away.
+    AllPlatformNativePlayer::stopMusic();
     AlternativeDroidAudioIntruder::stopMusic();
 }
 
@@ -39,7 +45,7 @@ void DeactivationManager::activate() {
 void DeactivationManager::resumeMusic() {
     AllPlatformMusicManager::getInstance()->setMuted(false);
     if (AlternativeDroidAudioIntruder::isMusicAvailable())
-        globalClock()->delayCall(on<&MusicManager::replayCurrentMusic>(_music.get()), UNTIL_MUSIC);
+        _replay = globalClock()->delayCall(on<&MusicManager::replayCurrentMusic>(_music.get()), UNTIL_MUSIC);
     else
         _music->setMuted(false);
 }

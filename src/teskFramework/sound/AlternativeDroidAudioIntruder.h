@@ -1,14 +1,28 @@
 #pragma once
-#include "teskFramework/Framework.h"
+#include "teskFramework/sound/NativePlayer.h"
+#include "teskFramework/sound/SoundClass.h"
 
 namespace game {
 
-/// Whether music goes through the device's own player, which needs no memory for it. So far it doesn't.
+/// Plays the game's own tracks: through the device's player, which needs no memory for them, or else as
+/// effects.
 class AlternativeDroidAudioIntruder {
 public:
-    static void initialise() {}
-    static bool isMusicAvailable() { return false; }
-    static void stopMusic() {}
+    /// Before any music.
+    static void initialise();
+    /// Whether the device has a player.
+    static bool isMusicAvailable() { return tracks()->isNative; }
+
+    static void playMusicFromClass(MusicClass music);
+    static void stopMusic() { tracks()->stop(); }
+    static bool isMusicPlaying() { return tracks()->isPlaying(); }
+    static void setVolumeOfMusic(double volume) { tracks()->setVolume(volume); }
+
+private:
+    struct Tracks : NativePlayer {
+        bool isNative = false;
+    };
+    static Tracks* tracks() { return singleton<Tracks>(); }
 };
 
 }  // namespace game

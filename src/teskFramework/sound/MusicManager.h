@@ -1,21 +1,41 @@
 #pragma once
-#include "teskFramework/Framework.h"
-#include "teskFramework/sound/SoundManager.h"
+#include <optional>
+
+#include "teskFramework/sound/MusicFader.h"
+#include "teskFramework/sound/SoundClass.h"
 
 namespace game {
 
-/// One looping piece of music at a time.
-class MusicManager : public Object {
+/// The game's own music: one track at a time, again and again. One fades out before the next fades in.
+class MusicManager : public MusicFader {
 public:
-    explicit MusicManager(SoundManager* sounds) : _sounds(sounds) {}
+    /// Nothing happens when the track is the current one, also while that gives way to another. No track is
+    /// silence.
+    void playLoop(std::optional<MusicClass> music, double fadeDuration = FADE_DURATION);
+    void stopCurrentMusic();
+    /// From its beginning, whether it was muted or not. Without a player of the device it is only not muted
+    /// any more.
+    void replayCurrentMusic();
+
+    /// Makes room for a sound, at once, and takes it back.
+    void fadeOut() { setVolume(LOWERED_VOLUME); }
+    void fadeIn() { setVolume(MAX_VOLUME); }
 
     bool muted() const { return _isMuted; }
-    /// Muting stops the music; afterwards the current piece begins again.
-    void setMuted(bool isMuted) { _isMuted = isMuted; }
-    void replayCurrentMusic() { _isMuted = false; }
+    /// Muting fades the music out; afterwards the current track begins anew.
+    void setMuted(bool isMuted);
+    bool isPlaying() const;
 
 private:
-    Ref<SoundManager> _sounds;
+    static constexpr double LOWERED_VOLUME = 0.4;
+
+    void setPlayerVolume(double volume) override;
+    void start();
+    void change();
+
+    std::optional<MusicClass> _current;
+    std::optional<MusicClass> _incoming;  // the same but while the current one fades out
+    double _fadeDuration = FADE_DURATION;
     bool _isMuted = false;
 };
 

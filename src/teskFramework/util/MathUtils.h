@@ -6,8 +6,7 @@
 
 namespace game {
 
-/// Chance: numbers from 0 up to 1, each as likely. A test or a script gives its own, so that a game can be
-/// repeated.
+/// Chance: numbers from 0 up to 1. A test or a script gives its own, so that a game can be repeated.
 struct RandomSource {
     RandomSource();
 

@@ -9,8 +9,7 @@ namespace game {
 
 using core::Date;
 
-/// Lengths of time in several units, calendar days of the device's time zone, and dates as the server writes
-/// them.
+/// Lengths of time in several units, days of the device's time zone, and dates as the server writes them.
 class TimeUtils {
 public:
     static constexpr int MINUTE = 60000, HOUR = 60 * MINUTE, DAY = 24 * HOUR;  // milliseconds

@@ -103,8 +103,9 @@ TEST_F(ActivationTest, OnlyTheEndOfAnAdvertEndsItsPause) {
         EXPECT_FALSE(global<Display>()->isRunning());
         pause->activateByAds();
         EXPECT_TRUE(global<Display>()->isRunning());
-        EXPECT_FALSE(Application::instance()->mus->muted());
     });
+    game.wait(1);
+    game.play([] { EXPECT_FALSE(Application::instance()->mus->muted()); });
 }
 
 TEST_F(ActivationTest, AnAdvertMayBeginInTheBackground) {

@@ -4,6 +4,7 @@
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
+#include "project/app/CommonLoad.h"
 #include "project/config/Config.h"
 #include "project/dialog/BatchDialog.h"
 #include "project/managers/AdManager.h"
@@ -44,6 +45,8 @@ protected:
 
 TEST_F(RewardsTest, PushesBringBoosters) {
     game.start();
+    game.play([] { Application::instance()->commonLoad->loadUI(); });
+    game.wait(0.1);
     const struct {
         const char* payload;
         int bombs;

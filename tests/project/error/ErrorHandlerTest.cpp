@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/Json.h"
 #include "engine/Display.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
@@ -58,6 +59,26 @@ TEST_F(ErrorHandlerTest, ReportsEachErrorOnce) {
     EXPECT_THAT(waiting("name"), ElementsAre("Error", "Error"));
     EXPECT_THAT(waiting("version"), ElementsAre("1160", "1160"));
     EXPECT_THAT(waiting("description")[0], HasSubstr("sc=MainMenu"));
+}
+
+TEST_F(ErrorHandlerTest, WhatReachesTheServerWaitsNoMore) {
+    game.device.files->put(platform::Root::INSTALL, "settings.txt",
+                           "backendUrl = https://example.org/parse/\nbackendApplicationId = glow");
+    std::vector<Value> received;
+    game.device.http->server = [&](const platform::Request& request) -> std::optional<platform::Reply> {
+        if (request.url != "https://example.org/parse/classes/Errors") return {};
+        received.push_back(*parseJson(request.body));
+        return platform::Reply{.status = 201, .body = "{}"};
+    };
+    game.start();
+    game.play([] { Application::instance()->data->setPlayerId("abc"); });
+    fail("one");
+    EXPECT_THAT(waiting(), IsEmpty());
+    ASSERT_THAT(received, SizeIs(1));
+    EXPECT_EQ(received[0]["message"].text(), "one");
+    EXPECT_EQ(received[0]["platform"].integer(), 2);
+    EXPECT_EQ(received[0]["playerId"]["objectId"].text(), "abc");
+    EXPECT_EQ(received[0].find("errorId"), nullptr);
 }
 
 TEST_F(ErrorHandlerTest, AnErrorThatStillWaitsIsKnownInTheNextRun) {

@@ -1,23 +1,62 @@
 #pragma once
+#include "core/Hold.h"
+#include "engine/text/TextField.h"
+#include "frondel/LibraryFrondel.h"
 #include "project/abstract/View.h"
+#include "project/sound/Sounds.h"
 
 namespace game {
 
-/// The curtain between two screens. So far it closes and opens without being seen, but in its time.
+/// How a curtain looks and sounds.
+struct GateData {
+    Ref<LibraryFrondel> frondelLibrary;
+    std::string openMovieName = "gateMc";        // closes it over the old screen
+    std::string closeMovieName = "gate_exitMc";  // uncovers the new one
+    bool showTips = true;
+    SoundClass soundClassStart = GateBeginS, soundClassFin = GateEndS;
+    uint32_t textColor = WHITE;
+};
+
+/// The curtain between two screens. It begins to close when it is made; behind it the screens change;
+/// `resume` opens it. As long as it is there, nothing can be touched and the back key does nothing.
 class Gate : public View {
 public:
-    /// It has closed: the screens can change.
-    EventSender<> changeEvent{this};
-    /// It has opened.
-    EventSender<> destroyEvent{this};
-    bool isDestroyStarted = false;
+    /// Whoever has work to do before the old screen ends sets this right after asking for the change, waits
+    /// for `changeEventManual`, and then calls `startChangingScreen`.
+    bool changeScreenManually = false;
+    EventSender<> changeEventManual{this};
+    void startChangingScreen();
 
-    /// Opens it.
-    void resume();
+    EventSender<> changeEvent{this};   // it has closed: the old screen may end
+    EventSender<> destroyEvent{this};  // it has opened, and may end
+
+    virtual void resume();
+    bool isDestroyStarted = false;  // it opens
+
+    /// Shows how much is loaded, from 0 to 1.
+    void updateProgress(double ratio);
+
     void destroy() override;
 
 protected:
     void build() override;
+
+    virtual GateData createGateData();
+    virtual void createTipMovie();
+
+private:
+    void playGateMovie(std::string_view name, Callback<Object*> onEnd);
+    void createTouchBlocker();
+    void createText();
+    void onClosed();
+    void change();
+
+    GateData _gateData;
+    Hold _backKey;
+    Ref<Movie> _gateMovie, _tipMovie;
+    Ref<Group> _txtContainer;
+    Ref<TextField> _txtLoading;
+    bool _wasChangeSent = false;
 };
 
 }  // namespace game

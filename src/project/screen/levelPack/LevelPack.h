@@ -7,7 +7,7 @@ namespace game {
 /// The level map.
 class LevelPack : public Screen {
 public:
-    explicit LevelPack(LevelPackInitData data) : _data(data) {}
+    explicit LevelPack(LevelPackInitData data) : Screen(ScreenNames::LEVEL_PACK), _data(data) {}
 
 private:
     LevelPackInitData _data;

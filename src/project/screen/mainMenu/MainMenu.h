@@ -3,10 +3,15 @@
 
 namespace game {
 
-/// The first screen. So far it shows its name.
+/// The first screen. So far it shows its background.
 class MainMenu : public Screen {
 public:
+    MainMenu() : Screen(ScreenNames::MAIN_MENU) {}
+
     void add() override;
+    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
+        return {createResourceForBack()};
+    }
 };
 
 }  // namespace game

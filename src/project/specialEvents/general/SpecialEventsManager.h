@@ -1,4 +1,7 @@
 #pragma once
+#include "project/specialEvents/competition/managers/CompetitionManager.h"
+#include "project/specialEvents/expedition/model/ExpeditionManager.h"
+#include "project/specialEvents/halloween/BuildEventManager.h"
 #include "project/specialEvents/levelUp/LevelUpManager.h"
 #include "project/specialEvents/travel/TravelEventManager.h"
 #include "teskFramework/Framework.h"
@@ -14,6 +17,11 @@ public:
 
     TravelEventManager* TravelEvent() const { return _travel; }
     LevelUpManager* levelUp() const { return _levelUp; }
+
+    // Nothing as long as the event isn't there.
+    Ref<BuildEventManager> buildEvent;
+    Ref<ExpeditionManager> expedition;
+    Ref<CompetitionManager> competitions;
 
 private:
     Ref<TravelEventManager> _travel;

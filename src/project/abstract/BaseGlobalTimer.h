@@ -1,0 +1,43 @@
+#pragma once
+#include "core/EventSender.h"
+#include "teskFramework/Framework.h"
+#include "teskFramework/interfaces/IDisposable.h"
+
+namespace game {
+
+class TickTimer;
+
+/// The one countdown to the end of an event, read by all its icons and dialogs. Each event derives its own.
+class BaseGlobalTimer : public Object, public IDisposable {
+public:
+    /// Counts down from so many milliseconds, in place of a countdown that runs.
+    void initTimer(double timeout);
+    void disposeTimer();
+
+    /// Every second, with the time left as text.
+    EventSender<std::string> timerUpdated{this};
+    /// Once; the last update, with zeros, follows it.
+    EventSender<> timerExpired{this};
+
+    /// What the last update told: "" before the first.
+    const std::string& timerString() const { return _timerString; }
+    /// Milliseconds, below zero once expired, and 0 without a countdown.
+    double timeLeft() const;
+
+    void dispose() override;
+    bool isDisposed() const override { return _isDisposed; }
+
+protected:
+    BaseGlobalTimer();
+    ~BaseGlobalTimer() override;
+
+private:
+    void onTick(Object* sender, const std::string& text);
+    void onExpired() { timerExpired.dispatch(); }
+
+    Ref<TickTimer> _tickTimer;
+    std::string _timerString;
+    bool _isDisposed = false;
+};
+
+}  // namespace game

@@ -1,0 +1,122 @@
+#include "project/location/QuickDrawing.h"
+
+#include "core/Log.h"
+#include "project/abstract/View.h"
+#include "project/app/Application.h"
+#include "teskFramework/util/DeviceAdapt.h"
+#include "teskFramework/util/ImageUtil.h"
+
+namespace game {
+
+Node* QuickDrawing::createGraphics(std::string_view name, const GraphicsLook& look) {
+    const LibraryFrondel* library = look.library ? look.library : libraryDefault();
+    const Atlas* atlas = look.atlas ? look.atlas : atlasDefault();
+    const bool isAnimated = library && (library->containsAnimation(name) || library->containsStaticMovie(name));
+    Node* object = isAnimated ? library->createDisplayObject(name) : ImageUtil::createNewImage(atlas, name);
+    object->setTouchable(look.touchable);
+    addForDisposal(object);
+    return object;
+}
+
+Node* QuickDrawing::drawGraphics(std::string_view name, const GraphicsLook& look) {
+    Node* object = createGraphics(name, look);
+    addDrawn(object);
+    select(object);
+    return object;
+}
+
+Movie* QuickDrawing::drawAni(std::string_view name, Play play, const AniLook& look) {
+    const LibraryFrondel* library = look.library ? look.library : libraryDefault();
+    const MovieLook movieLook{.touchable = look.touchable, .onEnd = look.onEnd};
+    Movie* movie = play == LOOP ? ImageUtil::createLoopPlayMovie(name, library, movieLook)
+                                : ImageUtil::createOnePlayMovie(name, library, movieLook);
+    addDrawn(movie);
+    jugglerDefault()->add(movie);
+    addForDisposal(movie);
+    select(movie);
+    return movie;
+}
+
+Node* QuickDrawing::targetOf(Node* object) {
+    if (object) return object;
+    return _lastDrawn ? _lastDrawn.get() : canvas();
+}
+
+Node* QuickDrawing::move(int rawX, int rawY, Node* object) {
+    object = targetOf(object);
+    object->setPosition(DeviceAdapt::adaptSize(rawX), DeviceAdapt::adaptSize(rawY));
+    return object;
+}
+
+Node* QuickDrawing::size(int rawWidth, int rawHeight, Node* object) {
+    object = targetOf(object);
+    object->setSize(DeviceAdapt::adaptSize(rawWidth), DeviceAdapt::adaptSize(rawHeight));
+    return object;
+}
+
+Node* QuickDrawing::sizeRatio(double ratio, double ratioY, Node* object) {
+    object = targetOf(object);
+    object->setScaleX(ratio);
+    object->setScaleY(ratioY == 0 ? ratio : ratioY);
+    return object;
+}
+
+Node* QuickDrawing::flipH(Node* object) {
+    object = targetOf(object);
+    object->setScaleX(-object->scaleX());
+    return object;
+}
+
+Node* QuickDrawing::flipV(Node* object) {
+    object = targetOf(object);
+    object->setScaleY(-object->scaleY());
+    return object;
+}
+
+Node* QuickDrawing::rotate(double degrees, Node* object) {
+    object = targetOf(object);
+    object->setRotation(degrees * std::numbers::pi / 180);
+    return object;
+}
+
+Node* QuickDrawing::align(Align horizontal, Align vertical) {
+    Node* object = targetOf(nullptr);
+    object->alignPivot(horizontal, vertical);
+    return object;
+}
+
+void QuickDrawing::bringToFront() {
+    Group* parent = canvas()->parent();
+    parent->setChildIndex(canvas(), parent->childCount() - 1);
+}
+
+void QuickDrawing::bringToBack() { canvas()->parent()->setChildIndex(canvas(), 0); }
+
+void QuickDrawing::addForDisposal(Node* object) {
+    if (object) _disposableObjects.push_back(object);
+}
+
+void QuickDrawing::addForDisposal(View* view) {
+    if (view) _disposableViews.push_back(view);
+}
+
+void QuickDrawing::removeFromDisposal(const Node* object) { std::erase(_disposableObjects, object); }
+void QuickDrawing::removeFromDisposal(const View* view) { std::erase(_disposableViews, view); }
+
+void QuickDrawing::destroyDisposables() {
+    select(nullptr);
+    for (Node* object : std::exchange(_disposableObjects, {})) free(object);
+    for (View* view : std::exchange(_disposableViews, {})) free(view);
+}
+
+Atlas* QuickDrawing::atlasDefault() const {
+    return _atlasDefault ? _atlasDefault.get() : Application::instance()->uiAtlas.get();
+}
+
+LibraryFrondel* QuickDrawing::libraryDefault() const {
+    return _libraryDefault ? _libraryDefault.get() : Application::instance()->uiLib.get();
+}
+
+Clock* QuickDrawing::jugglerDefault() const { return _jugglerDefault ? _jugglerDefault.get() : globalClock(); }
+
+}  // namespace game

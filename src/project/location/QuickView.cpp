@@ -1,0 +1,20 @@
+#include "project/location/QuickView.h"
+
+namespace game {
+
+void QuickView::build() {
+    View::build();
+    createContent();
+}
+
+/// A movie runs with the level.
+void QuickView::addDrawn(Node* object) { addChild(object, dynamic_cast<Movie*>(object) ? ANIMATED : STILL); }
+
+void QuickView::destroy() {
+    destroyDisposables();
+    View::destroy();
+    _onDestroyed.dispatch();
+    _onDestroyed.destroy();
+}
+
+}  // namespace game

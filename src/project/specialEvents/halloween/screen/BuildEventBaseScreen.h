@@ -1,0 +1,12 @@
+#pragma once
+#include "project/screen/Screen.h"
+
+namespace game {
+
+/// The base of the build event's screens.
+class BuildEventBaseScreen : public Screen {
+protected:
+    using Screen::Screen;
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#include "project/abstract/View.h"
+
+namespace game {
+
+std::nullptr_t free(Node* object) {
+    if (object) {
+        object->removeFromParent();
+        object->dispose();
+    }
+    return nullptr;
+}
+
+std::nullptr_t free(View* view) {
+    if (view) view->destroy();
+    return nullptr;
+}
+
+}  // namespace game

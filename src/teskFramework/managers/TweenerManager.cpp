@@ -1,0 +1,15 @@
+#include "teskFramework/managers/TweenerManager.h"
+
+#include "engine/Display.h"
+
+namespace game {
+
+Tween& TweenerManager::tween(Object* target, double time) {
+    return global<Display>()->pathClock()->tween(target, time);
+}
+
+void TweenerManager::removeTweens(const Object* target) {
+    global<Display>()->pathClock()->removeTweens(target);
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+#include <vector>
+
+#include "core/Hold.h"
+#include "teskFramework/abstract/Singleton.h"
+
+namespace engine {
+struct Key;
+}
+
+namespace game {
+
+/// The device's back key. It never leaves the game by itself: whoever is on top says what it does.
+class AndroidBackButton : public Singleton {
+public:
+    static AndroidBackButton* getInstance() { return singleton<AndroidBackButton>(); }
+
+    /// The key does nothing while anybody holds it.
+    [[nodiscard]] Hold lock() { return _lock.hold(); }
+    void unlockAll() { _lock.liftAll(); }
+    bool isLocked() const { return _lock.isHeld(); }
+
+    /// For one press. Each owner has one action; the newest of an owner that lives runs.
+    void addBackButtonCurrentAction(const Callback<>& action);
+    void removeBackButtonCurrentAction(const Object* owner);
+    void removeAllActions() { _actions.clear(); }
+
+protected:
+    void build() override;
+
+private:
+    void onKeyDown(Object* sender, const Key& key);
+    void press();
+
+    Lock _lock;
+    std::vector<Callback<>> _actions;
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "platform/Audio.h"
+#include "teskFramework/Framework.h"
+
+namespace game {
+
+/// Stands in where the device has no player of music: the whole piece is kept in memory, as an effect without
+/// end.
+class MusicAsEffect : public platform::MusicPlayer {
+public:
+    bool play(platform::Root root, const platform::Path& path) override;
+    void stop() override;
+    void setVolume(double volume) override;
+
+private:
+    platform::Audio::Voice _channel = 0;
+    double _volume = 1;
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include <string_view>
+
+namespace game {
+
+/// An effect that comes with the game: its name is that of its file. See Sounds.h.
+struct SoundClass {
+    std::string_view name;
+
+    bool operator==(const SoundClass&) const = default;
+};
+
+/// A piece of music that comes with the game.
+struct MusicClass {
+    std::string_view name;
+
+    bool operator==(const MusicClass&) const = default;
+};
+
+}  // namespace game

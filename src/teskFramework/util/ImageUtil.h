@@ -1,0 +1,100 @@
+#pragma once
+#include "engine/gfx/Bitmap.h"
+#include "engine/scene/Mesh.h"
+#include "frondel/Movie.h"
+#include "frondel/SampleMovie.h"
+#include "frondel/StaticMovie.h"
+#include "teskFramework/Framework.h"
+#include "teskFramework/util/Whole.h"
+
+namespace game {
+
+/// How a picture stands and looks when it is made.
+struct ImageLook {
+    Whole x = 0, y = 0;
+    double scaleX = 1, scaleY = 1;
+    double rotation = 0;  // in degrees
+    bool touchable = false;
+    bool adapt = true;  // places and sizes are design units; otherwise stage units
+    uint32_t color = WHITE;
+};
+
+/// An area to be filled by a stretched picture.
+struct SquareLook {
+    Whole x = 0, y = 0, width = 0, height = 0;
+    bool touchable = false;
+    bool adapt = true;  // as above
+};
+
+/// The pictures of a panel's upper left corner, left edge and inside.
+struct PanelParts {
+    std::string_view corner = {}, line = {}, back = {};
+};
+
+/// Where a movie stands, in design units, and what follows its end.
+struct MovieLook {
+    double x = 0, y = 0;
+    bool touchable = false;
+    Callback<Object*> onEnd = {};  // may take the movie
+};
+
+/// Makes the pictures and movies of the game. Nothing of it takes touches unless asked to. Movies don't run by
+/// themselves: put them on a clock, or use `View::addChild(movie, ANIMATED)`.
+class ImageUtil {
+public:
+    ImageUtil() = delete;
+
+    /// createNewImage(uiAtlas(), "star", {.x = 120, .y = 40, .scaleX = -1})
+    static Image* createNewImage(const Atlas* atlas, std::string_view name, const ImageLook& look = {});
+    static Image* createSpecImage(Texture* texture, const ImageLook& look = {});
+    /// createSquare(uiAtlas(), "blackBack", {.width = 400, .height = 200})
+    static Image* createSquare(const Atlas* atlas, std::string_view name, const SquareLook& look);
+
+    /// A frame of any size around a filled middle.
+    static Group* createPanelFromParts(const Atlas* atlas, const PanelParts& parts, int width, int height,
+                                       uint32_t color = WHITE, bool isTouchable = false);
+    /// A circle of its upper left quarter.
+    static Group* createCircleFrom4Parts(const Atlas* atlas, std::string_view name, const ImageLook& look = {});
+    /// A picture and its mirror image beside it.
+    static MeshBatchSafe* createTwoVertImages(const Atlas* atlas, std::string_view name, const ImageLook& look = {});
+    static MeshBatchSafe* createMeshBatchSafe() { return make<MeshBatchSafe>(); }
+
+    /// What was transparent becomes white. Nothing for no bitmap.
+    static Texture* createTextureFromBitmap(const Bitmap* bitmap);
+    static Image* createImageFromBitmap(const Bitmap* bitmap);
+
+    /// Makes the longer side so many design units long.
+    static void scaleImage(Node* object, int size);
+    /// The look of what can't be used now.
+    static void applyBlackWhiteFilter(Node* object);
+
+    /// Played for ever, or once; or shown as it is, to be played later.
+    static Movie* createLoopPlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look = {});
+    static Movie* createOnePlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look = {});
+    static Movie* createPsevStaticMovie(std::string_view name, const LibraryFrondel* library,
+                                        const MovieLook& look = {});
+    /// Baked: it never moves, and costs as little as a picture.
+    static StaticMovie* createStaticMovie(std::string_view name, const LibraryFrondel* library,
+                                          const MovieLook& look = {});
+
+    // An object that is there already is moved by a movie of the library, into which it goes for that time. The movie
+    // takes its place, also its depth in the container, if that is given. Put it on a clock.
+    /// Once; then the object is back as it was, and the movie is gone from the container.
+    static SampleMovie* createOPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+                                                      Node* target, Group* container = nullptr,
+                                                      Callback<Object*> onEnd = {});
+    /// Until `removeLoopMovie`, which ends in the same way.
+    static SampleMovie* createLPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+                                                      Node* target, Group* container = nullptr,
+                                                      Callback<Object*> onEnd = {});
+    /// For ever: the object stays in the movie.
+    static SampleMovie* createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
+                                                Group* container = nullptr, Callback<Object*> onEnd = {},
+                                                double frameRate = 60);
+    /// Once, at a place in design units, and the object stays in the movie as the last frame leaves it.
+    static SampleMovie* createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
+                                                Group* container = nullptr, Point pos = {},
+                                                Callback<Object*> onEnd = {});
+};
+
+}  // namespace game

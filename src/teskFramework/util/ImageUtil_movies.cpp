@@ -1,0 +1,116 @@
+#include "teskFramework/util/DeviceAdapt.h"
+#include "teskFramework/util/ImageUtil.h"
+#include "teskFramework/util/StandIn.h"
+
+namespace game {
+
+namespace {
+
+void place(Node& object, Point design) {
+    object.setPosition(DeviceAdapt::adaptSize(design.x), DeviceAdapt::adaptSize(design.y));
+}
+
+/// A movie whose end interests nobody has no signal for it.
+void listenToEnd(Timeline& movie, Callback<Object*> onEnd) {
+    if (onEnd)
+        movie.completeEvent.addListener(std::move(onEnd));
+    else
+        movie.completeEvent.destroy();
+}
+
+Movie* movieOf(std::string_view name, const LibraryFrondel* library, const MovieLook& look) {
+    const bool isThere = library && library->containsAnimation(name);
+    Movie* movie = isThere ? library->createMovie(name) : StandIn::forMovie(name);
+    movie->setTouchable(look.touchable);
+    listenToEnd(*movie, look.onEnd);
+    place(*movie, {look.x, look.y});
+    return movie;
+}
+
+/// The end of a borrowed movement: the object is back where it was, and the movie is gone.
+void takeBack(SampleMovie* movie, Group* container) {
+    if (!container) return;
+    Node* target = movie->animTarget();
+    container->addChild(target);
+    if (movie->parent() != container) return;
+    container->swapChildren(target, movie);
+    container->removeChild(movie);
+}
+
+enum class End { STAYS, HANDED_BACK };
+
+SampleMovie* sampleMovieOf(std::string_view name, const LibraryFrondel* library, Node* target, Group* container,
+                           End end, Callback<Object*> onEnd) {
+    SampleMovie* movie = library->createSampleMovie(name);
+    if (container) {
+        container->addChild(movie);
+        container->swapChildren(movie, target);
+    }
+    movie->startInit(target, end == End::HANDED_BACK,
+                     on(movie, [movie, container = Weak<Group>(container)] { takeBack(movie, container); }));
+    listenToEnd(*movie, std::move(onEnd));
+    return movie;
+}
+
+}  // namespace
+
+Movie* ImageUtil::createLoopPlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look) {
+    Movie* movie = movieOf(name, library, look);
+    movie->play();
+    return movie;
+}
+
+Movie* ImageUtil::createOnePlayMovie(std::string_view name, const LibraryFrondel* library, const MovieLook& look) {
+    Movie* movie = movieOf(name, library, look);
+    movie->playOnce();
+    return movie;
+}
+
+Movie* ImageUtil::createPsevStaticMovie(std::string_view name, const LibraryFrondel* library,
+                                        const MovieLook& look) {
+    return movieOf(name, library, look);
+}
+
+StaticMovie* ImageUtil::createStaticMovie(std::string_view name, const LibraryFrondel* library,
+                                          const MovieLook& look) {
+    const bool isThere = library && library->containsStaticMovie(name);
+    StaticMovie* movie = isThere ? library->createStaticMovie(name) : StandIn::forStaticMovie(name);
+    movie->setTouchable(look.touchable);
+    place(*movie, {look.x, look.y});
+    return movie;
+}
+
+SampleMovie* ImageUtil::createOPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+                                                      Node* target, Group* container, Callback<Object*> onEnd) {
+    SampleMovie* movie = sampleMovieOf(name, library, target, container, End::HANDED_BACK, std::move(onEnd));
+    movie->playOnce();
+    movie->setStartParamsToMovie();
+    return movie;
+}
+
+SampleMovie* ImageUtil::createLPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+                                                      Node* target, Group* container, Callback<Object*> onEnd) {
+    SampleMovie* movie = sampleMovieOf(name, library, target, container, End::HANDED_BACK, std::move(onEnd));
+    movie->play();
+    movie->setStartParamsToMovie();
+    return movie;
+}
+
+SampleMovie* ImageUtil::createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
+                                                Group* container, Callback<Object*> onEnd, double frameRate) {
+    SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));
+    movie->play();
+    movie->setFrameRate(frameRate);
+    movie->setStartParamsToMovie();
+    return movie;
+}
+
+SampleMovie* ImageUtil::createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library, Node* target,
+                                                Group* container, Point pos, Callback<Object*> onEnd) {
+    SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));
+    movie->playOnce();
+    place(*movie, pos);
+    return movie;
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "teskFramework/Framework.h"
+
+namespace frondel {
+class StaticMovie;
+}
+
+namespace game {
+
+/// In the place of a picture that the code names and nobody has drawn yet stands its name, and the game goes on. The
+/// shipped build shows nothing there. A movie ends like any other, so that nobody waits for it in vain.
+class StandIn {
+public:
+    static Image* forImage(std::string_view name);
+    static Movie* forMovie(std::string_view name);
+    static StaticMovie* forStaticMovie(std::string_view name);
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include <concepts>
+
+#include "core/Text.h"
+
+namespace game {
+
+/// A whole number in a record of arguments. What is given with a fraction loses it.
+class Whole {
+public:
+    constexpr Whole(std::integral auto number) : _value(static_cast<int>(number)) {}
+    Whole(std::floating_point auto number) : _value(core::toInt32(number)) {}
+
+    constexpr operator int() const { return _value; }
+
+private:
+    int _value;
+};
+
+}  // namespace game

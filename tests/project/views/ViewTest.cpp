@@ -1,0 +1,173 @@
+#include "project/abstract/View.h"
+
+#include "frondel/Movie.h"
+#include "project/abstract/AnimatedSprite.h"
+#include "project/location/QuickSprite.h"
+#include "project/location/QuickView.h"
+#include "teskFramework/util/Transform.h"
+#include "tests/support/ViewsTest.h"
+
+namespace game {
+namespace {
+
+class Panel : public View {
+public:
+    using View::createContent;
+};
+
+/// What a subclass can say, said from outside.
+class Badge : public QuickView {
+public:
+    using QuickDrawing::LOOP;
+    using QuickDrawing::addForDisposal;
+    using QuickDrawing::align;
+    using QuickDrawing::createGraphics;
+    using QuickDrawing::drawAni;
+    using QuickDrawing::drawGraphics;
+    using QuickDrawing::move;
+    using QuickDrawing::removeFromDisposal;
+    using QuickDrawing::rotate;
+    using QuickDrawing::sizeRatio;
+};
+
+class ViewTest : public ViewsTest {
+protected:
+    ViewTest() : ViewsTest(2) {}
+
+    /// With a clock that can be taken off, as a pause does.
+    GameLocation* startLevel() {
+        level = make<GameLocation>();
+        level->gameJuggler = make<Clock>();
+        display->clock()->add(level->gameJuggler);
+        return level;
+    }
+
+    Ref<GameLocation> level;
+};
+
+TEST_F(ViewTest, StandsInDesignUnitsWheneverItGetsItsContent) {
+    const auto panel = make<Panel>();
+    panel->setPosition({200, 101});
+    panel->createContent(root);
+    EXPECT_EQ(panel->content()->position(), (Point{100, 50.5}));
+    panel->createContent(root, Point{200, 101});
+    EXPECT_EQ(panel->content()->position(), (Point{200, 101}));
+    panel->destroy();
+}
+
+TEST_F(ViewTest, EndsWithAllThatIsInIt) {
+    const int before = root->childCount();
+    emptyBin();
+    const auto alive = livingObjects();
+    {
+        const auto panel = make<Panel>();
+        panel->createContent(root);
+        const auto inner = make<Badge>();
+        panel->addChild(inner);
+        inner->drawGraphics("glow");
+        const Ref<Image> star = panel->addChild(picture(10, 10), View::ANIMATED);
+        EXPECT_DOUBLE_EQ(star->scale(), 1.03);
+        emptyBin();
+        inner->destroy();
+        panel->destroy();
+        panel->destroy();
+        EXPECT_TRUE(star->isDisposed());
+        EXPECT_DOUBLE_EQ(star->scale(), 1);
+        EXPECT_NE(panel->content(), nullptr);
+    }
+    EXPECT_EQ(root->childCount(), before);
+    frame();
+    EXPECT_EQ(livingObjects(), alive);
+}
+
+TEST_F(ViewTest, MoviesRunWithTheLevelUnlessTheyHaveAClockOfTheirOwn) {
+    const auto badge = make<Badge>();
+    root->addChild(badge->content());
+    EXPECT_EQ(static_cast<Movie*>(badge->drawGraphics("glow"))->clock(), display->clock());
+    startLevel();
+    EXPECT_EQ(static_cast<Movie*>(badge->drawGraphics("glow"))->clock(), level->gameJuggler);
+    EXPECT_EQ(badge->drawAni("glow", Badge::LOOP)->clock(), display->clock());
+    badge->destroy();
+    level->destroy();
+}
+
+TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
+    const auto badge = make<Badge>();
+    EXPECT_EQ(badge->move(100.7, 50), badge->content());
+    EXPECT_EQ(badge->content()->position(), (Point{50, 25}));
+    Node* first = badge->drawGraphics("a");
+    Node* second = badge->drawGraphics("b", {.touchable = true});
+    badge->align();
+    badge->sizeRatio(2);
+    badge->rotate(90);
+    badge->rotate(90);
+    badge->move(30, 30, first);
+    EXPECT_EQ(first->position(), (Point{15, 15}));
+    EXPECT_EQ(second->position(), (Point{0, 0}));
+    EXPECT_EQ(second->pivotX(), 10);
+    EXPECT_EQ(second->scaleY(), 2);
+    EXPECT_DOUBLE_EQ(second->rotation(), std::numbers::pi / 2);
+    EXPECT_TRUE(second->isTouchable());
+    badge->destroy();
+}
+
+TEST_F(ViewTest, FindsSymbolsInLibrariesFirstAndGoesOnWithoutThem) {
+    const auto badge = make<Badge>();
+    EXPECT_EQ(badge->drawGraphics("both", {.atlas = app->uiAtlas})->className(), "Movie");
+    EXPECT_EQ(badge->drawGraphics("still")->className(), "StaticMovie");
+    EXPECT_EQ(badge->drawGraphics("b")->className(), "Image");
+    EXPECT_GT(badge->drawGraphics("not drawn yet")->width(), 0);
+    badge->destroy();
+}
+
+TEST_F(ViewTest, AQuickViewFreesWhatIsRegisteredWhereverItIs) {
+    const auto badge = make<Badge>();
+    const auto inner = make<Badge>();
+    const Ref<Node> lifted = root->addChild(badge->drawGraphics("glow")), kept = badge->createGraphics("a");
+    badge->removeFromDisposal(kept);
+    badge->addForDisposal(inner);
+    int told = 0;
+    badge->onDestroyed().listenOnce(always([&](Object* sender) {
+        EXPECT_EQ(sender, badge);
+        EXPECT_TRUE(badge->isDisposed());
+        ++told;
+    }));
+    badge->destroy();
+    badge->destroy();
+    EXPECT_EQ(told, 1);
+    EXPECT_TRUE(lifted->isDisposed());
+    EXPECT_EQ(lifted->parent(), nullptr);
+    EXPECT_FALSE(kept->isDisposed());
+    EXPECT_TRUE(inner->isDisposed());
+}
+
+TEST_F(ViewTest, QuickSpritesTweenWhatTheyDrewAndTellTheirEnd) {
+    const Ref<QuickSprite> sprite = root->addChild(make<QuickSprite>());
+    EXPECT_THROW(sprite->tween(1), ArgumentError);
+    const Ref<Node> star = sprite->drawGraphics("a");
+    sprite->tween(1).to(ALPHA, 0);
+    int told = 0;
+    sprite->onDestroyed().addListener(always([&] { ++told; }));
+    wait(0.5);
+    free(sprite);
+    free(sprite);
+    wait(1);
+    EXPECT_NEAR(star->alpha(), 0.5, 1e-6);
+    EXPECT_EQ(told, 1);
+}
+
+TEST_F(ViewTest, AnimatedSpritesRunTheirMoviesWhileTheyAreInside) {
+    const auto clock = make<Clock>();
+    const Ref<AnimatedSprite> sprite = root->addChild(make<AnimatedSprite>(clock.get()));
+    const Ref<Movie> movie = app->uiLib->createMovie("glow");
+    root->addChild(movie);
+    sprite->addChild(movie);
+    clock->advanceTime(0.05);
+    EXPECT_EQ(movie->frame(), 3);
+    sprite->removeChild(movie);
+    clock->advanceTime(0.05);
+    EXPECT_EQ(movie->frame(), 3);
+}
+
+}  // namespace
+}  // namespace game
