@@ -17,6 +17,18 @@ void BaseDialogViewController::addDialog(Dialog* dialog) {
     _dialog = dialog;
 }
 
+void BaseDialogViewController::addDialogToQueue(Dialog* dialog, bool insertAtBeginning) {
+    _waitingDialog = dialog;
+    currentScreen()->addDialogQueue(on<&BaseDialogViewController::showWaitingDialog>(this),
+                                    insertAtBeginning);
+}
+
+bool BaseDialogViewController::showWaitingDialog() {
+    const auto dialog = std::exchange(_waitingDialog, nullptr);
+    if (dialog) addDialog(dialog);
+    return dialog;
+}
+
 void BaseDialogViewController::onDialogRemoved(Object* dialog) {
     static_cast<Dialog*>(dialog)->removeEvent.removeListener(
         on<&BaseDialogViewController::onDialogRemoved>(this));
@@ -24,6 +36,7 @@ void BaseDialogViewController::onDialogRemoved(Object* dialog) {
 }
 
 void BaseDialogViewController::dispose() {
+    if (const auto dialog = std::exchange(_waitingDialog, nullptr)) dialog->destroy();
     if (const auto dialog = std::exchange(_dialog, nullptr))
         dialog->removeEvent.removeListener(on<&BaseDialogViewController::onDialogRemoved>(this));
     BaseViewController::dispose();

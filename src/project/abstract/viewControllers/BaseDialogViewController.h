@@ -17,13 +17,18 @@ protected:
     /// Most steps make their dialog here, and show it in `onStart`.
     virtual Ref<Dialog> createDialog() { return nullptr; }
     void addDialog(Dialog* dialog);
+    /// Shows it when the screen lets dialogs open by themselves. Should that never come, the step waits until
+    /// it is disposed.
+    void addDialogToQueue(Dialog* dialog, bool insertAtBeginning = false);
     virtual void onDialogRemoved(Object* dialog);
 
     static Screen* currentScreen();
     static Application* app();
 
 private:
-    Ref<Dialog> _dialog;
+    bool showWaitingDialog();
+
+    Ref<Dialog> _dialog, _waitingDialog;
 };
 
 }  // namespace game

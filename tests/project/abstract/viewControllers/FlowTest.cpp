@@ -122,6 +122,29 @@ TEST(DialogStepTest, CompletesWhenItsDialogIsClosed) {
     });
 }
 
+class WaitingStep : public BaseDialogViewController {
+protected:
+    void onStart() override { addDialogToQueue(make<Dialog>()); }
+};
+
+TEST(DialogStepTest, WaitsForItsTurn) {
+    TestGame game;
+    game.start();
+    game.play([] {
+        Screen* screen = Application::instance()->screenManager->currentScreen;
+        const auto given = make<WaitingStep>(), shown = make<WaitingStep>();
+        given->start();
+        shown->start();
+        EXPECT_TRUE(screen->dialogs().empty());
+        given->dispose();
+        screen->startShowDialogsFromQueue();
+        ASSERT_EQ(screen->dialogs().size(), 1);
+        shown->completed().addListener(always([&] { shown->dispose(); }));
+        screen->dialogs()[0]->startDestroy();
+        EXPECT_TRUE(shown->isDisposed());
+    });
+}
+
 class IconStep : public BaseIconViewController {
 public:
     Node* icon() const { return _icon; }
