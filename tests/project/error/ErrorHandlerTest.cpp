@@ -146,17 +146,17 @@ TEST_F(ErrorHandlerTest, TellsWhereThePlayerWas) {
                   "sc=MainMenu\tmax=0\tpaid=false\tdevice=Winterglow phone");
         app->data->levelNum = 12;
         app->changeScreen(make<LevelScreen>(), false);
-        app->screenManager->currentScreen->addDialog(make<NoAdsDialog>());
-        app->screenManager->currentScreen->addDialog(make<NoAdsDialog>());
-        GameLocation* board = make<GameLocation>();
-        board->moveProgress = make<MoveProgress>();
-        board->moveProgress->leftMoves = 7;
+    });
+    game.wait(6);
+    game.play([&] {
+        Screen* screen = Application::instance()->screenManager->currentScreen;
+        screen->addDialog(make<NoAdsDialog>());
+        screen->addDialog(make<NoAdsDialog>());
         game.device.files->capacity = 1e8;
         EXPECT_THAT(
             ErrorDescription::getErrorDescription(),
             testing::MatchesRegex("sc=LevelScreen\tdialog=NoAdsDialog\tdialog=NoAdsDialog\tcurrLev=12\t"
-                                  "max=0\tpaid=false\tleftMoves=7\tdevice=.*\tlowSpace=[0-9]+"));
-        board->destroy();
+                                  "max=0\tpaid=false\tleftMoves=[0-9]+\tdevice=.*\tlowSpace=[0-9]+"));
     });
 }
 

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "frondel/LibraryFrondel.h"
 #include "project/abstract/Controller.h"
+#include "project/app/Application.h"
 #include "teskFramework/interfaces/IAndroidBackButtonCaller.h"
 #include "teskFramework/platform/AndroidBackButton.h"
 #include "tests/support/DisplayTest.h"
@@ -13,6 +15,10 @@ using testing::IsEmpty;
 
 class AndroidBackButtonTest : public DisplayTest {
 protected:
+    // Before the curtain's pictures are there, the key does nothing.
+    AndroidBackButtonTest() {
+        Application::instance()->gateLib = make<LibraryFrondel>(LibraryMold{}, nullptr, 1);
+    }
     ~AndroidBackButtonTest() override {
         for (const auto& window : windows) window->destroy();
     }
