@@ -14,7 +14,8 @@ using testing::StartsWith;
 class BundlesErrorLoggerTest : public testing::Test {
 protected:
     BundlesErrorLoggerTest() {
-        game.device.files->put(platform::Root::INSTALL, "settings.txt", "backendUrl = https://x/parse/");
+        game.device.files->put(platform::Root::INSTALL, "settings.json",
+                               R"({"backendUrl": "https://x/parse/"})");
         game.device.http->server =
             [this](const platform::Request& request) -> std::optional<platform::Reply> {
             if (request.url.find("AssetBundlesErrors") == std::string::npos) return {};

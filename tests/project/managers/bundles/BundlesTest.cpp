@@ -37,7 +37,8 @@ protected:
         server.files = {{"/table.json", "[1,2,3]"},
                         {"/pictures.zip", pack({{"a.png", "A"}, {"cups/gold.png", "gold"}, {"other", "?"}})},
                         {"/cheer.mp3", "hurray"}};
-        game.device.files->put(Root::INSTALL, "settings.txt", join("backendUrl = ", server.url("/parse/")));
+        game.device.files->put(Root::INSTALL, "settings.json",
+                               join(R"({"backendUrl": ")", server.url("/parse/"), R"("})"));
         game.play([this] {
             Context::current().set<platform::Http>(make<platform::DesktopHttp>(game.device.time));
             QZMobileUtils::setPPAccepted(true);
