@@ -71,11 +71,10 @@ public:
         return {look(node, outer), outer.matrix * node.matrix()};
     }
 
-    /// Room for the corners of quads from one page, four each, in the order of the letter Z. Nothing means that the corners
-    /// of the last picture still hold, and there is nothing to write.
+    /// Room for the corners of quads from one page, four each, in the order of the letter Z. Nothing means
+    /// that the corners of the last picture still hold, and there is nothing to write.
     Vertex* add(int quads, TexturePage* page, const DrawLook& look, DrawnPlace& drawn) {
-        if (!_call || page != _call->page || look.blend != _call->blend ||
-            look.filter != _call->filter)
+        if (!_call || page != _call->page || look.blend != _call->blend || look.filter != _call->filter)
             beginCall(page, look);
         const uint32_t start = _used;
         _used += 4 * quads;

@@ -18,7 +18,8 @@ class Renderer;
 /// A picture as the GPU holds it; regions of it are textures. Without a renderer it only knows its size.
 class TexturePage : public Object {
 public:
-    /// Gives the pixels again when the GPU has forgotten them. A page without a source keeps a copy of its own.
+    /// Gives the pixels again when the GPU has forgotten them. A page without a source keeps a copy of its
+    /// own.
     using Source = std::function<Bitmap()>;
 
     TexturePage(int width, int height, Source source = {});
@@ -26,8 +27,8 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
 
-    /// Puts pixels on the page. They reach the GPU bit by bit over the next pictures, so that none takes long; who
-    /// draws the page earlier has to wait for them.
+    /// Puts pixels on the page. They reach the GPU bit by bit over the next pictures, so that none takes
+    /// long; who draws the page earlier has to wait for them.
     void write(Bitmap pixels, int x = 0, int y = 0);
     bool isReady() const { return _waiting.empty(); }
 

@@ -37,8 +37,8 @@ struct Turn {
     double sine, cosine;
 };
 
-/// Sine and cosine of an angle to nine digits, exact at quarter turns. Thousands of pictures turn in every frame,
-/// and the library takes four times as long.
+/// Sine and cosine of an angle to nine digits, exact at quarter turns. Thousands of pictures turn in every
+/// frame, and the library takes four times as long.
 inline Turn turnBy(double radians) {
     constexpr double QUARTER = std::numbers::pi / 2;
     // Adding and taking away so much leaves the nearest whole number of quarters.
@@ -47,7 +47,8 @@ inline Turn turnBy(double radians) {
     if (!(std::abs(quarters) < 1e6)) return {std::sin(radians), std::cos(radians)};
     const double x = radians - quarters * QUARTER, xx = x * x;
     const double sine = x * (1 + xx * (-1. / 6 + xx * (1. / 120 + xx * (-1. / 5040 + xx / 362880))));
-    const double cosine = 1 + xx * (-1. / 2 + xx * (1. / 24 + xx * (-1. / 720 + xx * (1. / 40320 - xx / 3628800))));
+    const double cosine =
+        1 + xx * (-1. / 2 + xx * (1. / 24 + xx * (-1. / 720 + xx * (1. / 40320 - xx / 3628800))));
     const int quarter = static_cast<int>(quarters) & 3;
     const double first = quarter & 1 ? cosine : sine, second = quarter & 1 ? sine : cosine;
     return {quarter & 2 ? -first : first, (quarter + 1) & 2 ? -second : second};

@@ -8,7 +8,8 @@ namespace {
 
 /// The same corner colour, more transparent.
 uint32_t faded(uint32_t packed, float alpha) {
-    return (packed & 0xFFFFFF) | static_cast<uint32_t>((packed >> 24) * std::clamp(alpha, 0.0f, 1.0f) + 0.5f) << 24;
+    return (packed & 0xFFFFFF) | static_cast<uint32_t>((packed >> 24) * std::clamp(alpha, 0.0f, 1.0f) + 0.5f)
+                                     << 24;
 }
 
 }  // namespace
@@ -45,8 +46,10 @@ void Image::draw(Painter& painter, const DrawState& outer) {
     const Matrix m = outer.matrix * matrix();
     const uint32_t color = packColor(_color, look.alpha);
     const auto x = static_cast<float>(m.tx), y = static_cast<float>(m.ty);
-    const float rightX = static_cast<float>(m.a) * _textureWidth, rightY = static_cast<float>(m.b) * _textureWidth;
-    const float downX = static_cast<float>(m.c) * _textureHeight, downY = static_cast<float>(m.d) * _textureHeight;
+    const float rightX = static_cast<float>(m.a) * _textureWidth,
+                rightY = static_cast<float>(m.b) * _textureWidth;
+    const float downX = static_cast<float>(m.c) * _textureHeight,
+                downY = static_cast<float>(m.d) * _textureHeight;
     corner[0] = {x, y, _part.left, _part.top, color, _offset};
     corner[1] = {x + rightX, y + rightY, _part.right, _part.top, color, _offset};
     corner[2] = {x + downX, y + downY, _part.left, _part.bottom, color, _offset};

@@ -50,7 +50,7 @@ inline constexpr const char* FULL_SAVE = R"json({
 "levelsConfig":{"v":1}, "doubleProfitLocalData":{"d":1}, "doubleProfitLocalConfig":{"d":2}, "accountDeletionLocalData":{"requestTimestamp":{"$number":"NaN"},"a":1}, "assetBundlesData":{"bundleConfigs":[{"name":"leaderboard","assets":[{"version":800,"refreshDate":{"$date":11},"resources":[{"path":"https://x/a.zip","localPath":"4x","fileSize":7,"files":["a"]}]}],"minIos":1,"minAndroid":900,"level":3,"notAllowedVersionsIos":null,"notAllowedVersionsAndroid":[901]}],"isHadSaveFileErrors":true},
 "awesomeDealConfig":{"w":1}, "cardEventData":{"c":1}, "cardEventTutorialSkip":true, "cardEventCompletedLevelsCounter":3, "buildEvent":{"b":1}, "buildEventTutorialSkip":true, "buildEventCompletedLevelsCounter":4,
 "userSegments":{"level":2}, "welcomeBackConfig":{"gifts":[]}, "collectionFeatureConfig":{"e":1}, "collectionRewardConfig":{"e":2}, "collectionSets":[{"id":"s"}], "collectedItems":[{"id":"i"}], "collectionUserData":{"u":1}, "collectionSeenSets":["s"],
-"endlessOfferConfig":{"o":1}, "endlessOfferUserData":{"o":2}, "uncompletedLevel":{"level":4},
+"endlessOfferConfig":{"o":1}, "endlessOfferUserData":{"o":2}, "uncompletedLevel":{"levelNum":4,"dialogParent":2,"fromXmasToy":false,"isCloseLocked":false},
 "save_kvl_ExpeditionSavableData":{"iteration":1}, "aKeyOfALaterVersion":[1,2]
 })json";
 
