@@ -26,6 +26,7 @@ void Display::build() {
     _stage->addChild(_overlay);
     _clock = make<Clock>();
     _pathClock = make<Clock>();
+    _pathClock->setUsualEasing("easeOutQuad");  // what flies comes to rest softly
     _touches = std::make_unique<TouchRouter>(_stage);
 }
 

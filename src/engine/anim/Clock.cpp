@@ -48,8 +48,11 @@ void Clock::closeGaps() {
     _hasGaps = false;
 }
 
+void Clock::setUsualEasing(std::string_view name) { _usualEasing = singleton<EasingTable>()->find(name); }
+
 Tween& Clock::tween(Object* target, double seconds) {
     Tween* tween = make<Tween>(target, seconds);
+    tween->ease(_usualEasing);
     add(tween);
     return *tween;
 }

@@ -3,6 +3,7 @@
 
 #include "core/Callback.h"
 #include "engine/Engine.h"
+#include "engine/anim/Easing.h"
 
 namespace engine {
 
@@ -64,6 +65,8 @@ public:
     ///     clock->tween(star, 0.3).to(SCALE, 1.2).to(ALPHA, 0).ease("easeOutBack").onComplete(…);
     /// Several tweens on one object run side by side; of two on one property the one added later wins.
     Tween& tween(Object* target, double seconds);
+    /// The curve of tweens that ask for none; linear at first.
+    void setUsualEasing(std::string_view name);
     /// Leaves the target as it is and reports no end.
     void removeTweens(const Object* target);
 
@@ -87,6 +90,7 @@ private:
     bool _hasGaps = false;
     bool _isAdvancing = false;
     double _timeScale = 1;
+    Easing _usualEasing;
 };
 
 /// One call in the future, or many. It ends with the disposal of its callback's owner.

@@ -5,7 +5,7 @@
 namespace game {
 
 Tween& TweenerManager::tween(Object* target, double time) {
-    return global<Display>()->pathClock()->tween(target, time);
+    return global<Display>()->pathClock()->tween(target, time).ease("linear");
 }
 
 void TweenerManager::removeTweens(const Object* target) {

@@ -1,7 +1,6 @@
 #include "teskFramework/sound/MusicFader.h"
 
-#include "engine/Display.h"
-#include "engine/anim/Tween.h"
+#include "teskFramework/managers/TweenerManager.h"
 
 namespace game {
 
@@ -13,9 +12,9 @@ void MusicFader::setVolume(double volume) {
 void MusicFader::fade(double volume, double seconds, Callback<> done) {
     constexpr Property VOLUME = property<&MusicFader::volume, &MusicFader::setVolume>();
     cancelFade();
-    global<Display>()->pathClock()->tween(this, seconds).to(VOLUME, volume).onComplete(std::move(done));
+    TweenerManager::tween(this, seconds).to(VOLUME, volume).onComplete(std::move(done));
 }
 
-void MusicFader::cancelFade() { global<Display>()->pathClock()->removeTweens(this); }
+void MusicFader::cancelFade() { TweenerManager::removeTweens(this); }
 
 }  // namespace game

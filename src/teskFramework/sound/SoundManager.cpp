@@ -1,7 +1,6 @@
 #include "teskFramework/sound/SoundManager.h"
 
-#include "engine/Display.h"
-#include "engine/anim/Tween.h"
+#include "teskFramework/managers/TweenerManager.h"
 #include "teskFramework/sound/SoundData.h"
 
 namespace game {
@@ -76,9 +75,8 @@ void SoundManager::stopAllSounds() {
 void SoundManager::fadeOutSound(SoundClass soundClass) {
     const auto sound = find(soundClass);
     if (sound == _playing.end()) return;
-    Clock* clock = global<Display>()->pathClock();
-    clock->removeTweens(*sound);
-    clock->tween(*sound, FADE_OUT).to(VOLUME, 0);
+    TweenerManager::removeTweens(*sound);
+    TweenerManager::tween(*sound, FADE_OUT).to(VOLUME, 0);
 }
 
 void SoundManager::onDeActivate() {
