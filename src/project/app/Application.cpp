@@ -24,6 +24,7 @@ void Application::build() {
     ads = make<AdManager>();
     privacyManager = make<PrivacyManager>();
     screenManager = make<ScreenManager>();
+    assets = make<AssetManager>();  // empty, for a first screen whose files can't be loaded
 }
 
 void Application::preInit(Game* root) { appRoot = root; }

@@ -122,7 +122,7 @@ void Dialog::onRemove() {
 void Dialog::destroy() {
     _isResponsive = false;
     startDestroyEvent.destroy();
-    removeEvent.destroy();
+    removeEvent.removeAllListeners();  // whoever is still to be told needs to know which dialog it was
     free(_friends);
     QuickView::destroy();
 }

@@ -37,7 +37,7 @@ void Dialog::onFbConnectTouched() {
 
 void Dialog::onFbConnected() {
     if (isDisposed()) return;
-    _friends->hideInvitation();
+    if (_friends) _friends->hideInvitation();
     app()->friendsManager->friendsAvatarsLoadedEvent.listenOnce(on<&Dialog::onFriendsLoaded>(this));
 }
 

@@ -30,6 +30,7 @@ bool BaseDialogViewController::showWaitingDialog() {
 }
 
 void BaseDialogViewController::onDialogRemoved(Object* dialog) {
+    if (!dialog) return;  // it went on its own way before
     static_cast<Dialog*>(dialog)->removeEvent.removeListener(
         on<&BaseDialogViewController::onDialogRemoved>(this));
     complete();
