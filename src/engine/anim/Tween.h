@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Moves numbers of an object to other values over a time, evenly unless it is given a curve. Made by
+/// Moves numbers of an object to other values over a time, along its clock's usual curve or its own. Made by
 /// `Clock::tween`; it can be taken off the clock and put back, and goes on from where it stood. It ends with
 /// its target's disposal. With nothing to move, or without a target, it is a plain timer.
 class Tween : public Object, public Animatable {

@@ -1,6 +1,7 @@
 #include "engine/assets/AssetManager.h"
 
 #include "core/Context.h"
+#include "core/Log.h"
 #include "engine/assets/AssetLoad.h"
 
 namespace engine {
@@ -92,7 +93,8 @@ void AssetManager::joinAtlas(const std::string& name) {
     const Ref<Texture>* picture = find(_contents->textures, name);
     const XmlElement* description = xml(name);
     if (!picture || !description || description->name != "TextureAtlas") return;
-    _contents->atlases[name] = make<Atlas>((*picture)->page(), *description);
+    const Atlas* atlas = _contents->atlases[name] = make<Atlas>((*picture)->page(), *description);
+    if (atlas->textures().empty()) log(Level::WARNING, "The atlas \"", name, "\" has no regions");
     _contents->textures.erase(name);
     _contents->xmls.erase(name);
 }

@@ -58,7 +58,7 @@ BitmapFont::BitmapFont(Texture* sheet, std::string_view description, double scal
 BitmapFont::BitmapFont(Texture* sheet, const XmlElement& description, double scale) {
     readMeasures(description, scale);
     readGlyphs(description, *sheet, scale);
-    if (!description.name.empty() && !description.child("chars"))
+    if (!description.name.empty() && _glyphs.empty())
         log(Level::WARNING, "The font \"", sheet->name(), "\" has no letters");
     readKernings(description, scale);
 }

@@ -25,7 +25,9 @@ void writeCorners(std::span<const TextLayout::Letter> letters, const Matrix& pla
 
 }  // namespace
 
-TextField::TextField(std::string_view text, const TextFormat& format) : _text(text), _format(format) {}
+// The font is taken at once: it may leave the registry before the text is first drawn.
+TextField::TextField(std::string_view text, const TextFormat& format)
+    : _text(text), _format(format), _font(singleton<FontRegistry>()->find(format.font)) {}
 
 TextField::~TextField() = default;
 
@@ -38,7 +40,7 @@ void TextField::setText(std::string_view text) {
 void TextField::setFormat(const TextFormat& format) {
     const bool isOtherFont =
         format.font != _format.font || format.size != _format.size || format.isBold != _format.isBold;
-    if (isOtherFont) _font = nullptr;
+    if (isOtherFont) _font = singleton<FontRegistry>()->find(format.font);
     _format = format;
     forgetLayout();
 }

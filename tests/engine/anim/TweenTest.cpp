@@ -102,6 +102,17 @@ TEST_F(TweenTest, APulseSwingsBetweenItsScalesAndCanBeHeld) {
     EXPECT_NEAR(star->scale(), 0.776, 1e-9);
 }
 
+TEST_F(TweenTest, TakesTheClocksUsualCurveUnlessItHasItsOwn) {
+    context.enter([&] {
+        clock->setUsualEasing("easeOutQuad");
+        clock->tween(star, 1).to(X, 100);
+        clock->tween(star, 1).to(Y, 100).ease("linear");
+    });
+    advance(0.5);
+    EXPECT_DOUBLE_EQ(star->x(), 75);
+    EXPECT_DOUBLE_EQ(star->y(), 50);
+}
+
 TEST_F(TweenTest, ALaterOneTakesOverFromWhereTheFirstHasCome) {
     clock->tween(star, 1 / 6.0).to(SCALE, 1.2);
     clock->tween(star, 1 / 6.0).to(SCALE, 0).delay(1 / 12.0);

@@ -57,6 +57,8 @@ TEST_F(FontTest, a_description_that_is_none_gives_a_font_without_letters) {
     play([this] {
         fonts()->add("broken", make<BitmapFont>(make<Texture>(make<TexturePage>(8, 8)), "<font><chars", 1));
         EXPECT_EQ(reported.size(), 1);
+        make<BitmapFont>(make<Texture>(make<TexturePage>(8, 8)), "<page><chars/></page>", 1);
+        EXPECT_EQ(reported.size(), 2);
         EXPECT_EQ(text("abc", {.font = "broken", .size = 20})->width(), 0);
     });
 }
