@@ -51,6 +51,8 @@ void Transfer::start() {
     CURL* const handle = _handle.get();
     curl_easy_setopt(handle, CURLOPT_PRIVATE, this);
     curl_easy_setopt(handle, CURLOPT_URL, _request.url.c_str());
+    // What is meant for this machine goes through nobody else.
+    curl_easy_setopt(handle, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
     curl_easy_setopt(handle, CURLOPT_CUSTOMREQUEST, _request.method.c_str());
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, static_cast<long>(_request.idleSeconds));
     // Who is cancelled while a name is looked up doesn't hold up the others.
