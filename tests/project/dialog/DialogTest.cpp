@@ -94,10 +94,7 @@ protected:
         game.device.device->change().screen = screen;
         game.start();
         Rectangle place;
-        game.play([&] {
-            bool isLoaded = false;
-            CommonLoad::whenUIIsLoaded(always([&] { isLoaded = true; }));
-        });
+        game.play([&] { CommonLoad::whenUIIsLoaded(always([] {})); });
         game.wait(2);
         game.play([&] {
             const auto dialog = make<PlainDialog>(height, heroHeight);
