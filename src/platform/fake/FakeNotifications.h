@@ -53,6 +53,8 @@ protected:
 
 private:
     struct State {
+        State() {}  // said aloud: an optional one can't be made by clang otherwise
+
         std::string status;
         int badge = 0;
         std::vector<Scheduled> notes;
