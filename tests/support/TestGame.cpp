@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ads/QZMobileUtils.h"
 #include "core/Log.h"
 #include "engine/Display.h"
 #include "platform/desktop/DesktopFiles.h"
@@ -12,7 +13,8 @@ namespace game {
 
 namespace {
 
-constexpr double LONGEST_START = 30;  // seconds
+constexpr double LONGEST_START = 30;    // seconds
+constexpr double NOTICE_AT_REST = 1.5;  // seconds until it has dropped in, and the curtain is gone
 
 }  // namespace
 
@@ -40,6 +42,7 @@ platform::FakePlatform TestGame::newDevice() {
 
 void TestGame::launch() {
     play([this] {
+        if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
         Context::current().set<Main>(make<Main>());
         _player.emplace(global<Display>(), [this](double seconds) { turn(seconds); });
     });
@@ -69,6 +72,12 @@ void TestGame::killAndLaunch() {
     device.time->setNow(before.time->now());
     device.device->change() = before.device->facts();
     launch();
+}
+
+void TestGame::acceptPolicy() {
+    _player->waitFor("Agree");
+    wait(NOTICE_AT_REST);
+    _player->tap("Agree");
 }
 
 void TestGame::wait(double seconds) { _player->wait(seconds); }

@@ -18,16 +18,16 @@ constexpr std::string_view ELEMENTS[LANGUAGE_COUNT] = {"eng", "ger", "fra", "esp
 
 constexpr double COUNTERS_Y = 40;
 
-int getDeviceLanguage() {
+}  // namespace
+
+double GamePlayConfig::COUNTERS_Y_POS() { return DeviceAdapt::adaptSize(COUNTERS_Y); }
+
+int GamePlayConfig::getDeviceLanguage() {
     const auto& languages = global<platform::Device>()->facts().languages;
     const std::string code = languages.empty() ? "" : languages[0].substr(0, 2);
     const auto found = std::ranges::find(DEVICE_CODES, code);
     return found == std::end(DEVICE_CODES) ? ENGLISH : static_cast<int>(found - DEVICE_CODES);
 }
-
-}  // namespace
-
-double GamePlayConfig::COUNTERS_Y_POS() { return DeviceAdapt::adaptSize(COUNTERS_Y); }
 
 void GamePlayConfig::initLanguage(bool isFirstLaunch) {
     const Application* app = Application::instance();

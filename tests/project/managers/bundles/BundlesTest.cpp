@@ -1,12 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "ads/QZMobileUtils.h"
 #include "platform/desktop/DesktopHttp.h"
 #include "project/app/Application.h"
 #include "project/config/ConfigManager.h"
 #include "project/managers/bundles/BundleLoaderController.h"
 #include "project/managers/bundles/BundlesManager.h"
-#include "teskFramework/interfaces/IPrivacyManager.h"
 #include "tests/project/managers/bundles/StudioServer.h"
 #include "tests/support/Archive.h"
 #include "tests/support/TestGame.h"
@@ -41,7 +39,6 @@ protected:
                                join(R"({"backendUrl": ")", server.url("/parse/"), R"("})"));
         game.play([this] {
             Context::current().set<platform::Http>(make<platform::DesktopHttp>(game.device.time));
-            QZMobileUtils::setPPAccepted(true);
         });
     }
     ~BundlesTest() override { endFeature(); }
@@ -157,7 +154,6 @@ TEST_F(BundlesTest, AreThereWithoutANetworkAfterAKill) {
     endFeature();
     game.killAndLaunch();
     game.waitForFirstScreen();
-    game.play([] { QZMobileUtils::setPPAccepted(true); });
     need("leaderboard", {"table.json"});
     EXPECT_THAT(ends, ElementsAre(true, true));
 }
@@ -178,16 +174,13 @@ TEST_F(BundlesTest, OfAGroupLeaveEachOtherAlone) {
 }
 
 TEST_F(BundlesTest, WaitForTheListAndForThePolicy) {
-    game.play([] { QZMobileUtils::setPPAccepted(false); });
+    game.hasAcceptedPolicy = false;
     game.start();
     need("leaderboard", {"table.json"}, true);
     publish(LEADERBOARD);
     game.wait(5);
     EXPECT_THAT(server.takeRequests(), IsEmpty());
-    game.play([] {
-        QZMobileUtils::setPPAccepted(true);
-        Application::instance()->privacyManager->acceptedPPEvent.dispatch();
-    });
+    game.acceptPolicy();
     game.wait(5);
     EXPECT_THAT(ends, ElementsAre(true));
     EXPECT_THAT(server.takeRequests(), ElementsAre("/table.json")) << "only what the feature names";
