@@ -3,6 +3,7 @@
 #include "project/buttons/newButtons/LargeButton.h"
 #include "project/data/Style.h"
 #include "project/dialog/privacyPolicy/PrivacyPolicyLocalizationProvider.h"
+#include "project/names/ui.h"
 #include "project/util/ButtonUtil.h"
 #include "teskFramework/util/ImageUtil.h"
 
@@ -20,7 +21,7 @@ void PrivacyPolicyDialog::build() {
     const PrivacyPolicyLocalizationData texts = PrivacyPolicyLocalizationProvider::getTexts();
     setSize(1076, 578);
     createBlackBack();
-    createFrondelDialog("info_bgMc");
+    createFrondelDialog(ui::info_bgMc);
     createTitle(texts.title, {.y = -120, .maxWidth = 560});
     createMessage(texts);
     createAgreeButton(texts.buttonLabel);
@@ -54,7 +55,7 @@ void PrivacyPolicyDialog::createLink(std::string_view text, int row, EventSender
     format.isUnderlined = true;
     line->setFormat(format);
     // A finger needs more room than the letters have: half of the rows above and below belong to it.
-    Image* room = ImageUtil::createSquare(uiAtlas(), "blackBackReal",
+    Image* room = ImageUtil::createSquare(uiAtlas(), ui::blackBackReal,
                                           {.x = PAPER.x,
                                            .y = PAPER.y + (row - 0.5) * _rowHeight,
                                            .width = PAPER.width,
