@@ -5,6 +5,7 @@
 #include "ads/QZMobileUtils.h"
 #include "core/Log.h"
 #include "engine/Display.h"
+#include "platform/FileStores.h"
 #include "platform/desktop/DesktopFiles.h"
 #include "project/app/Application.h"
 #include "project/app/Main.h"
@@ -40,6 +41,13 @@ platform::FakePlatform TestGame::newDevice() {
     return device;
 }
 
+void TestGame::useDisk(const std::string& storageFolder) {
+    _storageFolder = storageFolder;
+    platform::Files* files = make<platform::DesktopFiles>(WINTERGLOW_CONTENT, storageFolder);
+    _context->set<platform::Files>(files);
+    _context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
+}
+
 void TestGame::launch() {
     play([this] {
         if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
@@ -71,6 +79,7 @@ void TestGame::killAndLaunch() {
     device.files->takeStorageOf(*before.files);
     device.time->setNow(before.time->now());
     device.device->change() = before.device->facts();
+    if (!_storageFolder.empty()) useDisk(_storageFolder);
     launch();
 }
 

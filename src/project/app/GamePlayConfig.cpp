@@ -4,6 +4,7 @@
 #include "platform/Device.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
+#include "project/config/Config.h"
 #include "project/localization/Language.h"
 #include "teskFramework/util/DeviceAdapt.h"
 
@@ -19,6 +20,10 @@ constexpr std::string_view ELEMENTS[LANGUAGE_COUNT] = {"eng", "ger", "fra", "esp
 constexpr double COUNTERS_Y = 40;
 
 }  // namespace
+
+std::string GamePlayConfig::FACEBOOK_POST_URL() {
+    return join(Config::CONFIG().attributionLinkUrl, "/", Config::CONFIG().googleid, "?pid=FacebookShare");
+}
 
 double GamePlayConfig::COUNTERS_Y_POS() { return DeviceAdapt::adaptSize(COUNTERS_Y); }
 
