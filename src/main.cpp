@@ -2,7 +2,6 @@
 
 #include <cstdio>
 
-#include "ads/QZMobileUtils.h"
 #include "engine/Display.h"
 #include "platform/desktop/DesktopPlatform.h"
 
@@ -23,7 +22,6 @@ int main(int count, char** arguments) {
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
-        game::QZMobileUtils::setPPAccepted(true);  // the game doesn't ask for it yet
         context.set<game::Main>(core::make<game::Main>());
     });
     desktop.run(context, [&desktop](double seconds) {

@@ -18,6 +18,8 @@ public:
 
     /// Whole or not at all, wherever it is cut off. May be called by any thread.
     bool write(std::string_view bytes);
+    /// False once `read` has left a copy in its place that it could make nothing of.
+    bool mayWrite() const { return _mayWrite; }
 
 private:
     void setAside(const Path& path);

@@ -30,6 +30,8 @@ TouchPhase toPhase(platform::FingerPhase phase) {
 
 double Main::stageWidth() { return WIDTH_AT_FACTOR_1 * DeviceAdapt::scaleFactor(); }
 double Main::stageHeight() { return global<Display>()->stage()->stageHeight(); }
+double Main::devWidth() { return global<platform::Device>()->facts().screen.width; }
+double Main::devHeight() { return global<platform::Device>()->facts().screen.height; }
 
 void Main::build() {
     Context::current().set<ErrorHandler>(make<ErrorHandler>());
@@ -56,9 +58,8 @@ void Main::listenToDevice() {
 
 void Main::createDisplay() {
     DeviceInfo::init();
-    const platform::Size screen = global<platform::Device>()->facts().screen;
-    DeviceAdapt::setScaleFactor(screen.height > TALLEST_SMALL_SCREEN ? 4 : 2);
-    _display = make<Display>(screen, stageWidth());
+    DeviceAdapt::setScaleFactor(devHeight() > TALLEST_SMALL_SCREEN ? 4 : 2);
+    _display = make<Display>(global<platform::Device>()->facts().screen, stageWidth());
     Context::current().set<Display>(_display);
     _display->start();
     DeviceInfo::initSafeZone();
