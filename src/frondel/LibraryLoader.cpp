@@ -57,8 +57,8 @@ std::string readPicture(const platform::Zip& zip, const AtlasMold& atlas, std::v
 
 Content readArchive(const std::string& bytes, const std::vector<AtlasMold>& atlases) {
     Content content;
-    const auto zip = platform::Zip::open(bytes);
-    content.problem = zip ? problemWith(*zip) : "It can't be read as an archive";
+    const auto zip = platform::Zip::open(bytes, &content.problem);
+    content.problem = zip ? problemWith(*zip) : "It can't be read as an archive: " + content.problem;
     for (const AtlasMold& atlas : atlases)
         if (content.problem.empty()) content.problem = readPicture(*zip, atlas, content.pictures);
     if (!content.problem.empty()) return content;
