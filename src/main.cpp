@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/Display.h"
+#include "engine/ui/PromptOverlay.h"
 #include "platform/desktop/DesktopPlatform.h"
 
 /// The game in a window, in real time.
@@ -11,7 +12,8 @@ int main(int count, char** arguments) {
     const platform::DesktopOptions options = platform::takeOptions(words);
     if (!words.empty()) {
         std::printf(
-            "./play [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--reminder ID] [LINK]\n"
+            "./play [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] "
+            "[LINK]\n"
             "Devices: %s, or a file (see DeviceProfile.h)\n"
             "--sim tells how adverts, the store and the like do (see StandIns.h)\n",
             platform::deviceNames().c_str());
@@ -20,6 +22,7 @@ int main(int count, char** arguments) {
 
     core::Context context;
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
+    desktop.prompt->editor = engine::PromptOverlay::show;
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
         context.set<game::Main>(core::make<game::Main>());

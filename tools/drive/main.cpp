@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "core/Error.h"
+#include "engine/ui/PromptOverlay.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "teskFramework/util/MathUtils.h"
 #include "tools/drive/Script.h"
@@ -75,6 +76,7 @@ int main(int count, char** arguments) {
 
     core::Context context;
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
+    desktop.prompt->editor = engine::PromptOverlay::show;
     const core::Context::Entry entry{context};
     try {
         play(context, desktop, words[0], words[1]);

@@ -1,5 +1,6 @@
 #include "project/app/Main.h"
 
+#include "engine/ui/PromptOverlay.h"
 #include "project/app/Application.h"
 #include "project/app/Game.h"
 #include "project/app/MobileUtilsHelper.h"
@@ -96,7 +97,7 @@ void Main::onFinger(Object*, const platform::Finger& finger) {
 }
 
 void Main::onKeyDown(Object*, const platform::KeyPress& key) {
-    _display->stage()->keyDown.dispatch(toKey(key));
+    if (!engine::PromptOverlay::isOpen()) _display->stage()->keyDown.dispatch(toKey(key));
 }
 
 void Main::onKeyUp(Object*, const platform::KeyPress& key) { _display->stage()->keyUp.dispatch(toKey(key)); }
