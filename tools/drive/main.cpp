@@ -64,7 +64,8 @@ int main(int count, char** arguments) {
     platform::DesktopOptions options = platform::takeOptions(words);
     if (words.size() != 2) {
         std::fputs(
-            "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--reminder ID] [LINK] "
+            "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] "
+            "[LINK] "
             "SCRIPT OUT\n",
             stderr);
         return 1;

@@ -24,8 +24,9 @@ struct Unpacked {
     std::string problem;  // "" when all is well
 
     static Unpacked of(std::string bytes) {
-        const auto zip = platform::Zip::open(std::move(bytes));
-        if (!zip) return {{}, "It can't be read as an archive"};
+        std::string problem;
+        const auto zip = platform::Zip::open(std::move(bytes), &problem);
+        if (!zip) return {{}, "It can't be read as an archive: " + problem};
         Unpacked unpacked;
         for (const std::string& name : zip->names()) {
             auto content = zip->read(name, LARGEST_FILE);
