@@ -234,6 +234,7 @@ void Renderer::uploadRows(TexturePage& page, int rows) {
                     GL_UNSIGNED_BYTE, part.pixels.at(0, part.rowsDone));
     part.rowsDone += rows;
     if (part.rowsDone == part.pixels.height) page._waiting.erase(page._waiting.begin());
+    if (page.isReady()) pageReady.dispatch();
 }
 
 void Renderer::restoreAfterLoss() {
