@@ -12,7 +12,8 @@ void FrondelDialog::createFrondelDialog(std::string_view name) {
 
 void FrondelDialog::createDialog() {
     createPanel();
-    if (!_dialogName.empty()) _panel->addChild(ImageUtil::createStaticMovie(_dialogName, frondelLibrary()));
+    if (!_dialogName.empty())
+        _dialogBackMovie = _panel->addChild(ImageUtil::createStaticMovie(_dialogName, frondelLibrary()));
     updateDialogPositionAfterCreation();
 }
 

@@ -23,8 +23,8 @@ protected:
     /// The middle in design units.
     double dialogXCenterRaw() const { return deAdaptsize(_dWidth) / 2; }
 
-private:
     std::string _dialogName;
+    Ref<Node> _dialogBackMovie;
 };
 
 }  // namespace game

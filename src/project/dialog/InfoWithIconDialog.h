@@ -1,5 +1,7 @@
 #pragma once
+#include "project/buttons/base/ButtonBase.h"
 #include "project/dialog/FrondelDialog.h"
+#include "teskFramework/display/SmartTextField.h"
 
 namespace game {
 
@@ -14,11 +16,14 @@ protected:
     virtual std::string_view getDialogBackName() const { return "ui_popUp_bgMc"; }
     virtual void createText();
     virtual void createIcon() {}
+    void onClose() override;
+
+    std::string _text;
+    Ref<SmartTextField> _txt;
+    Ref<ButtonBase> _okBtn;
 
 private:
     void createOkButton();
-
-    std::string _text;
 };
 
 }  // namespace game
