@@ -1,7 +1,9 @@
 #pragma once
 #include "project/buttons/base/ButtonBase.h"
 #include "project/dialog/FrondelDialog.h"
+#include "project/names/ui.h"
 #include "teskFramework/display/SmartTextField.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -13,7 +15,7 @@ public:
 
 protected:
     void build() override;
-    virtual std::string_view getDialogBackName() const { return "ui_popUp_bgMc"; }
+    virtual StaticMovieName getDialogBackName() const { return ui::ui_popUp_bgMc; }
     virtual void createText();
     virtual void createIcon() {}
     void onClose() override;

@@ -103,10 +103,9 @@ TEST_F(LevelScreenTest, TheBackKeyAsksBeforeItLeaves) {
 }
 
 TEST_F(LevelScreenTest, LoadsWhatTheRunningEventsShow) {
-    const auto libraries = [] {
+    const auto sets = [] {
         std::vector<std::string> names;
-        for (const auto& set : shown()->getResourcesLibraryForDownload())
-            for (const auto& library : set.frondelLibraries) names.push_back(library.name);
+        for (const auto& set : shown()->getResourcesLibraryForDownload()) names.push_back(set.objectName);
         return names;
     };
     game.play([&] {
@@ -116,14 +115,14 @@ TEST_F(LevelScreenTest, LoadsWhatTheRunningEventsShow) {
         SeasonPassFeatureManager::getInstance()->featureConfig.typeId = "spring";
         app()->storySaleEventManager->IsEventReady = true;
         app()->storySaleEventManager->CurrentEvent.name = "tale";
-        EXPECT_THAT(libraries(), ElementsAre("library")) << "Their bundles aren't there";
+        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters")) << "Their bundles aren't there";
 
         app()->data->continentName = "Asia";
         race->isAssetsReadyToLoaded = app()->avatarsManager->isResourceReadyToLoad = true;
         SeasonPassResourceManager::getInstance()->isBundlesLoaded = true;
         StorySaleResourcesManager::getInstance()->isBundlesLoaded = true;
-        EXPECT_THAT(libraries(),
-                    ElementsAre("library", "ui_lib", "libraryLB", "avatars", "spring_ui", "tale_ui"));
+        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters", "locations_ui", "leaderBoard",
+                                        "avatars", "spring_ui", "tale_ui"));
     });
 }
 

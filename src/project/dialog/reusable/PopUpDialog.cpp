@@ -4,6 +4,7 @@
 #include "project/app/Main.h"
 #include "project/buttons/TouchEffectProcessor.h"
 #include "project/data/Style.h"
+#include "project/names/ui.h"
 #include "project/screen/Screen.h"
 #include "project/screen/ScreenManager.h"
 #include "project/sound/Sounds.h"
@@ -28,7 +29,7 @@ void PopUpDialog::addToScreen(PopUpDialog* dialog) { app()->screenManager->curre
 void PopUpDialog::build() {
     Dialog::build();
     createPanel();
-    setBack(ImageUtil::createStaticMovie(_size == BIG ? "ui_tip_bgMc" : "ivent_infoBgMc", app()->uiLib));
+    setBack(ImageUtil::createStaticMovie(_size == BIG ? ui::ui_tip_bgMc : ui::ivent_infoBgMc, app()->uiLib));
     _dialogBack->alignPivot();
     createText();
 }
@@ -67,7 +68,7 @@ PopUpDialog* PopUpDialog::setShadowAlpha(double alpha) {
     return this;
 }
 
-PopUpDialog* PopUpDialog::changeBack(std::string_view staticMovieName, const LibraryFrondel* library,
+PopUpDialog* PopUpDialog::changeBack(StaticMovieName staticMovieName, const LibraryFrondel* library,
                                      bool alignPivot) {
     setBack(ImageUtil::createStaticMovie(staticMovieName, library));
     return alignPivot ? alignBack() : this;
@@ -129,7 +130,7 @@ PopUpDialog* PopUpDialog::offsetText(double offsetX, double offsetY) {
 
 // ---- who speaks
 
-PopUpDialog* PopUpDialog::createFrondelAnimation(const LibraryFrondel* library, std::string_view name,
+PopUpDialog* PopUpDialog::createFrondelAnimation(const LibraryFrondel* library, MovieName name,
                                                  Point position, double scaleX, double scaleY,
                                                  bool isLooped) {
     if (!library || name.empty()) return this;

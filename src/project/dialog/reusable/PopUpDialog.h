@@ -3,6 +3,7 @@
 #include "project/dialog/Dialog.h"
 #include "teskFramework/display/SmartTextField.h"
 #include "teskFramework/sound/SoundClass.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -29,7 +30,7 @@ public:
     static constexpr double USUAL_SHADE = 0.7;
     virtual PopUpDialog* createBlackImage(bool addAsChild = true, double alpha = USUAL_SHADE);
     PopUpDialog* setShadowAlpha(double alpha);
-    PopUpDialog* changeBack(std::string_view staticMovieName, const LibraryFrondel* library,
+    PopUpDialog* changeBack(StaticMovieName staticMovieName, const LibraryFrondel* library,
                             bool alignPivot = true);
     PopUpDialog* alignBack(Align horizontal = Align::CENTER, Align vertical = Align::CENTER);
     PopUpDialog* transformBack(const Transform& transform);
@@ -46,7 +47,7 @@ public:
     PopUpDialog* offsetText(double offsetX, double offsetY);  // in stage units
 
     /// Nothing happens without a library or a name.
-    PopUpDialog* createFrondelAnimation(const LibraryFrondel* library, std::string_view name, Point position,
+    PopUpDialog* createFrondelAnimation(const LibraryFrondel* library, MovieName name, Point position,
                                         double scaleX = 1, double scaleY = 1, bool isLooped = true);
     /// The figure's voice, which begins at once. Throws when there is no figure.
     PopUpDialog* addAnimationSound(SoundClass sound, bool isLooped = false);

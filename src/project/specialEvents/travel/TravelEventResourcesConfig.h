@@ -3,12 +3,9 @@
 
 namespace game {
 
-/// The pictures of the journey.
+/// The pictures of the journey. So far it has none of its own.
 struct TravelEventResourcesConfig {
-    static ResourceLoadLibrary createResourceForUI() {
-        return {.atlasPath = "assets/{0}x/travel/locations/ui/",
-                .frondelLibraries = {{"ui_lib", "assets/travel/ui_lib.json", "locations_ui"}}};
-    }
+    static ResourceLoadLibrary createResourceForUI() { return {.objectName = "locations_ui"}; }
 };
 
 }  // namespace game
