@@ -6,11 +6,11 @@
 #include "engine/Display.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "project/app/Application.h"
-#include "project/app/CommonLoad.h"
 #include "project/app/Main.h"
-#include "project/managers/resources/ResourceMapper.h"
+#include "project/screen/LevelScreen.h"
 #include "project/screen/ScreenManager.h"
 #include "project/screen/gate/Gate.h"
+#include "tools/player/Player.h"
 
 namespace bench {
 
@@ -18,21 +18,7 @@ namespace {
 
 using namespace game;
 
-/// Loads as much as a level does.
-class LoadingScreen : public Screen {
-public:
-    LoadingScreen() : Screen(ScreenNames::LEVEL_SCREEN) {}
-
-    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
-        return {ResourceMapper::createCommonLibrary(), createResourceForBack(),
-                ResourceMapper::createBigBoosterLibrary()};
-    }
-    void add() override {
-        Screen::add();
-        createBackGround();
-        CommonLoad::assignCommonAtlas();
-    }
-};
+constexpr double FRAME = 1000.0 / 60;  // milliseconds
 
 /// The time that the main thread itself has worked, whatever else the machine does.
 double workedMilliseconds() {
@@ -40,9 +26,6 @@ double workedMilliseconds() {
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return 1000.0 * time.tv_sec + time.tv_nsec / 1e6;
 }
-
-using Moment = std::chrono::steady_clock::time_point;
-Moment now() { return std::chrono::steady_clock::now(); }
 
 /// The whole game in real time, as a phone runs it.
 class RunningGame {
@@ -52,69 +35,82 @@ public:
         _context.enter([&] {
             _context.set<Renderer>(make<Renderer>());
             _context.set<Main>(make<Main>());
+            _player.emplace(global<Display>(), [this](double) { turn(); });
+        });
+        turn();
+    }
+
+    void agreeToPrivacyNotice() {
+        _context.enter([&] {
+            _player->wait(2);
+            _player->tap("Agree");
+            _player->wait(1);
         });
     }
 
-    /// Plays until something is so, and prints how long that took and the longest turn on the way.
-    void playUntil(const std::string& what, const std::function<bool()>& isSo, Moment start = now()) {
-        double longest = 0;
-        for (bool isOver = false; !isOver;) {
-            const double before = workedMilliseconds();
-            turn();
-            longest = std::max(longest, workedMilliseconds() - before);
-            _context.enter([&] { isOver = isSo(); });
-            if (!isOver) std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        }
-        print(what, std::chrono::duration<double>(now() - start).count(), "s");
-        print(what + ", longest turn", longest, "ms");
+    /// Does something, plays until a screen can be touched, and prints how long that took and the longest
+    /// frame on the way.
+    void measure(const std::string& what, const std::function<void(player::Player&)>& act) {
+        _longest = 0;
+        _worked = workedMilliseconds();
+        _context.enter([&] { act(*_player); });
+        const double start = _desktop.time->steady();
+        while (!canBeTouched()) turn();
+        print(what, (_desktop.time->steady() - start) / 1000, "s");
+        print(what + ", longest frame", _longest, "ms");
     }
-
-    void play(const std::function<void()>& work) { _context.enter(work); }
 
 private:
+    bool canBeTouched() {
+        bool isOpen = false;
+        _context.enter([&] {
+            const auto* app = global<Application>();
+            isOpen = app && app->screenManager->currentScreen && !app->gate;
+        });
+        return isOpen;
+    }
+
     void turn() {
-        _desktop.time->deliver();
         const double now = _desktop.time->steady();
+        _desktop.time->deliver();
         _context.enter([&] {
             auto* display = global<Display>();
-            display->advance((now - _last) / 1000);
+            display->advance((now - std::exchange(_last, now)) / 1000);
             display->draw();
         });
-        _last = now;
         emptyBin();
+        const double before = std::exchange(_worked, workedMilliseconds());
+        _longest = std::max(_longest, _worked - before);
+        std::this_thread::sleep_for(
+            std::chrono::duration<double, std::milli>(now + FRAME - _desktop.time->steady()));
     }
 
     Context _context;
     platform::DesktopPlatform _desktop;
+    std::optional<player::Player> _player;
     double _last = _desktop.time->steady();
+    double _worked = 0, _longest = 0;
 };
 
 }  // namespace
 
-/// From the start to the menu, and on to a screen as large as a level.
+/// A new player's way from the start to the menu and the story, and into levels.
 void screens() {
-    const auto folder = std::filesystem::temp_directory_path() / "winterglow-bench-screens";
-    std::filesystem::remove_all(folder);
+    std::string folder = std::filesystem::temp_directory_path() / "winterglow-bench-XXXXXX";
+    ::mkdtemp(folder.data());
     {
-        const Moment start = now();  // before there is a window
+        const auto start = std::chrono::steady_clock::now();  // before there is a window
         RunningGame game(folder);
-        game.playUntil(
-            "start to the first picture", [] { return true; }, start);
-        const auto isOpen = [] {
-            const auto* app = global<Application>();
-            return app && app->screenManager->currentScreen && !app->gate;
+        print("start to the first picture",
+              std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count(), "s");
+        const auto playLevel = [](player::Player&) {
+            Application::instance()->changeScreen(make<LevelScreen>());
         };
-        game.playUntil("start to the menu", isOpen, start);
-        game.play([] {
-            Application* app = Application::instance();
-            app->changeScreen(make<LoadingScreen>());
-            app->gate->changeScreenManually = true;
-            app->gate->changeEventManual.addListener(
-                on(app, [app] { app->commonLoad->loadUI(on<&Gate::startChangingScreen>(app->gate.get())); }));
-        });
-        game.playUntil("from the menu to a level", isOpen);
-        game.play([] { Application::instance()->changeScreen(make<LoadingScreen>()); });
-        game.playUntil("from level to level", isOpen);
+        game.measure("from there to the menu", [](player::Player&) {});
+        game.agreeToPrivacyNotice();
+        game.measure("from Play to the story", [](player::Player& you) { you.tap("btn_play_main_menu"); });
+        game.measure("from the story to a level", playLevel);
+        game.measure("from level to level", playLevel);
     }
     std::filesystem::remove_all(folder);
 }

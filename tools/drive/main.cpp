@@ -38,7 +38,9 @@ private:
 
 /// Plays on in steps. Whatever loads is waited for, so that a script gives the same pictures everywhere.
 void turn(core::Context& context, const platform::DesktopPlatform& desktop, double seconds) {
+    constexpr double ALL_THERE_IS = 60'000;  // milliseconds
     desktop.steppedTime->advance(1000 * seconds);
+    context.enter([] { core::global<engine::Renderer>()->upload(ALL_THERE_IS); });
     if (desktop.app->isInForeground())
         context.enter([&] { core::global<engine::Display>()->advance(seconds); });
     core::emptyBin();

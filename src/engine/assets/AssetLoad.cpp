@@ -49,6 +49,7 @@ void AssetLoad::abandon() {
     _listeners = {};
     _started = _files.size();
     _readings.clear();
+    _pages.clear();
 }
 
 void AssetLoad::startNext() {
@@ -95,16 +96,26 @@ void AssetLoad::onRead(Reading& reading) {
         Context::current().enter([&] { handOver(next); });  // what a listener throws must not stop the load
     }
     startNext();
-    if (_readings.empty()) finish();
+    if (_readings.empty()) awaitPages();
 }
 
 void AssetLoad::handOver(const Reading& reading) {
     const double progress = static_cast<double>(++_handedOver) / static_cast<double>(_files.size());
-    if (reading.asset->isRead())
-        _manager->keep(reading.file, std::move(*reading.asset));
-    else
+    if (!reading.asset->isRead())
         _listeners.failed({reading.asset->problem, reading.file.shownPlace()});
+    else if (TexturePage* page = _manager->keep(reading.file, std::move(*reading.asset)))
+        _pages.emplace_back(page);
     _listeners.progress(progress);
+}
+
+void AssetLoad::awaitPages() {
+    std::erase_if(_pages, [](const TexturePage* page) { return page->isReady(); });
+    if (_pages.empty()) return finish();
+    global<Renderer>()->pageReady.listenOnce(on<&AssetLoad::onPageReady>(this));
+}
+
+void AssetLoad::onPageReady() {
+    global<platform::Time>()->post(Callback<>(on<&AssetLoad::awaitPages>(this)));
 }
 
 void AssetLoad::finish() {

@@ -8,7 +8,8 @@
 namespace engine {
 
 /// One load of an asset manager. Several files are read at once on other threads; they reach the manager in
-/// the order in which they were asked for, so that of two with one name the later always counts.
+/// the order in which they were asked for, so that of two with one name the later always counts. It is
+/// done when its pictures are on the GPU, which takes them in slices: so no frame has to wait for one.
 class AssetLoad : public Object {
 public:
     struct Listeners {
@@ -39,6 +40,8 @@ private:
     void read(Reading& reading, std::function<Asset()> work);
     void onRead(Reading& reading);
     void handOver(const Reading& reading);
+    void awaitPages();
+    void onPageReady();
     void finish();
 
     Weak<AssetManager> _manager;
@@ -47,6 +50,7 @@ private:
     Decoding _decoding;
     size_t _started = 0, _handedOver = 0;
     std::list<Reading> _readings;  // under way, or waiting for an earlier one
+    std::vector<Ref<TexturePage>> _pages;
 };
 
 }  // namespace engine

@@ -75,10 +75,11 @@ void AssetManager::load(Callback<> done, Callback<Problem> failed, Callback<doub
                         AssetLoad::Listeners{std::move(done), std::move(failed), std::move(progress)}));
 }
 
-void AssetManager::keep(const AssetFile& file, Asset asset) {
+TexturePage* AssetManager::keep(const AssetFile& file, Asset asset) {
     const std::string& name = file.name;
+    const Texture* texture = nullptr;
     if (auto* picture = std::get_if<Bitmap>(&asset.content))
-        _contents->textures[name] = makeTexture(file, std::move(*picture));
+        texture = _contents->textures[name] = makeTexture(file, std::move(*picture));
     else if (auto* value = std::get_if<Value>(&asset.content))
         _contents->objects[name] = std::move(*value);
     else if (auto* element = std::get_if<XmlElement>(&asset.content))
@@ -86,6 +87,7 @@ void AssetManager::keep(const AssetFile& file, Asset asset) {
     else
         _contents->bytes[name] = std::get<std::string>(std::move(asset.content));
     joinAtlas(name);
+    return texture ? texture->page() : nullptr;
 }
 
 /// A picture and the list of its regions come in any order.

@@ -33,7 +33,8 @@ public:
     struct Problem {
         std::string text, file;
     };
-    /// Loads what was enqueued. `done` comes once, never inside this call, also when nothing was enqueued.
+    /// Loads what was enqueued. `done` comes once, never inside this call, also when nothing was enqueued;
+    /// with a GPU, once the frames that were drawn meanwhile have brought the pictures there.
     /// What fails is reported and the rest goes on. Progress is told after each file and ends with 1. A load
     /// may begin while another is under way; each ends with its own `done`.
     void load(Callback<> done, Callback<Problem> failed = {}, Callback<double> progress = {});
@@ -64,7 +65,8 @@ private:
     friend class AssetLoad;
     struct Contents;
 
-    void keep(const AssetFile& file, Asset asset);
+    /// Gives the page of a picture, and nothing for all else.
+    TexturePage* keep(const AssetFile& file, Asset asset);
     void joinAtlas(const std::string& name);
 
     std::vector<std::pair<std::string, std::string>> _queue;  // place and name

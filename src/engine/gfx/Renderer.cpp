@@ -239,6 +239,7 @@ void Renderer::uploadRows(TexturePage& page, int rows) {
     part.rowsDone += rows;
     if (part.rowsDone == part.pixels.height) page._waiting.erase(page._waiting.begin());
     if (page.isReady() && page.hasMipMaps()) glGenerateMipmap(GL_TEXTURE_2D);
+    if (page.isReady()) pageReady.dispatch();
 }
 
 void Renderer::restoreAfterLoss() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/EventSender.h"
 #include "engine/gfx/Painter.h"
 
 namespace engine {
@@ -18,6 +19,8 @@ public:
 
     /// Brings waiting pixels to the GPU for about so long.
     void upload(double milliseconds);
+    /// A page has all its pixels. This comes in the middle of a picture: listeners put their work off.
+    EventSender<> pageReady{this};
 
     /// The GPU has forgotten everything: all pages are filled again.
     void restoreAfterLoss();

@@ -5,7 +5,6 @@
 #include "project/app/Application.h"
 #include "project/app/Main.h"
 #include "project/config/Config.h"
-#include "project/dialog/tools/FriendsStrip.h"
 #include "project/managers/AdManager.h"
 #include "project/sound/Sounds.h"
 #include "teskFramework/device/DeviceInfo.h"
@@ -123,7 +122,9 @@ void Dialog::destroy() {
     _isResponsive = false;
     startDestroyEvent.destroy();
     removeEvent.removeAllListeners();  // whoever is still to be told needs to know which dialog it was
-    free(_friends);
+    stopListeningToFriends();
+    for (const auto& view : std::exchange(_dialogTaskViews, {})) view->destroy();
+    removeScrollingContent();
     QuickView::destroy();
 }
 

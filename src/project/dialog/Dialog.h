@@ -7,6 +7,7 @@
 
 namespace game {
 
+class ButtonBase;
 class FriendsStrip;
 
 /// How the title of a dialog stands. Sizes are design units.
@@ -81,8 +82,11 @@ protected:
     /// Below the panel the friends' scores of a level, as the backend has them, with the player among them.
     /// Call it again when others have come.
     void refreshLeaderBoard(int levelNum, const Value::List& data);
+    virtual void refreshLeaderBoardSafe(int levelNum, const Value::List& data);  // the game is in front
+    void removeScrollingContent();                                               // takes the friends away
     virtual void onFbConnectTouched();
-    virtual void onFbConnected();  // hides the invitation
+    virtual void onFbConnected();  // hides the invitations
+    virtual void onFriendsLoaded();
 
     /// Centres the panel, and enlarges it on phones. What stands below it, in stage units, either grows with
     /// it or not.
@@ -112,25 +116,27 @@ protected:
     double _dWidth = 0, _dHeight = 0;  // in stage units, like all of these
     double _userPanelHeight = 0;       // kept free below the panel
     double _heroHeight = 0;            // how far somebody stands out above it
-    double _iPhoneScale = 1.27;
+    double _iPhoneScale = 1.27, _heroScale = 1;
 
     bool _isResponsive = false;  // buttons that mustn't act too early ask for it
     bool _tweenInProgress = false;
+    bool _isButtonLocked = false;  // for subclasses whose buttons act once
 
     Ref<Image> _blackBack;
     Ref<Group> _panel;
     Ref<TextFieldWithShadow> _title;
     Ref<TouchButton> _closeBtn;
+    Ref<Movie> _heroMovie;
+    Weak<ButtonBase> _fbConnectBtn;           // a subclass's own invitation
+    std::vector<Ref<View>> _dialogTaskViews;  // the goals of a level, which end with the dialog
 
 private:
     void runBackKeyAction() { _backKeyAction(); }
     void slideHeroOut();
-    void refreshLeaderBoardSafe(int levelNum, const Value::List& data);
-    void onFriendsLoaded();
+    void stopListeningToFriends();
 
     bool _hasShadow = true, _isClosing = false;
     Callback<> _backKeyAction;
-    Ref<Movie> _heroMovie;
     bool _heroFromSide = false;
     Ref<FriendsStrip> _friends;
 };

@@ -1,6 +1,7 @@
 #include "platform/App.h"
 #include "project/app/Application.h"
 #include "project/app/Main.h"
+#include "project/buttons/base/ButtonBase.h"
 #include "project/cloud/FriendsManager.h"
 #include "project/cloud/facebook/FbManager.h"
 #include "project/dialog/Dialog.h"
@@ -19,7 +20,8 @@ void Dialog::refreshLeaderBoard(int levelNum, const Value::List& data) {
 }
 
 void Dialog::refreshLeaderBoardSafe(int levelNum, const Value::List& data) {
-    free(_friends);
+    removeScrollingContent();
+    _userPanelHeight = adaptSize(FriendsStrip::PICTURE_SIZE);
     const double scale = _panel->scaleX();
     _friends =
         make<FriendsStrip>(levelNum, data, Main::stageWidth() / scale, on<&Dialog::onFbConnectTouched>(this));
@@ -28,21 +30,32 @@ void Dialog::refreshLeaderBoardSafe(int levelNum, const Value::List& data) {
                                      _dHeight + adaptSize(Y_MARGIN - FriendsStrip::EXTRA_SIZE));
 }
 
+void Dialog::removeScrollingContent() { _friends = free(_friends); }
+
 void Dialog::onFbConnectTouched() {
     app()->snd->playSound(ClickS);
     if (!app()->fbManager) return;
-    app()->fbManager->facebookConnectedEvent.listenOnce(on<&Dialog::onFbConnected>(this));
+    app()->fbManager->facebookConnectedEvent.addListener(on<&Dialog::onFbConnected>(this));
     app()->fbManager->connectFacebook();
 }
 
 void Dialog::onFbConnected() {
-    if (isDisposed()) return;
+    stopListeningToFriends();
     if (_friends) _friends->hideInvitation();
-    app()->friendsManager->friendsAvatarsLoadedEvent.listenOnce(on<&Dialog::onFriendsLoaded>(this));
+    if (_fbConnectBtn) _fbConnectBtn->setVisible(false);
+    app()->friendsManager->friendsAvatarsLoadedEvent.addListener(on<&Dialog::onFriendsLoaded>(this));
 }
 
 void Dialog::onFriendsLoaded() {
-    if (!isDisposed()) app()->leaderBoardManager->processCloud();
+    stopListeningToFriends();
+    app()->leaderBoardManager->processCloud();
+}
+
+void Dialog::stopListeningToFriends() {
+    if (app()->fbManager)
+        app()->fbManager->facebookConnectedEvent.removeListener(on<&Dialog::onFbConnected>(this));
+    if (app()->friendsManager)
+        app()->friendsManager->friendsAvatarsLoadedEvent.removeListener(on<&Dialog::onFriendsLoaded>(this));
 }
 
 }  // namespace game

@@ -12,7 +12,8 @@ void FrondelDialog::createFrondelDialog(StaticMovieName name) {
 
 void FrondelDialog::createDialog() {
     createPanel();
-    if (!_dialogName.empty()) _panel->addChild(ImageUtil::createStaticMovie(_dialogName, frondelLibrary()));
+    if (!_dialogName.empty())
+        _dialogBackMovie = _panel->addChild(ImageUtil::createStaticMovie(_dialogName, frondelLibrary()));
     updateDialogPositionAfterCreation();
 }
 

@@ -24,8 +24,8 @@ protected:
     /// The middle in design units.
     double dialogXCenterRaw() const { return deAdaptsize(_dWidth) / 2; }
 
-private:
     StaticMovieName _dialogName;
+    Ref<Node> _dialogBackMovie;
 };
 
 }  // namespace game

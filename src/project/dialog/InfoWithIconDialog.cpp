@@ -21,19 +21,24 @@ void InfoWithIconDialog::build() {
 }
 
 void InfoWithIconDialog::createText() {
-    SmartTextField* text = _panel->addChild(
+    _txt = _panel->addChild(
         TextUtil::newTextWithWordWrap(_text, 68, 912, 182, Style::COLOR_BROWN, Align::CENTER));
-    text->alignPivot();
-    text->setPosition(_dWidth / 2, _dHeight / 2);
+    _txt->alignPivot();
+    _txt->setPosition(_dWidth / 2, _dHeight / 2);
 }
 
 void InfoWithIconDialog::createOkButton() {
-    ButtonBase* ok = _panel->addChild(ImageCircleButton::create(
+    _okBtn = _panel->addChild(ImageCircleButton::create(
         BlueCircleButton, {.x = dialogXCenterRaw(), .y = 558, .icon = ui::ok_blue_icon_btn},
         on<&InfoWithIconDialog::onClose>(this)));
-    ok->foreSprite->setScale(1.4);
-    ok->alignForeSprite();
-    tweenLive(ok);
+    _okBtn->foreSprite->setScale(1.4);
+    _okBtn->alignForeSprite();
+    tweenLive(_okBtn);
+}
+
+void InfoWithIconDialog::onClose() {
+    _okBtn->removeListener();
+    FrondelDialog::onClose();
 }
 
 }  // namespace game

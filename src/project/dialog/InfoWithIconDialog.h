@@ -1,6 +1,8 @@
 #pragma once
+#include "project/buttons/base/ButtonBase.h"
 #include "project/dialog/FrondelDialog.h"
 #include "project/names/ui.h"
+#include "teskFramework/display/SmartTextField.h"
 #include "teskFramework/util/ArtName.h"
 
 namespace game {
@@ -16,11 +18,14 @@ protected:
     virtual StaticMovieName getDialogBackName() const { return ui::ui_popUp_bgMc; }
     virtual void createText();
     virtual void createIcon() {}
+    void onClose() override;
+
+    std::string _text;
+    Ref<SmartTextField> _txt;
+    Ref<ButtonBase> _okBtn;
 
 private:
     void createOkButton();
-
-    std::string _text;
 };
 
 }  // namespace game

@@ -19,8 +19,21 @@ Ref<GameLocation> GameLocation::createInstance(bool isCollectible, bool isPlayFr
     location->moveProgress->leftMoves = MOVES;
     location->gameJuggler = make<Clock>();
     globalClock()->add(location->gameJuggler);
+    location->gameMenu = make<GameMenu>();
+    location->createBoosterIcons();
     location->board = make<TapBoard>();
+    location->engine->addElement(location->board);
     return location;
+}
+
+void GameLocation::destroyInstance() {
+    if (instance()) instance()->destroy();
+}
+
+void GameLocation::createBoosterIcons() {
+    for (Ref<BoosterIcon>* icon : {&bomb1Icon, &bomb2Icon, &bomb3Icon})
+        *icon = make<BoosterIcon>(on(this, [this] { takenBombNum = NO_BOMB; }));
+    mittenIcon = make<BoosterIcon>(on(this, [this] { isTakenMitten = false; }));
 }
 
 void GameLocation::onPauseGame(std::string_view sourceCall) {
@@ -35,7 +48,8 @@ void GameLocation::continueLevel() {
 }
 
 void GameLocation::destroy() {
-    if (board) board = free(board);
+    if (engine) engine->destroy();
+    board = nullptr;
     if (gameJuggler) gameJuggler->leaveClock();
     current() = nullptr;
 }

@@ -3,10 +3,13 @@
 #include "project/location/Engine.h"
 #include "project/location/LevelLayers.h"
 #include "project/location/MoveProgress.h"
+#include "project/location/gameMenu/BoosterIcon.h"
 #include "project/location/gameMenu/GameMenu.h"
+#include "project/specialEvents/competition/data/CompetitionCollectedItemModel.h"
 
 namespace game {
 
+class IBadgeController;
 class TapBoard;
 
 /// The board of the running level.
@@ -16,6 +19,8 @@ public:
     static GameLocation* instance() { return current(); }
     /// The board of the current level, ready to be played.
     static Ref<GameLocation> createInstance(bool isCollectible, bool isPlayFromXmasToy);
+    /// Ends it, if there is one.
+    static void destroyInstance();
 
     EventSender<> completedEvent{this};    // won
     EventSender<> preDefeatedEvent{this};  // out of moves: the player may go on, or give up
@@ -39,6 +44,20 @@ public:
     /// `sourceCall` says who asks for it.
     void onPauseGame(std::string_view sourceCall = "");
     std::string pausedBy;
+    bool isPaused = false;
+
+    // The booster in the player's hand.
+    enum BombKind { NO_BOMB = -1, AREA_BOMB = 16, CROSS_BOMB = 17, COLOR_BOMB = 18 };
+    BombKind takenBombNum = NO_BOMB;
+    bool isTakenMitten = false;
+    Ref<BoosterIcon> bomb1Icon, bomb2Icon, bomb3Icon, mittenIcon;
+
+    // What is collected for events. The badges fly out once, before the level counts as won.
+    Ref<CompetitionCollectedItemModel>
+        competitionCollectedItemModel;  // nothing unless it counts for the race
+    std::vector<Ref<IBadgeController>> badgeControllers;
+    bool needShowPreCompleteBadgesDialog() const { return !badgeControllers.empty() && !_wereBadgesShown; }
+    void setPreCompleteBadgesDialogIsShowed() { _wereBadgesShown = true; }
 
     /// The player has used a booster in this level.
     void registerUserSpendResource() { wasResourceSpent = true; }
@@ -50,7 +69,11 @@ protected:
     void build() override { current() = this; }
 
 private:
+    void createBoosterIcons();
+
     static Weak<GameLocation>& current() { return *singleton<Weak<GameLocation>>(); }
+
+    bool _wereBadgesShown = false;
 };
 
 }  // namespace game

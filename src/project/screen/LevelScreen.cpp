@@ -1,27 +1,85 @@
 #include "project/screen/LevelScreen.h"
 
 #include "project/app/AppData.h"
+#include "project/app/AppLayers.h"
 #include "project/app/Application.h"
 #include "project/app/CommonLoad.h"
 #include "project/app/GamePlayConfig.h"
 #include "project/common/ftue/FTUEManager.h"
+#include "project/config/GameMode.h"
 #include "project/dialog/levelEnd/LevelEndDialog.h"
+#include "project/dialog/shop/DiamondsShopDialog.h"
 #include "project/eventLogging/CommonLogger.h"
 #include "project/location/GameLocation.h"
 #include "project/location/TapBoard.h"
+#include "project/managers/AvatarsManager.h"
+#include "project/managers/AvatarsResources.h"
+#include "project/managers/starterPacks/StarterPackDialogController.h"
+#include "project/managers/starterPacks/StarterPackTrigger.h"
+#include "project/managers/starterPacks/StarterPacksManager.h"
 #include "project/sound/Sounds.h"
+#include "project/specialEvents/competition/dialog/PreCompleteBadgesDialog.h"
+#include "project/specialEvents/general/SpecialEventsManager.h"
+#include "project/specialEvents/seasonPass/model/SeasonPassFeatureManager.h"
+#include "project/specialEvents/seasonPass/resources/SeasonPassResourceManager.h"
+#include "project/specialEvents/seasonPass/resources/SeasonPassResourcesConfig.h"
+#include "project/specialEvents/storySale/StorySaleEventManager.h"
+#include "project/specialEvents/storySale/StorySaleResourcesConfig.h"
+#include "project/specialEvents/storySale/StorySaleResourcesManager.h"
+#include "project/specialEvents/travel/TravelEventResourcesConfig.h"
+#include "project/specialEvents/travel/dialog/TravelEventLevelDialogs.h"
 #include "teskFramework/sound/MusicManager.h"
 
 namespace game {
 
-std::vector<ResourceLoadLibrary> LevelScreen::getResourcesLibraryForDownload() {
-    return {ResourceMapper::createCommonLibrary(), createResourceForBack(),
-            ResourceMapper::createBigBoosterLibrary()};
+namespace {
+
+/// Nothing unless the level is one of the journey's.
+LocationsPackData* travelLocation() {
+    if (!GameMode::isTravelEvent()) return nullptr;
+    return Application::instance()->travelEventManager->getCurrentEventActiveLocation();
 }
+
+}  // namespace
+
+CompetitionManager* LevelScreen::competition() { return app()->eventsManager->competitions; }
+
+// ---- what it loads
+
+std::vector<ResourceLoadLibrary> LevelScreen::getResourcesLibraryForDownload() {
+    std::vector resources{ResourceMapper::createCommonLibrary(), createResourceForBack(),
+                          ResourceMapper::createBigBoosterLibrary()};
+    if (GameMode::isTravelEvent()) resources.push_back(TravelEventResourcesConfig::createResourceForUI());
+    if (competition() && competition()->isAssetsReadyToLoaded) addCompetitionResources(resources);
+    if (app()->avatarsManager->isResourceReadyToLoad) addAvatarsResources(resources);
+    addSeasonPassResources(resources);
+    const StorySaleEventManager* sale = app()->storySaleEventManager;
+    if (sale->IsEventReady && StorySaleResourcesManager::getInstance()->isBundlesLoaded)
+        resources.push_back(StorySaleResourcesConfig::createUIResource(sale->CurrentEvent.name));
+    return resources;
+}
+
+void LevelScreen::addAvatarsResources(std::vector<ResourceLoadLibrary>& resources) {
+    resources.push_back(AvatarsResources::createResources());
+}
+
+void LevelScreen::addCompetitionResources(std::vector<ResourceLoadLibrary>& resources) {
+    competition()->resourcesConfig.isShortConfig = false;
+    resources.push_back(competition()->resourcesConfig.getUIResourcesLibrary());
+}
+
+void LevelScreen::addSeasonPassResources(std::vector<ResourceLoadLibrary>& resources) {
+    const auto* pass = SeasonPassFeatureManager::getInstance();
+    if (SeasonPassResourceManager::getInstance()->isBundlesLoaded && pass->IsEventReady)
+        resources.push_back(SeasonPassResourcesConfig::createUIResource(pass->featureConfig.typeId));
+}
+
+// ---- while it is played
 
 void LevelScreen::add() {
     Screen::add();
     CommonLoad::assignCommonAtlas();
+    SeasonPassResourceManager::getInstance()->registerFont();
     createBackGround();
     createSnow();
     startGameLocation();
@@ -29,7 +87,11 @@ void LevelScreen::add() {
     CommonLogger::logLevelStart();
 }
 
-void LevelScreen::playMusic() { app()->mus->playLoop(GamePlayS); }
+void LevelScreen::playMusic() {
+    const LocationsPackData* place = travelLocation();
+    const bool hasOwnMusic = place && (place->locationName == "GRH" || place->locationName == "GRH_2");
+    app()->mus->playLoop(hasOwnMusic ? GrinchGamePlayS : GamePlayS);
+}
 
 void LevelScreen::startGameLocation() {
     _location = GameLocation::createInstance(_isCollectible, _isPlayFromXmasToy);
@@ -40,26 +102,52 @@ void LevelScreen::startGameLocation() {
     _location->pausedEvent.addListener(on<&LevelScreen::onPaused>(this));
 }
 
+void LevelScreen::step() {
+    if (engine()) engine()->step();
+    Screen::step();
+}
+
 void LevelScreen::onRemoveDialog(Dialog* dialog) {
+    if (_location && dynamic_cast<DiamondsShopDialog*>(dialog)) {
+        _location->isPaused = false;
+        globalClock()->add(_location->gameJuggler);
+    }
     if (_location) _location->engine->start();
     Screen::onRemoveDialog(dialog);
 }
 
 /// The board goes first: its last acts may still draw.
 void LevelScreen::destroy() {
-    if (const auto location = std::exchange(_location, nullptr)) location->destroy();
-    app()->commonAtlas = nullptr;
-    app()->gameLib = nullptr;
+    if (_location) {
+        unselectBoosters();
+        GameLocation::destroyInstance();
+        _location = nullptr;
+    }
+    if (const auto score = std::exchange(_competitionScore, nullptr)) score->destroy();
+    SeasonPassResourceManager::getInstance()->unregisterFont();
+    CommonLoad::releaseCommonAtlas();
     Screen::destroy();
+}
+
+void LevelScreen::unselectBoosters() {
+    const auto unselect = [](BoosterIcon* icon, bool isHeld) {
+        if (icon && isHeld) icon->onUnSelect();
+    };
+    unselect(_location->bomb1Icon, _location->takenBombNum == GameLocation::AREA_BOMB);
+    unselect(_location->bomb2Icon, _location->takenBombNum == GameLocation::CROSS_BOMB);
+    unselect(_location->bomb3Icon, _location->takenBombNum == GameLocation::COLOR_BOMB);
+    unselect(_location->mittenIcon, _location->isTakenMitten);
 }
 
 // ---- how it ends
 
 void LevelScreen::onCompleted() {
+    // When the badges have gone, the board says it again.
+    if (_location->needShowPreCompleteBadgesDialog()) return addDialog(make<PreCompleteBadgesDialog>());
     keepNextLevel();
-    if (_isAddedCompleteDialog) return;
+    if (_isAddedCompleteDialog || _competitionScore) return;
     _location->engine->stop();
-    showCompleteDialog();
+    if (!showCompetitionScore()) showCompleteDialog();
 }
 
 void LevelScreen::keepNextLevel() {
@@ -68,14 +156,54 @@ void LevelScreen::keepNextLevel() {
             PreLevelData{.levelNum = appData()->levelNum + 1, .dialogParent = PreLevelData::COMPLETE});
 }
 
+bool LevelScreen::showCompetitionScore() {
+    const CompetitionManager* race = competition();
+    if (!race || !race->isAvailableAndConfigReady || !_location->competitionCollectedItemModel) return false;
+    _competitionScore = race->competitionFactoryComponents->createScoreDialogView();
+    if (!_competitionScore) return false;
+    appLayers()->dialog->addChild(_competitionScore->content());
+    _competitionScore->onDestroyed().addListener(on<&LevelScreen::onScoreShown>(this));
+    return true;
+}
+
+/// Unless it has ended with the screen.
+void LevelScreen::onScoreShown() {
+    if (std::exchange(_competitionScore, nullptr)) showCompleteDialog();
+}
+
 void LevelScreen::showCompleteDialog() {
-    addDialog(make<CompleteDialog>());
+    rewardSpending();
+    if (GameMode::isTravelEvent())
+        addDialog(make<TravelEventCompleteDialog>());
+    else
+        addDialog(make<CompleteDialog>());
     _isAddedCompleteDialog = true;
+}
+
+/// Who has paid for a level shall not be told that it was played badly.
+void LevelScreen::rewardSpending() {
+    const GameMenu* menu = _location->gameMenu;
+    if (_location->continuesUsed > 0 || menu->boosterWasBought) menu->starProgress->setThreeStars();
 }
 
 void LevelScreen::onPreDefeat() { addDialog(make<PreDefeatDialog>()); }
 
-void LevelScreen::onDefeat() { addDialog(make<DefeatDialog>()); }
+void LevelScreen::onDefeat() {
+    if (GameMode::isTravelEvent()) {
+        if (LocationsPackData* place = travelLocation()) place->loseLevel();
+        return addDialog(make<TravelEventDefeatDialog>());
+    }
+    addDialog(make<DefeatDialog>());
+    showAvailableStarterPack();
+}
+
+void LevelScreen::showAvailableStarterPack() {
+    const Value pack = app()->starterPacksManager->getCurrentCanBeShownStarterPack();
+    if (pack.isNone() || pack["isAnnounceShowedEver"].flag()) return;
+    if (std::ranges::count(StarterPackTrigger::failWithSpendingResourceTriggers, pack["triggerID"].text()))
+        return;
+    StarterPackDialogController::tryToShowDialog(true);
+}
 
 void LevelScreen::onPaused() {
     if (!isHaveActiveDialogs()) addDialog(make<ExitLevelDialog>());

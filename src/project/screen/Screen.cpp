@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetManager.h"
 #include "engine/scene/Mesh.h"
+#include "frondel/LibraryFrondel.h"
 #include "project/app/AppData.h"
 #include "project/app/AppLayers.h"
 #include "project/app/Application.h"
@@ -10,7 +11,6 @@
 #include "project/dialog/personDialog/SavedLevelDialog.h"
 #include "project/eventLogging/FireBaseLogger.h"
 #include "project/managers/resources/ResourceManager.h"
-#include "project/screen/gate/Gate.h"
 #include "project/snow/SnowManager.h"
 #include "teskFramework/interfaces/IDisposable.h"
 #include "teskFramework/interfaces/IStepable.h"
@@ -34,6 +34,7 @@ void Screen::add() {
     appData()->savedLevelEvent.addListener(on<&Screen::onLevelSaved>(this));
     createContent(appLayers()->screen);
     atlasDefault = getAtlas(_name);
+    _canResumeGate = true;
     FireBaseLogger::logEvent("screen_added", Value::record({{"screen_name", _name}}));
 }
 
@@ -41,6 +42,7 @@ void Screen::destroy() {
     gateUnlockedEvent.destroy();
     onDialogAdded.destroy();
     atlasDefault = nullptr;
+    animationLibraryDefault = nullptr;
     _back = nullptr;
     _uniqueResourcesPaths.clear();
     appLayers()->screen->removeChildren();  // also what others have put there
@@ -49,7 +51,7 @@ void Screen::destroy() {
     for (auto last = disposables.rbegin(); last != disposables.rend(); ++last) (*last)->dispose();
     _dialogsQueue.clear();
     appData()->savedLevelEvent.removeListener(on<&Screen::onLevelSaved>(this));
-    if (snowManager) snowManager->destroy();
+    if (const auto snow = std::exchange(snowManager, nullptr)) snow->destroy();
     _stepables.clear();
     View::destroy();
 }
@@ -59,23 +61,26 @@ void Screen::setRemoveInProgress() {
     clearDialogsQueue();
 }
 
-Ref<Gate> Screen::createGate() const { return make<Gate>(); }
-
 void Screen::onLevelSaved() { addDialog(make<SavedLevelDialog>()); }
 
 // ---- steps and touches
 
+/// A step may end what comes after it, and even the screen.
 void Screen::step() {
-    for (const auto& dialog : std::vector(_dialogs)) dialog->step();
+    for (const auto& dialog : std::vector(_dialogs))
+        if (!dialog->isDisposed()) dialog->step();
     if (snowManager) snowManager->step();
     for (const auto& stepable : std::vector(_stepables))
-        if (stepable) stepable->step();
+        if (stepable && isRegistered(stepable.get())) stepable->step();
     if (isTouchLocked()) --_touchLockTimer;
 }
 
+bool Screen::isRegistered(const IStepable* stepable) const {
+    return std::ranges::find(_stepables, stepable, &Weak<IStepable>::get) != _stepables.end();
+}
+
 void Screen::registerStepable(IStepable* stepable) {
-    if (stepable && std::ranges::find(_stepables, stepable, &Weak<IStepable>::get) == _stepables.end())
-        _stepables.emplace_back(stepable);
+    if (stepable && !isRegistered(stepable)) _stepables.emplace_back(stepable);
 }
 
 void Screen::unregisterStepable(IStepable* stepable) {
@@ -96,15 +101,18 @@ void Screen::loadResource(std::string_view path, AssetManager* assetManager) {
     _uniqueResourcesPaths.emplace_back(path);
 }
 
+void Screen::receiveFrondelLibrary(std::string_view, LibraryFrondel* receivedLibrary) {
+    animationLibraryDefault = receivedLibrary;
+}
+
 BackgroundData Screen::backgroundData() const { return ResourceMapper::BACK_NORMAL; }
 
 ResourceLoadLibrary Screen::createResourceForBack() const {
-    const auto [name, path] = backgroundData();
-    return {.atlasPath = path, .objectName = name};
+    return {.atlasPath = backgroundData().path, .objectName = backgroundName()};
 }
 
 void Screen::createBackGround() {
-    const std::string name = backgroundData().name;
+    const std::string name = backgroundName();
     Texture* texture = getTexture(name);
     _back = texture ? ImageUtil::createSpecImage(texture) : StandIn::forImage(name);
     _back->setScale(std::max(Main::stageWidth() / _back->width(), Main::stageHeight() / _back->height()));

@@ -10,7 +10,6 @@ namespace game {
 
 class Dialog;
 class IDisposable;
-class Gate;
 class IStepable;
 class SnowManager;
 
@@ -84,9 +83,11 @@ public:
     const std::vector<std::string>& uniqueResourcesPaths() const { return _uniqueResourcesPaths; }
     /// The single files are there, of a screen that names no sets.
     virtual void onTexturesLoaded() {}
+    /// Keeps it as the screen's own.
+    void receiveFrondelLibrary(std::string_view libraryName, LibraryFrondel* receivedLibrary);
 
-    /// The curtain that closes before it comes: events have their own.
-    virtual Ref<Gate> createGate() const;
+    /// The build event's screens come behind a curtain of their own.
+    virtual bool belongsToBuildEvent() const { return false; }
 
     /// Another screen is on its way: no dialog opens by itself any more.
     void setRemoveInProgress();
@@ -100,8 +101,9 @@ protected:
     virtual void onRemoveDialog(Dialog* dialog);
 
     virtual BackgroundData backgroundData() const;
+    virtual std::string backgroundName() const { return backgroundData().name; }
     /// The background as a set of its own, for screens that name sets.
-    ResourceLoadLibrary createResourceForBack() const;
+    virtual ResourceLoadLibrary createResourceForBack() const;
     /// Covers the stage with the background. The screen calls it from `add`, if it wants one.
     virtual void createBackGround();
     /// Snow falls over it.
@@ -112,11 +114,13 @@ protected:
     static Atlas* getAtlas(std::string_view atlasName, AssetManager* assetManager = assets());
 
     Ref<Atlas> atlasDefault;  // the one that bears the screen's name, if there is one
+    Ref<LibraryFrondel> animationLibraryDefault;
     Ref<Image> _back;
     Ref<SnowManager> snowManager;
     bool _canResumeGate = true;  // a screen that isn't ready after `add` sets it to false there
 
 private:
+    bool isRegistered(const IStepable* stepable) const;
     void onDialogClosing();
     void onDialogClosed(Object* dialog);
     void onLevelSaved();

@@ -8,6 +8,7 @@
 #include "project/managers/resources/ResourceManager.h"
 #include "project/screen/gate/Gate.h"
 #include "project/screen/mainMenu/MainMenu.h"
+#include "project/specialEvents/halloween/screen/BuildEventGate.h"
 #include "teskFramework/platform/AndroidBackButton.h"
 
 namespace game {
@@ -26,7 +27,12 @@ void ScreenManager::changeScreen(Screen* screen, bool withGate) {
 }
 
 void ScreenManager::createGate() {
-    app()->gate = _incomingScreen->createGate();
+    if (_incomingScreen->belongsToBuildEvent() && BuildEventGate::areResourcesLoaded()) {
+        app()->gate = make<BuildEventGate>();
+    } else {
+        BuildEventGate::disposeResources();
+        app()->gate = make<Gate>();
+    }
     app()->gate->changeEvent.addListener(on<&ScreenManager::switchScreens>(this));
     app()->gate->destroyEvent.addListener(on<&ScreenManager::onGateOpened>(this));
 }

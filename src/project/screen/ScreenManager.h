@@ -24,11 +24,13 @@ public:
     void onResourceFailed();
     EventSender<> screenAdded{this};
 
+    /// There is none until the next is added.
+    void destroyCurrentScreen();
+
 private:
     void createGate();
     void onGateOpened();
     void switchScreens();
-    void destroyCurrentScreen();
     void sendWaitingErrors();
 
     Ref<Screen> _incomingScreen;

@@ -45,5 +45,6 @@ inline constexpr SoundClass TipSanta1S{"TipSanta1S"};
 // Music
 inline constexpr MusicClass MenuS{"MenuS"};
 inline constexpr MusicClass GamePlayS{"GamePlayS"};
+inline constexpr MusicClass GrinchGamePlayS{"GrinchGamePlayS"};
 
 }  // namespace game

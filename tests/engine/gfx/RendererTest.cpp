@@ -4,6 +4,8 @@
 #include <gmock/gmock.h>
 
 #include "core/Error.h"
+#include "engine/assets/AssetManager.h"
+#include "platform/fake/FakePlatform.h"
 #include "tests/support/DisplayTest.h"
 
 namespace engine {
@@ -167,6 +169,24 @@ TEST_F(RendererTest, APictureOfTheStageIsWhatAPlayerSees) {
     EXPECT_EQ(picture.width, 1536);
     EXPECT_THAT(std::span(picture.at(5, 5), 4), ElementsAre(128, 128, 128, 255));
     EXPECT_THAT(std::span(picture.at(50, 50), 4), ElementsAre(0, 0, 0, 255));
+}
+
+TEST_F(RendererTest, ALoadIsDoneWhenFramesHaveBroughtItsPicturesToTheGpu) {
+    const auto device = platform::makeFakePlatform(context);
+    const Ref<AssetManager> assets = make<AssetManager>();
+    for (const char* file : {"a.png", "b.png"}) {
+        device.files->put(platform::Root::INSTALL, file, encodePng(plain(RUST)));
+        assets->enqueue(file);
+    }
+    int answers = 0;
+    assets->load(always([&] { ++answers; }));
+    device.time->advance(100);
+    ASSERT_TRUE(assets->texture("b"));
+    EXPECT_EQ(answers, 0);
+    global<Renderer>()->upload(10'000);
+    EXPECT_EQ(answers, 0) << "Never in the middle of a picture";
+    device.time->advance(100);
+    EXPECT_EQ(answers, 1);
 }
 
 }  // namespace

@@ -19,8 +19,7 @@ Value::List scoresOf(const std::vector<std::pair<const char*, int>>& friends) {
 TEST(FriendsStripPlacesTest, ThePlayerComesBeforeThoseWhoAreAsGood) {
     const auto order = [](const Value::List& scores, double own) {
         std::string names;
-        for (const auto& place : FriendsStrip::placesOf(scores, own))
-            names += place.socialId.empty() ? "You" : place.socialId;
+        for (const auto& place : FriendsStrip::placesOf(scores, own)) names += place.socialId.value_or("You");
         return names;
     };
     const auto scores = scoresOf({{"a", 500}, {"b", 300}, {"b", 300}, {"c", 200}});
@@ -28,11 +27,21 @@ TEST(FriendsStripPlacesTest, ThePlayerComesBeforeThoseWhoAreAsGood) {
     EXPECT_EQ(order(scores, 900), "Youabc");
     EXPECT_EQ(order(scores, 0), "abcYou");
     EXPECT_EQ(order({}, 0), "You");
+    EXPECT_EQ(order(scoresOf({{"", 500}, {"a", 400}}), 0), "aYou")
+        << "A friend without an id isn't the player";
+    EXPECT_EQ(FriendsStrip::placesOf(scoresOf({{"", 500}}), 900).size(), 2u);
 }
 
 class FriendsDialog : public PlainDialog {
 public:
     using Dialog::refreshLeaderBoard;
+    int connections = 0;
+
+private:
+    void onFbConnected() override {
+        ++connections;
+        PlainDialog::onFbConnected();
+    }
 };
 
 using FriendsStripTest = GameWithDialogs;
@@ -50,8 +59,11 @@ TEST_F(FriendsStripTest, InvitesThoseWithFewFriendsUntilTheyAreConnected) {
     EXPECT_TRUE(game->sees("12345"));
     EXPECT_TRUE(game->sees("400"));
     game->tap("Connect");
-    EXPECT_EQ(heard("ClickS"), 1);
-    game.play([&] { app()->fbManager->facebookConnectedEvent.dispatch(); });
+    game.wait(0.5);
+    game->tap("Connect");
+    EXPECT_EQ(heard("ClickS"), 2);
+    for (int i = 0; i < 2; ++i) game.play([&] { app()->fbManager->facebookConnectedEvent.dispatch(); });
+    EXPECT_EQ(dialog->connections, 1);
     EXPECT_FALSE(game->sees("Connect"));
     game.play([&] { dialog->refreshLeaderBoard(1, scoresOf({{"a", 5}, {"b", 4}, {"c", 3}})); });
     EXPECT_FALSE(game->sees("Connect"));

@@ -1,6 +1,6 @@
 #include "project/app/AppLayers.h"
 #include "project/app/Main.h"
-#include "project/dialog/reusable/PopUpDialog.h"
+#include "project/dialog/reusable/PopUpWordWrapDialog.h"
 #include "project/dialog/reusable/TapToActionElement.h"
 #include "project/sound/Sounds.h"
 #include "tests/project/dialog/GameWithDialogs.h"
@@ -10,10 +10,11 @@ namespace {
 
 class PopUpDialogTest : public GameWithDialogs {
 protected:
+    template <typename T = PopUpDialog>
     Ref<PopUpDialog> pop(const std::function<void(PopUpDialog*)>& setUp = {}) {
         Ref<PopUpDialog> dialog;
         game.play([&] {
-            dialog = PopUpDialog::create("Swap them");
+            dialog = T::create("Swap them");
             if (setUp) setUp(dialog);
             dialog->showPopped();
             dialog->showPopped(0, 0);
@@ -51,7 +52,7 @@ TEST_F(PopUpDialogTest, StaysForAWhileAndLeavesTheScreenToThePlayer) {
 }
 
 TEST_F(PopUpDialogTest, WithAButtonItWaitsForIt) {
-    const auto dialog = pop([&](PopUpDialog* popUp) {
+    const auto dialog = pop<PopUpWordWrapDialog>([&](PopUpDialog* popUp) {
         popUp->createTextWithBackButton(app()->uiLib->createStaticMovie("btn_music_b_c1"), "Got it", {0, 300})
             ->hideAtAndroidBackButton();
     });
@@ -63,6 +64,37 @@ TEST_F(PopUpDialogTest, WithAButtonItWaitsForIt) {
     game.wait(0.6);
     EXPECT_TRUE(dialog->isDisposed());
     EXPECT_EQ(heard("ClickS"), 1);
+}
+
+TEST_F(PopUpDialogTest, ALongTextIsSqueezedOrWraps) {
+    const std::string words =
+        "Swap two toys \nso that three of a kind \nstand in a row, and then do it again";
+    const auto textOf = [](PopUpDialog* dialog) {
+        return dynamic_cast<SmartTextField*>(dialog->panel()->childAt(1));
+    };
+    game.play([&] {
+        EXPECT_NEAR(textOf(PopUpDialog::create(std::string(80, 'm')))->width(), DeviceAdapt::adaptSize(750),
+                    1);
+
+        auto* wrapped =
+            PopUpWordWrapDialog::create(words, PopUpDialog::BIG, PopUpWordWrapDialog::REMOVE_LINE_BREAKS);
+        SmartTextField* text = textOf(wrapped);
+        EXPECT_EQ(text->text(), "Swap two toys so that three of a kind stand in a row, and then do it again");
+        wrapped->setTextSize(600, 260)->offsetText(30, 0);
+        EXPECT_LE(text->width(), DeviceAdapt::adaptSize(600));
+        EXPECT_EQ(text->x(), 30);
+        EXPECT_THROW(wrapped->setMaxTextWidth(100), Error);
+    });
+}
+
+TEST_F(PopUpDialogTest, TheShadeIsAsDarkAsItWasTold) {
+    for (const auto& [asked, shade] : {std::pair{PopUpDialog::USUAL_SHADE, 0.5}, {0.6, 0.6}}) {
+        const auto dialog = pop([asked = asked](PopUpDialog* popUp) {
+            popUp->setShadowAlpha(0.5)->createBlackImage(true, asked);
+        });
+        game.wait(0.35);
+        EXPECT_NEAR(dialog->content()->childAt(0)->alpha(), shade, 1e-6);
+    }
 }
 
 TEST_F(PopUpDialogTest, AFigureSpeaksUntilItGoes) {

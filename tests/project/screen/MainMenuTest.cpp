@@ -3,6 +3,7 @@
 #include "project/app/AppLayers.h"
 #include "project/common/ftue/FTUEManager.h"
 #include "project/managers/abTests/ABTestManager.h"
+#include "project/managers/levels/LevelDataProvider.h"
 #include "project/screen/LevelScreen.h"
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/screen/mainMenu/MainMenu.h"
@@ -79,6 +80,20 @@ TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
     go(NEXT);
     EXPECT_TRUE(isOn<LevelScreen>());
     EXPECT_EQ(levelNum(), 1);
+}
+
+TEST_F(MainMenuTest, TheBackKeyAsksForTheFirstLevelUntilItComes) {
+    acceptPolicy();
+    go(PLAY);
+    game.play([] { app()->levelDataProvider->loadLevelDataCompleteEvent.destroy(); });
+    int requests = 0;
+    for (int press = 0; press < 7; ++press)
+        game.play([&] {
+            app()->data->levelNum = 0;
+            game.device.app->keyDown.dispatch({.code = 27});
+            requests += app()->data->levelNum;
+        });
+    EXPECT_EQ(requests, 4) << "Three presses turn the pages";
 }
 
 TEST_F(MainMenuTest, LeadsOthersToTheMap) {

@@ -5,6 +5,8 @@
 #include "project/managers/resources/ResourceManager.h"
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/screen/mainMenu/MainMenu.h"
+#include "project/specialEvents/halloween/screen/BuildEventBaseScreen.h"
+#include "project/specialEvents/halloween/screen/BuildEventGate.h"
 #include "teskFramework/platform/AndroidBackButton.h"
 #include "tests/project/screen/GameWithScreens.h"
 
@@ -115,6 +117,30 @@ TEST_F(ScreenChangeTest, AnErrorInAScreenDoesntKeepTheCurtainShut) {
     show(make<Broken>());
     waitForGate();
     EXPECT_THAT(game.takeErrors(), ElementsAre(HasSubstr("broken")));
+}
+
+TEST_F(ScreenChangeTest, TheBuildEventKeepsItsCurtainUntilThePlayerLeavesIt) {
+    struct EventScreen : BuildEventBaseScreen {};
+    const auto comesBehindEventGate = [&](Screen* screen) {
+        bool isOfEvent = false;
+        show(screen);
+        game.play([&] { isOfEvent = dynamic_cast<BuildEventGate*>(app()->gate.get()); });
+        waitForGate();
+        return isOfEvent;
+    };
+    const auto load = [] {
+        BuildEventGate::loadResources({.atlasPath = "assets/{0}x/gate",
+                                       .frondelLibraries = {{"gate", "assets/gate/gate.json", "gate"}}});
+    };
+    game.play(load);
+    EXPECT_FALSE(comesBehindEventGate(make<EventScreen>())) << "It isn't loaded yet";
+    EXPECT_FALSE(comesBehindEventGate(make<EventScreen>())) << "That load was abandoned";
+    game.play(load);
+    game.wait(0.1);
+    EXPECT_TRUE(comesBehindEventGate(make<EventScreen>()));
+    EXPECT_TRUE(comesBehindEventGate(make<EventScreen>()));
+    EXPECT_FALSE(comesBehindEventGate(make<PlainScreen>()));
+    game.play([] { EXPECT_FALSE(BuildEventGate::areResourcesLoaded()); });
 }
 
 TEST_F(ScreenChangeTest, NothingIsLeftBehind) {

@@ -185,6 +185,23 @@ TEST_F(ScreenTest, StepsAndEndsWhatBelongsToIt) {
     game.play([] { EXPECT_EQ(app()->layers->screen->childCount(), 0); });
 }
 
+TEST_F(ScreenTest, WhatEndsDuringAStepIsntSteppedAnyMore) {
+    struct Stepper : Dialog, IStepable {
+        void step() override { onStep(); }
+        std::function<void()> onStep = [] { ADD_FAILURE() << "It has ended"; };
+    };
+    struct Victim : Stepper {};
+    open<Stepper>()->onStep = [&] { screen->removeDialogByClass<Victim>(); };
+    open<Victim>();
+    game.play([&] {
+        Stepper *first = make<Stepper>(), *second = make<Stepper>();
+        first->onStep = [&] { screen->unregisterStepable(second); };
+        for (Stepper* stepper : {first, second}) screen->registerStepable(stepper);
+        screen->step();
+        for (Stepper* stepper : {first, second}) stepper->destroy();
+    });
+}
+
 TEST_F(ScreenTest, TellsDevelopersThatTheirLevelIsSaved) {
     game.play([&] {
         app()->data->savingProcess = true;

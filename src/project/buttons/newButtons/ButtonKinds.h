@@ -59,7 +59,7 @@ inline constexpr LargeButtonColor BLUE{ui::btn_blue_long_bg1, ui::btn_blue_long_
 inline constexpr LargeButtonColor SOCIAL_BLUE{ui::btn_blueFb_long_bg1, ui::btn_blueFb_long_bg2, 0x7F99E5};
 inline constexpr LargeButtonColor ORANGE{ui::btn_orang_long_bg1, ui::btn_orang_long_bg2, 0xD09F7F};
 inline constexpr LargeButtonColor RED{ui::btn_red_long_bg1, ui::btn_red_long_bg2, 0xCC7F7F};
-inline constexpr LargeButtonColor GREY{GREEN.side, GREEN.center, 0xCCCCCC, true};
+inline constexpr LargeButtonColor GREY{GREEN.side, GREEN.center, 0x7F7F7F, true};
 
 }  // namespace colors
 
@@ -78,11 +78,13 @@ struct LargeButtonKind {
     double tuck = 0;         // how far icons reach into the two ends, together
     // Unless a button is told others:
     double width = -1;         // -1: as wide as what stands on it
-    double maxTextWidth = -1;  // -1: as much as there is room for
+    double maxTextWidth = -1;  // and never more than there is room for
     double fontSize = 72;
 };
 
 inline constexpr LargeButtonKind GreenLargeButton{colors::GREEN};
+/// Give it a `minSize`.
+inline constexpr LargeButtonKind GreenLargeButtonWithMinSize = GreenLargeButton;
 inline constexpr LargeButtonKind BlueLargeButton{colors::BLUE};
 inline constexpr LargeButtonKind DarkBlueLargeButton{colors::SOCIAL_BLUE};
 inline constexpr LargeButtonKind YellowLargeButton{colors::ORANGE};
@@ -97,8 +99,8 @@ inline constexpr LargeButtonKind FacebookLargeButtonWithGift{.color = colors::SO
                                                              .after = {ui::icon_present, 1.14, 8.4},
                                                              .tuck = 40,
                                                              .maxTextWidth = 900};
-inline constexpr LargeButtonKind FacebookShortButton{.color = colors::SOCIAL_BLUE,
-                                                     .before = {.picture = ui::fb_icon_tbn, .gap = 8}};
+inline constexpr LargeButtonKind FacebookShortButton{
+    .color = colors::SOCIAL_BLUE, .before = {.picture = ui::fb_icon_tbn, .gap = 8}, .maxTextWidth = 240};
 
 // For an advert to be watched: the clock says that it takes a while.
 inline constexpr LargeButtonKind FreeDiamondLargeButton{
@@ -111,12 +113,16 @@ inline constexpr LargeButtonKind DiamondFreeLargeButton{.color = colors::ORANGE,
 
 // Prices, and the sale of a booster.
 inline constexpr LargeButtonKind GreenLargeDiamondButton{
-    .color = colors::GREEN, .before = {ui::diamonds, 0.7, 15, 12}, .width = 354};
-inline constexpr LargeButtonKind GreenLargeCandyButton{
-    .color = colors::GREEN, .before = {ui::candyIcon, -1.13}, .width = 354, .fontSize = 88};
+    .color = colors::GREEN, .before = {ui::diamonds, 0.7, 15, 12}, .width = 354, .maxTextWidth = 300};
+inline constexpr LargeButtonKind GreenLargeCandyButton{.color = colors::GREEN,
+                                                       .before = {ui::candyIcon, -1.13},
+                                                       .width = 354,
+                                                       .maxTextWidth = 300,
+                                                       .fontSize = 88};
 constexpr LargeButtonKind DiscountLargeButton(PictureName booster) {
     const double rotation = booster == ui::bomb1 ? -15 : 0;
-    return {.color = colors::ORANGE, .before = {booster, 0.7, rotation, 8}, .width = 320};
+    return {
+        .color = colors::ORANGE, .before = {booster, 0.7, rotation, 8}, .width = 320, .maxTextWidth = 200};
 }
 
 }  // namespace game

@@ -11,6 +11,7 @@ namespace {
 
 constexpr double MARGIN = 32;          // what stays free at each end of a button of fixed width
 constexpr double MOST_SQUEEZED = 0.8;  // of its height; a text that has to be narrower gets lower as well
+constexpr double BADGE_DEGREES = 36.24;
 
 Glares glaresOn(double width) {
     Glares glares = glares::LONG;
@@ -52,11 +53,11 @@ void LargeButton::createForeText() {
 
 double LargeButton::maxTextWidth() const {
     if (_data.maxTextWidth != -1) return _data.maxTextWidth;
-    if (_kind.maxTextWidth != -1 || fixedWidth() == -1) return _kind.maxTextWidth;
+    if (fixedWidth() == -1) return _kind.maxTextWidth;
     double room = fixedWidth() - 2 * MARGIN;
     for (const auto& [image, icon] : {std::pair{_before.get(), _kind.before}, {_after.get(), _kind.after}})
         if (image) room -= DeviceAdapt::deAdaptsize(image->width()) + icon.gap;
-    return room;
+    return _kind.maxTextWidth == -1 ? room : std::min(room, _kind.maxTextWidth);
 }
 
 /// The icons and the text side by side, all at the same height.
@@ -109,7 +110,7 @@ void LargeButton::createBadge() {
     Image* badge = _btnContainer->addChild(tint(ImageUtil::createNewImage(atlas(), _kind.badge)));
     badge->alignPivot();
     badge->setPosition(backSprite->width() - DeviceAdapt::adaptSize(44), DeviceAdapt::adaptSize(8));
-    badge->setRotation(0.3);
+    badge->setRotation(BADGE_DEGREES * std::numbers::pi / 180);
 }
 
 // ---- looks

@@ -67,6 +67,10 @@ void PreDefeatDialog::onClose() {
 
 void CompleteDialog::build() {
     LevelEndDialog::build();
+    bookWin();
+}
+
+void CompleteDialog::bookWin() {
     if (!appData()->isNewLevel()) return;
     appData()->setMaxDoneLevel(appData()->levelNum);
     appData()->write();

@@ -32,6 +32,7 @@ class CompleteDialog : public LevelEndDialog {
     std::string text() const override { return getText("completed"); }
     void createButtons() override;
     void onClose() override { openLevelMap(); }
+    virtual void bookWin();
     void playNextLevel();
 };
 

@@ -19,22 +19,18 @@ namespace game {
 namespace {
 
 constexpr double FADE_TIME = 0.3, SOUND_DELAY = 0.5;
-// The middle of a text, from that of its bubble, and its box. The big bubble has room for a figure beside it.
-constexpr Rectangle SMALL_TEXT{0, -4, 900, 132}, BIG_TEXT{204, -11, 1020, 240};
+constexpr int SMALL_TEXT_WIDTH = 750, BIG_TEXT_WIDTH = 1260;
 constexpr double OUTSIDE = 200, FROM_EDGE = 150;  // of bubbles that slide in, in design units
 
 }  // namespace
 
-PopUpDialog* PopUpDialog::create(std::string_view text, Size size) {
-    PopUpDialog* dialog = make<PopUpDialog>(text, size);
-    app()->screenManager->currentScreen->addDialog(dialog);
-    return dialog;
-}
+void PopUpDialog::addToScreen(PopUpDialog* dialog) { app()->screenManager->currentScreen->addDialog(dialog); }
 
 void PopUpDialog::build() {
     Dialog::build();
     createPanel();
     setBack(ImageUtil::createStaticMovie(_size == BIG ? ui::ui_tip_bgMc : ui::ivent_infoBgMc, app()->uiLib));
+    _dialogBack->alignPivot();
     createText();
 }
 
@@ -42,31 +38,40 @@ void PopUpDialog::setBack(StaticMovie* back) {
     free(_dialogBack);
     _dialogBack = back;
     _panel->addChildAt(back, 0);
-    back->alignPivot();
 }
 
 void PopUpDialog::createText() {
-    const Rectangle& box = _size == BIG ? BIG_TEXT : SMALL_TEXT;
-    _textFieldSmart = _panel->addChild(
-        TextUtil::newTextWithWordWrap(_text, 52, box.width, box.height, Style::COLOR_DEFAULT, Align::CENTER));
-    _textFieldSmart->alignPivot();
-    _textFieldSmart->setPosition(Point{box.x, box.y} * multiply());
+    _textField = _panel->addChild(TextUtil::newText(_text, FONT_SIZE, Style::COLOR_DEFAULT));
+    setMaxTextWidth(_size == BIG ? BIG_TEXT_WIDTH : SMALL_TEXT_WIDTH);
+    _textField->alignPivot();
 }
 
 // ---- how it looks
 
-PopUpDialog* PopUpDialog::createBlackImage(double alpha) {
-    _shadowAlpha = alpha;
+PopUpDialog* PopUpDialog::createBlackImage(bool addAsChild, double alpha) {
+    _shade = alpha == USUAL_SHADE ? _shadowAlpha : alpha;
     free(_blackBack);
     createBlackBack();
-    content()->setChildIndex(_blackBack, 0);
+    globalClock()->removeTweens(_blackBack);
+    if (addAsChild) {
+        content()->setChildIndex(_blackBack, 0);
+        globalClock()->tween(_blackBack, FADE_TIME).to(ALPHA, _shade);
+    } else {
+        _blackBack->removeFromParent();
+        _blackBack->setAlpha(_shade);
+    }
     return this;
 }
 
-PopUpDialog* PopUpDialog::changeBack(StaticMovieName staticMovieName, const LibraryFrondel* library) {
-    setBack(ImageUtil::createStaticMovie(staticMovieName, library));
-    _textFieldSmart->setX(0);
+PopUpDialog* PopUpDialog::setShadowAlpha(double alpha) {
+    _shadowAlpha = alpha;
     return this;
+}
+
+PopUpDialog* PopUpDialog::changeBack(StaticMovieName staticMovieName, const LibraryFrondel* library,
+                                     bool alignPivot) {
+    setBack(ImageUtil::createStaticMovie(staticMovieName, library));
+    return alignPivot ? alignBack() : this;
 }
 
 PopUpDialog* PopUpDialog::alignBack(Align horizontal, Align vertical) {
@@ -87,37 +92,39 @@ PopUpDialog* PopUpDialog::stretchBack(double offsetX, bool isAlignedLeft) {
 }
 
 PopUpDialog* PopUpDialog::alignDialog(Align horizontal, Align vertical) {
-    if (horizontal == Align::END) {
-        _dialogBack->setScaleX(-_dialogBack->scaleX());
-        _textFieldSmart->setX(-_textFieldSmart->x());
-    }
+    if (horizontal == Align::END) _dialogBack->setScaleX(-_dialogBack->scaleX());
     _panel->alignPivot(horizontal, vertical);
     return this;
 }
 
+PopUpDialog* PopUpDialog::alignText(Align horizontal, Align vertical) {
+    _textField->alignPivot(horizontal, vertical);
+    return this;
+}
+
+PopUpDialog* PopUpDialog::setMaxTextWidth(int width) {
+    _textField->applyMaxWidth(static_cast<int>(adaptSize(width)));
+    return this;
+}
+
 PopUpDialog* PopUpDialog::setFontSize(double size) {
-    _textFieldSmart->setFontSize(size);
-    _textFieldSmart->alignPivot();
+    _textField->setFontSize(size);
+    _textField->alignPivot();
     return this;
 }
 
 PopUpDialog* PopUpDialog::setTextColor(uint32_t color) {
-    _textFieldSmart->setColor(color);
-    return this;
-}
-
-PopUpDialog* PopUpDialog::setTextSize(double width, double height) {
-    _textFieldSmart->size(adaptSize(width), adaptSize(height));
+    _textField->setColor(color);
     return this;
 }
 
 PopUpDialog* PopUpDialog::transformText(const Transform& transform) {
-    _textFieldSmart->applyTransform(transform);
+    _textField->applyTransform(transform);
     return this;
 }
 
 PopUpDialog* PopUpDialog::offsetText(double offsetX, double offsetY) {
-    _textFieldSmart->setPosition(_textFieldSmart->position() + Point{offsetX, offsetY} * multiply());
+    _textField->setPosition(_textField->position() + Point{offsetX, offsetY});
     return this;
 }
 
@@ -126,6 +133,7 @@ PopUpDialog* PopUpDialog::offsetText(double offsetX, double offsetY) {
 PopUpDialog* PopUpDialog::createFrondelAnimation(const LibraryFrondel* library, MovieName name,
                                                  Point position, double scaleX, double scaleY,
                                                  bool isLooped) {
+    if (!library || name.empty()) return this;
     free(_figure);
     const MovieLook look{.x = position.x, .y = position.y};
     _figure = isLooped ? ImageUtil::createLoopPlayMovie(name, library, look)
@@ -171,7 +179,8 @@ void PopUpDialog::stopSpeaking() {
 
 PopUpDialog* PopUpDialog::createTextWithBackButton(StaticMovie* back, std::string_view text, Point place) {
     disableAutoHide();
-    createBlackImage(_shadowAlpha);
+    createBlackImage();
+    _skipButtonGraphics = back;
     back->alignPivot();
     back->setTouchable(true);
     const ButtonLabel label{.text = std::string(text), .size = 86, .maxWidth = 260, .hasShadow = true};
@@ -219,7 +228,7 @@ PopUpDialog* PopUpDialog::afterClosed(Callback<> call) {
 
 void PopUpDialog::showPopped(std::optional<double> atX, std::optional<double> atY) {
     const double x = atX.value_or(Main::stageWidth() / 2), y = atY.value_or(Main::stageHeight() / 2);
-    showCustom({x, y, 0, 0}, {x, y});
+    showCustom({x, y, 0, 0});
 }
 
 void PopUpDialog::showSlided(Edge edge) {
@@ -227,18 +236,20 @@ void PopUpDialog::showSlided(Edge edge) {
     const double safeZone = DeviceInfo::isiPhoneX() ? DeviceInfo::safeZoneTop() : 0;
     const double outside = -adaptSize(OUTSIDE), inside = adaptSize(FROM_EDGE) + safeZone;
     if (edge == TOP)
-        showCustom({x, outside}, {x, inside});
+        showCustom({x, outside}, Pose{x, inside});
     else
-        showCustom({x, height - outside}, {x, height - inside});
+        showCustom({x, height - outside}, Pose{x, height - inside});
 }
 
-void PopUpDialog::showCustom(const Pose& initial, const Pose& ready) {
+void PopUpDialog::showCustom(const Pose& initial, std::optional<Pose> ready) {
     if (std::exchange(_isLaunched, true)) return;
     _initial = initial;
     _panel->setPosition(initial.x, initial.y);
     _panel->setScale(initial.scale);
     _panel->setAlpha(initial.alpha);
-    movePanel(ready).ease("easeOut").onComplete(on<&PopUpDialog::stay>(this));
+    movePanel(ready.value_or(Pose{initial.x, initial.y}))
+        .ease("easeOut")
+        .onComplete(on<&PopUpDialog::stay>(this));
     addDelayedCall(globalClock(), SOUND_DELAY, on<&PopUpDialog::playPopSound>(this));
 }
 
@@ -257,21 +268,15 @@ void PopUpDialog::stay() {
     if (_isAutoHiding) addDelayedCall(globalClock(), _waitTime, on<&PopUpDialog::hide>(this));
 }
 
-void PopUpDialog::hideWithButton() {
-    app()->snd->playSound(ClickS);
-    hide();
-}
-
 void PopUpDialog::hide() {
     if (std::exchange(_isHiding, true)) return;
     stopSpeaking();
     _onDisAppear();
     startDestroyEvent.dispatch();
     movePanel(_initial).ease("easeIn").onComplete(on<&PopUpDialog::onRemove>(this));
-    fadeBlackBack(0);
-    if (!_hideButton) return;
-    _hideButton->setTouchable(false);
-    globalClock()->tween(_hideButton, FADE_TIME).to(ALPHA, 0);
+    if (_hideButton) _hideButton->setTouchable(false);
+    for (Node* part : std::initializer_list<Node*>{_hideButton, _blackBack})
+        if (part) globalClock()->tween(part, FADE_TIME).to(ALPHA, 0);
 }
 
 void PopUpDialog::onRemove() {
@@ -285,6 +290,7 @@ void PopUpDialog::destroy() {
     setAndroidBackButtonAction({});
     stopSpeaking();
     _afterClosed = {};
+    free(_blackBack);  // it may not be in the content
     Dialog::destroy();
 }
 

@@ -17,8 +17,9 @@ namespace {
 
 // Design units.
 constexpr double PANEL_WIDTH = 232, PITCH = 322, MARGIN = 18;
-constexpr double PICTURE_SIZE = 160, PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
+constexpr double PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
 constexpr size_t FEW_FRIENDS = 3;
+constexpr int ANIMAL_AVATAR = 2;
 
 /// Top and foot are a half each, and its mirror image.
 Group* createPlate(bool isTouchable = false) {
@@ -65,8 +66,17 @@ Node* createPhoto(const Bitmap& bitmap, const Atlas* atlas) {
     Image* picture = photo->addChild(ImageUtil::createImageFromBitmap(&bitmap));
     ImageUtil::scaleImage(picture, PHOTO_SIZE);
     picture->alignPivot();
-    photo->addChild(createFrame(atlas, PICTURE_SIZE));
+    photo->addChild(createFrame(atlas, FriendsStrip::PICTURE_SIZE));
     return photo;
+}
+
+Node* createPortrait(Node* avatar, Node* frame) {
+    Group* portrait = make<Group>();
+    portrait->addChild(avatar);
+    if (frame) portrait->addChild(frame);
+    ImageUtil::scaleImage(portrait, FriendsStrip::PICTURE_SIZE);
+    portrait->alignPivot();
+    return portrait;
 }
 
 }  // namespace
@@ -85,14 +95,14 @@ std::vector<FriendsStrip::Place> FriendsStrip::placesOf(const Value::List& score
     for (const Value& record : scores) {
         const double score = record["score"].real();
         if (!isPlayerPlaced && ownScore >= score) {
-            places.push_back({"", ownScore});
+            places.push_back({.score = ownScore});
             isPlayerPlaced = true;
         }
-        const std::string socialId = record["playerId"]["fbId"].text();
+        const std::optional socialId = record["playerId"]["fbId"].text();
         if (std::ranges::find(places, socialId, &Place::socialId) == places.end())
             places.push_back({socialId, score});
     }
-    if (!isPlayerPlaced) places.push_back({"", ownScore});
+    if (!isPlayerPlaced) places.push_back({.score = ownScore});
     return places;
 }
 
@@ -115,26 +125,28 @@ void FriendsStrip::build() {
 
 Group* FriendsStrip::createPanel(const Place& place) const {
     Group* panel = createPlate();
-    panel->addChild(createPicture(place))->setPosition(Point{PANEL_WIDTH / 2, PICTURE_MIDDLE} * multiply());
+    if (Node* picture = createPicture(place))
+        panel->addChild(picture)->setPosition(Point{PANEL_WIDTH / 2, PICTURE_MIDDLE} * multiply());
     const FbManager* friends = app()->fbManager;
-    const std::string name = place.socialId.empty() ? getText("you")
-                             : friends              ? friends->getFriendNameByID(place.socialId)
-                                                    : "...";
+    const std::string name = !place.socialId ? getText("you")
+                             : friends       ? friends->getFriendNameByID(*place.socialId)
+                                             : "...";
     panel->addChild(createText(TextUtil::getCutText(name), 188));
     panel->addChild(createText(toText(place.score), 226, 0xFFF07A));
     return panel;
 }
 
 Node* FriendsStrip::createPicture(const Place& place) const {
-    const FriendData* data = app()->friendsManager->getFriendDataById(place.socialId);
-    if (data && data->bitmap) return createPhoto(*data->bitmap, uiAtlas());
     const AvatarsManager* avatars = app()->avatarsManager;
-    Node* avatar = place.socialId.empty()
-                       ? avatars->createAvatar()
-                       : avatars->createNotMyAnimalAvatar(data ? data->playerId : "", data ? data->name : "");
-    ImageUtil::scaleImage(avatar, PICTURE_SIZE);
-    avatar->alignPivot();
-    return avatar;
+    if (!place.socialId) {
+        Node* avatar = avatars->createAvatar();
+        return createPortrait(avatar, avatars->createAvatarFrame(avatar->width()));
+    }
+    const FriendData* data = app()->friendsManager->getFriendDataById(*place.socialId);
+    if (!data) return nullptr;
+    if (data->bitmap) return createPhoto(*data->bitmap, uiAtlas());
+    Node* animal = avatars->createNotMyAnimalAvatar(data->playerId, data->name);
+    return createPortrait(animal, avatars->createAvatarFrame(ANIMAL_AVATAR, animal->width()));
 }
 
 Node* FriendsStrip::createInvitation() {

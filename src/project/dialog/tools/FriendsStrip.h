@@ -9,8 +9,9 @@ namespace game {
 /// invited to find more. What doesn't fit on the screen is scrolled.
 class FriendsStrip : public View {
 public:
-    /// How high a place is, and how far the strip reaches above it, in design units.
-    static constexpr double PANEL_HEIGHT = 306, EXTRA_SIZE = 80;
+    /// How high a place is, how far the strip reaches above it, and how large its picture is, in design
+    /// units.
+    static constexpr double PANEL_HEIGHT = 306, EXTRA_SIZE = 80, PICTURE_SIZE = 160;
 
     /// The scores come as the backend has them, the highest first. `width` is that of the screen in the
     /// strip's own space.
@@ -18,7 +19,7 @@ public:
 
     /// The place of the player, or of a friend.
     struct Place {
-        std::string socialId = {};  // "" is the player
+        std::optional<std::string> socialId = {};  // nothing for the player
         double score = 0;
     };
     /// Each friend once, and the player before those who are as good.
@@ -32,6 +33,7 @@ protected:
 
 private:
     Group* createPanel(const Place& place) const;
+    /// Nothing for a friend of whom nothing is known.
     Node* createPicture(const Place& place) const;
     Node* createInvitation();
 

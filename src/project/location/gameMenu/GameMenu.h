@@ -1,5 +1,5 @@
 #pragma once
-#include "teskFramework/Framework.h"
+#include "project/location/gameMenu/StarProgress.h"
 
 namespace game {
 
@@ -7,6 +7,9 @@ namespace game {
 class GameMenu : public Object {
 public:
     void updateYPositions() {}
+
+    const Ref<StarProgress> starProgress = make<StarProgress>();
+    bool boosterWasBought = false;  // in this level
 };
 
 }  // namespace game

@@ -117,7 +117,9 @@ void ResourceManager::loadFiles(Screen* screen) {
     for (const auto& path : {ResourceMapper::getAtlasPathByName(screen->name()),
                              ResourceMapper::getFrondelPathByName(screen->name())})
         if (path) loadOneResource(_incomingFiles, *path);
-    for (const std::string& path : screen->uniqueResourcesPaths()) loadOneResource(_incomingFiles, path);
+    const auto& paths = screen->uniqueResourcesPaths();
+    // Of two files with one name, the one that was asked for first counts.
+    for (auto last = paths.rbegin(); last != paths.rend(); ++last) loadOneResource(_incomingFiles, *last);
     _incomingFiles->load(on(this, [this, screen = Ref<Screen>(screen)] { onFilesLoaded(screen); }));
 }
 

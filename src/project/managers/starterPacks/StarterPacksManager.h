@@ -10,7 +10,9 @@ public:
     /// Reads the configuration again.
     void setExternalConfig() {}
     /// What may be shown now, or none.
-    Value getCurrentCanBeShownStarterPack() { return {}; }
+    Value getCurrentCanBeShownStarterPack() { return currentPack; }
+
+    Value currentPack;  // with "triggerID", "group" and "isAnnounceShowedEver"
 };
 
 }  // namespace game

@@ -28,10 +28,7 @@ constexpr int PLAY_STEP = 1;         // of a new player's first steps
 
 std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
     const std::string name(ScreenNames::MAIN_MENU);
-    return {createResourceForBack(),
-            {.atlasPath = "assets/{0}x/" + name,
-             .objectName = name,
-             .frondelLibraries = {{name, "assets/" + name + ".json", name}}}};
+    return {createResourceForBack(), ResourceMapper::createInstalledLibrary(name, name)};
 }
 
 void MainMenu::add() {
@@ -136,6 +133,7 @@ void MainMenu::leaveFor(Screen* screen) {
 void MainMenu::loadUIBehindGate() {
     Gate* gate = app()->gate;
     gate->changeScreenManually = true;
+    CommonLoad::whenUIIsLoaded({});  // most of it is done while the curtain closes
     gate->changeEventManual.listenOnce(
         on(gate, [gate] { CommonLoad::whenUIIsLoaded(on<&Gate::startChangingScreen>(gate)); }));
 }

@@ -30,7 +30,7 @@ namespace game {
 
 namespace {
 
-const std::string STORY = "story";  // its atlas and its library
+const std::string& STORY = ResourceMapper::STORY;  // its atlas and its library
 
 constexpr int EPISODES = std::size(story::EPISODES);
 constexpr double UNTIL_COMIC = 0.25;  // seconds
@@ -172,10 +172,7 @@ void StoryScreen::onEndFirstStory() {
 void StoryScreen::onNextStory() {
     if (!_comic) return;
     app()->snd->playSound(ClickS);
-    if (_episode == EPISODES) {
-        onEndAllStories();
-        return setBackKeyAction(on<&StoryScreen::onExit>(this));
-    }
+    if (_episode == EPISODES) return onEndAllStories();
     logView(_episode + 1, TAPPED);
     _comic->goTo(startLabel(_episode + 1));
     setBackKeyAction(on<&StoryScreen::onNextStory>(this));
@@ -195,6 +192,7 @@ void StoryScreen::onEndAllStories() {
 }
 
 void StoryScreen::onExit() {
+    setBackKeyAction(on<&StoryScreen::onExit>(this));  // the way out may fail, any number of times
     if (app()->gate) return;
     showBanner();
     switch (_showState) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "teskFramework/Framework.h"
 
 namespace game {
@@ -8,6 +10,12 @@ class StorySaleEventManager : public Object {
 public:
     bool isNewSession = true;  // the offer may show again
     void initConfigSubscriber() {}
+
+    bool IsEventReady = false;
+    struct Event {
+        std::string name;
+    };
+    Event CurrentEvent;
 };
 
 }  // namespace game

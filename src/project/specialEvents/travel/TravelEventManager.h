@@ -1,9 +1,17 @@
 #pragma once
-#include "teskFramework/Framework.h"
+#include "project/specialEvents/travel/data/LocationsPackData.h"
 
 namespace game {
 
 /// The weekly journey through countries.
-class TravelEventManager : public Object {};
+class TravelEventManager : public Object {
+public:
+    /// Where the player is, or nothing.
+    LocationsPackData* getCurrentEventActiveLocation() const { return _location; }
+    void setActiveLocation(LocationsPackData* location) { _location = location; }
+
+private:
+    Ref<LocationsPackData> _location;
+};
 
 }  // namespace game

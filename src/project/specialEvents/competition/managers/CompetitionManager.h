@@ -1,5 +1,6 @@
 #pragma once
-#include "teskFramework/Framework.h"
+#include "project/specialEvents/competition/config/CompetitionResourceConfig.h"
+#include "project/specialEvents/competition/factories/CompetitionFactoryComponents.h"
 
 namespace game {
 
@@ -7,6 +8,11 @@ namespace game {
 class CompetitionManager : public Object {
 public:
     bool isEventAvailableAndAtlasReady() const { return false; }
+    bool isAvailableAndConfigReady = false;
+    bool isAssetsReadyToLoaded = false;  // its bundles are on the device
+
+    CompetitionResourceConfig resourcesConfig;
+    Ref<CompetitionFactoryComponents> competitionFactoryComponents = make<CompetitionFactoryComponents>();
 };
 
 }  // namespace game

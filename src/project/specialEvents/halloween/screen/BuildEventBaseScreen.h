@@ -5,6 +5,9 @@ namespace game {
 
 /// The base of the build event's screens.
 class BuildEventBaseScreen : public Screen {
+public:
+    bool belongsToBuildEvent() const override { return true; }
+
 protected:
     using Screen::Screen;
 };
