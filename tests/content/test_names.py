@@ -1,15 +1,48 @@
 """What the code asks for by its name has been drawn, written or played by somebody."""
 import subprocess
+import tempfile
 import unittest
 from pathlib import Path
 
 ROOT = Path(__file__).parents[2]
 
+CARELESS_CODE = {
+    "project/names/story.h": """
+        constexpr std::string_view LABELS[] = {"start_s01ep01",
+                                               "encore"};
+        constexpr MovieName Story_2_mc{"Story_2_mc", LABELS};
+        constexpr PictureName snowflake{"snowflake"};
+        constexpr MovieName story_next_btn_new{"story_next_btn_new"};
+        constexpr FontName score{"score"};""",
+    "project/localization/textKeys.inc": '"loading",\n"never_written",\n"not_shown_yet",',
+    "project/Screen.cpp": """
+        /// PictureName{"only_an_example"}
+        draw(PictureName{"snowflake"}, PictureName("raindrop"), SoundClass{"ThunderS"});
+        load("assets/{0}x/gate", "assets/{0}x/moon/", "assets/moon.json");
+        show(getText("loading"), getText("never_written"));""",
+}
+
+
+def search(*folder):
+    return subprocess.run([ROOT / "tools" / "content" / "missing", *folder], stdout=subprocess.PIPE, text=True)
+
 
 class NamesTest(unittest.TestCase):
     def test_every_name_in_the_code_has_a_source(self):
-        search = subprocess.run([ROOT / "tools" / "content" / "missing"], stdout=subprocess.PIPE, text=True)
-        self.assertEqual(0, search.returncode, search.stdout)
+        found = search()
+        self.assertEqual(0, found.returncode, found.stdout)
+
+    def test_every_kind_of_gap_is_found(self):
+        with tempfile.TemporaryDirectory() as folder:
+            for name, code in CARELESS_CODE.items():
+                Path(folder, name).parent.mkdir(parents=True, exist_ok=True)
+                Path(folder, name).write_text(code)
+            found = search(folder)
+        self.assertEqual(1, found.returncode)
+        self.assertEqual(["-: no File assets/2x/moon.png", "-: no File assets/4x/moon.png", "-: no File assets/moon.json",
+                          "-: no Picture raindrop", "-: no Sound ThunderS", "story: no Font score",
+                          "story: no Label Story_2_mc:encore", "story: no Movie story_next_btn_new, but a StaticMovie",
+                          "story: no Picture snowflake", "texts: no Text never_written"], found.stdout.splitlines()[:-1])
 
 
 if __name__ == "__main__":

@@ -7,11 +7,21 @@
 #include "project/app/Application.h"
 #include "project/data/Style.h"
 #include "project/location/GameLocation.h"
+#include "project/names/ui.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "tests/frondel/Library.h"
 #include "tests/support/DisplayTest.h"
 
 namespace game {
+
+namespace sample {
+
+inline constexpr PictureName a{"a"}, b{"b"};
+inline constexpr MovieName glow{"glow"}, both{"both"};
+inline constexpr StaticMovieName still{"still"};
+inline constexpr SampleMovieName hop{"hop"};
+
+}  // namespace sample
 
 /// A stage with an interface for views to draw from: the atlas has "a" (10 × 10) and "b" (20 × 20), the
 /// library the movies "glow" and "both" of ten frames, the baked "still" and the borrowed motion "hop". The

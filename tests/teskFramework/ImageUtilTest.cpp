@@ -12,11 +12,11 @@ protected:
 };
 
 TEST_F(ImageUtilTest, TakesDesignUnitsAndCutsTheirFractions) {
-    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, "a", {.x = 37.9, .y = 11})->position(),
+    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, sample::a, {.x = 37.9, .y = 11})->position(),
               (Point{18.5, 5.5}));
-    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, "a", {.x = 37.9, .adapt = false})->position(),
+    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, sample::a, {.x = 37.9, .adapt = false})->position(),
               (Point{37, 0}));
-    EXPECT_EQ(ImageUtil::createSquare(app->uiAtlas, "a", {.x = 2, .y = 4, .width = 60, .height = 81})
+    EXPECT_EQ(ImageUtil::createSquare(app->uiAtlas, sample::a, {.x = 2, .y = 4, .width = 60, .height = 81})
                   ->bounds(nullptr),
               (Rectangle{1, 2, 30, 40.5}));
 
@@ -28,7 +28,7 @@ TEST_F(ImageUtilTest, TakesDesignUnitsAndCutsTheirFractions) {
 
 TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
     const Group* panel = ImageUtil::createPanelFromParts(
-        app->uiAtlas, {.corner = "b", .line = "a", .back = "blackBack"}, 400, 200);
+        app->uiAtlas, {.corner = sample::b, .line = sample::a, .back = ui::blackBack}, 400, 200);
     EXPECT_EQ(panel->bounds(nullptr), (Rectangle{0, 0, 200, 100}));
     double area = 0;
     for (int i = 0; i < panel->childCount(); ++i) {
@@ -43,14 +43,14 @@ TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
 
 TEST_F(ImageUtilTest, MirrorsQuartersAndHalvesAboutTheirSeams) {
     const ImageLook look{.x = 10, .scaleX = 2, .scaleY = 0.5};
-    EXPECT_EQ(ImageUtil::createCircleFrom4Parts(app->uiAtlas, "b", look)->bounds(nullptr),
+    EXPECT_EQ(ImageUtil::createCircleFrom4Parts(app->uiAtlas, sample::b, look)->bounds(nullptr),
               (Rectangle{5, 0, 80, 20}));
-    EXPECT_EQ(ImageUtil::createTwoVertImages(app->uiAtlas, "b", look)->bounds(nullptr),
+    EXPECT_EQ(ImageUtil::createTwoVertImages(app->uiAtlas, sample::b, look)->bounds(nullptr),
               (Rectangle{5, 0, 80, 10}));
 }
 
 TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
-    for (const char* name : {"glow", "not drawn yet"}) {
+    for (const MovieName name : {sample::glow, MovieName{"not drawn yet"}}) {
         told.clear();
         Movie* movie = ImageUtil::createOnePlayMovie(
             name, app->uiLib,
@@ -60,9 +60,17 @@ TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
         root->addChild(movie);
         display->clock()->add(movie);
         wait(0.5);
-        EXPECT_EQ(told.size(), 1) << name;
+        EXPECT_EQ(told.size(), 1) << name.text();
     }
-    EXPECT_TRUE(ImageUtil::createLoopPlayMovie("glow", app->uiLib)->completeEvent.isDestroyed());
+    EXPECT_TRUE(ImageUtil::createLoopPlayMovie(sample::glow, app->uiLib)->completeEvent.isDestroyed());
+}
+
+TEST_F(ImageUtilTest, AMovieWithoutTheLabelsThatTheCodeNeedsIsNotDrawnYet) {
+    static constexpr std::string_view LABELS[] = {"rise", "fall"};
+    const Ref<Movie> movie = ImageUtil::createOnePlayMovie(MovieName{"glow", LABELS}, app->uiLib);
+    EXPECT_GT(movie->getFrameForLabel("rise"), 0);
+    EXPECT_GT(movie->getFrameForLabel("fall"), movie->getFrameForLabel("rise"));
+    EXPECT_NO_THROW(movie->goTo("fall"));
 }
 
 TEST_F(ImageUtilTest, ABorrowedMotionGivesTheObjectBackBeforeItTells) {
@@ -77,7 +85,7 @@ TEST_F(ImageUtilTest, ABorrowedMotionGivesTheObjectBackBeforeItTells) {
         EXPECT_DOUBLE_EQ(target->scale(), 2);
         told.emplace_back("end");
     };
-    for (const char* name : {"hop", "not drawn yet"}) {
+    for (const SampleMovieName name : {sample::hop, SampleMovieName{"not drawn yet"}}) {
         told.clear();
         SampleMovie* movie =
             ImageUtil::createOPSampleMovieContRemove(name, app->uiLib, target, root, always(onEnd));
@@ -85,14 +93,15 @@ TEST_F(ImageUtilTest, ABorrowedMotionGivesTheObjectBackBeforeItTells) {
         EXPECT_EQ(root->childIndex(movie), 2);
         EXPECT_EQ(target->localToGlobal({0, 0}), (Point{100, 60}));
         wait(0.5);
-        EXPECT_EQ(told.size(), 1) << name;
+        EXPECT_EQ(told.size(), 1) << name.text();
         EXPECT_EQ(root->childCount(), count);
     }
 }
 
 TEST_F(ImageUtilTest, ABorrowedLoopMovesTheObjectUntilItIsEnded) {
     const Ref<Image> target = root->addChild(picture(10, 10, 100, 60));
-    const Ref<SampleMovie> movie = ImageUtil::createLPSampleMovieContRemove("hop", app->uiLib, target, root);
+    const Ref<SampleMovie> movie =
+        ImageUtil::createLPSampleMovieContRemove(sample::hop, app->uiLib, target, root);
     display->clock()->add(movie);
     wait(3.0 / 60);
     EXPECT_LT(target->localToGlobal({0, 0}).y, 60);

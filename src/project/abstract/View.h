@@ -13,7 +13,7 @@ struct Transform;
 /// `make`, draws in `build`, and lives until its owner destroys it:
 ///     void build() override {
 ///         createContent(appLayers()->dialog);
-///         _star = addChild(ImageUtil::createNewImage(uiAtlas(), "star", {.x = 120}), ANIMATED);
+///         _star = addChild(ImageUtil::createNewImage(uiAtlas(), ui::star, {.x = 120}), ANIMATED);
 ///     }
 class View : public Controller {
 public:

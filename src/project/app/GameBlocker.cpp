@@ -4,7 +4,9 @@
 #include "project/app/AppLayers.h"
 #include "project/app/Application.h"
 #include "project/app/Main.h"
+#include "project/names/ui.h"
 #include "teskFramework/device/DeviceInfo.h"
+#include "teskFramework/util/ImageUtil.h"
 
 namespace game {
 
@@ -23,16 +25,15 @@ void GameBlocker::createBlock(bool autoRemoveBlock, double blockTimeSec) {
 
 void GameBlocker::addMovie() {
     if (!app()->uiLib) return;
-    _movie = app()->uiLib->createMovie("adsLoading");
+    _movie = ImageUtil::createLoopPlayMovie(ui::adsLoading, app()->uiLib);
     _movie->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
     _movie->setScale(DeviceInfo::isPhone() ? SCALE_ON_PHONES : 1);
-    _movie->setTouchable(false);
     appLayers()->superDialog->addChild(_movie);
     globalClock()->add(_movie);
 }
 
 void GameBlocker::addBack() {
-    Texture* black = uiAtlas() ? uiAtlas()->texture("blackBack") : nullptr;
+    Texture* black = uiAtlas() ? uiAtlas()->texture(ui::blackBack) : nullptr;
     _back = black ? make<Image>(black) : Ref<Image>(make<Quad>(1, 1, 0));
     _back->setSize(Main::stageWidth(), Main::stageHeight());
     appLayers()->superDialog->addChild(_back);

@@ -5,6 +5,7 @@
 #include "engine/text/TextField.h"
 #include "platform/Files.h"
 #include "project/app/Main.h"
+#include "project/names/start.h"
 #include "teskFramework/device/DeviceInfo.h"
 
 namespace game {
@@ -19,19 +20,19 @@ std::optional<Bitmap> readPicture(const std::string& path) {
 
 }  // namespace
 
-std::string Preloader::pictureFor(const ScreenShape& screen) {
+PictureName Preloader::pictureFor(const ScreenShape& screen) {
     const double ratio = static_cast<double>(screen.height) / screen.width;
-    if (screen.isNotched) return "StartUp_iPhoneX";
-    if (screen.width == 1668 && screen.height == 2388) return "StartUp_iPadPro";
-    if (ratio <= 1.35) return screen.width >= 1500 ? "StartUp_3_4_HD" : "StartUp_3_4";
-    if (ratio == 1.5) return "StartUp_2_3_HD";
-    return screen.width >= 800 ? "StartUp_9_16_HD" : "StartUp_9_16";
+    if (screen.isNotched) return start::StartUp_iPhoneX;
+    if (screen.width == 1668 && screen.height == 2388) return start::StartUp_iPadPro;
+    if (ratio <= 1.35) return screen.width >= 1500 ? start::StartUp_3_4_HD : start::StartUp_3_4;
+    if (ratio == 1.5) return start::StartUp_2_3_HD;
+    return screen.width >= 800 ? start::StartUp_9_16_HD : start::StartUp_9_16;
 }
 
 void Preloader::build() { showPicture(pictureFor(DeviceInfo::shape())); }
 
-void Preloader::showPicture(const std::string& name) {
-    const std::string path = join("assets/start/", name, ".jpg");
+void Preloader::showPicture(PictureName name) {
+    const std::string path = join("assets/start/", name.text(), ".jpg");
     auto bitmap = readPicture(path);
     if (!bitmap) return showName(name);
     const auto source = [path] { return readPicture(path).value_or(Bitmap()); };
@@ -42,7 +43,7 @@ void Preloader::showPicture(const std::string& name) {
     addChild(make<Image>(texture))->setSize(Main::stageWidth(), Main::stageHeight());
 }
 
-void Preloader::showName(const std::string& name) {
+void Preloader::showName(PictureName name) {
     addChild(make<Quad>(Main::stageWidth(), Main::stageHeight(), 0x2B4C7E));
     TextField* text = addChild(make<TextField>(name, TextFormat{.size = 96}));
     text->alignPivot();

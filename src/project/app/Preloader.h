@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Group.h"
 #include "teskFramework/Framework.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ struct ScreenShape;
 class Preloader : public Group {
 public:
     /// The picture that fits a screen best.
-    static std::string pictureFor(const ScreenShape& screen);
+    static PictureName pictureFor(const ScreenShape& screen);
 
     void destroy();
 
@@ -18,8 +19,8 @@ protected:
     void build() override;
 
 private:
-    void showPicture(const std::string& name);
-    void showName(const std::string& name);
+    void showPicture(PictureName name);
+    void showName(PictureName name);
 };
 
 }  // namespace game

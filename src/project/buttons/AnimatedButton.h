@@ -1,6 +1,7 @@
 #pragma once
 #include "project/buttons/PressMotion.h"
 #include "project/buttons/TouchButton.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -8,9 +9,9 @@ namespace game {
 /// use.
 class AnimatedButton : public TouchButton {
 public:
-    AnimatedButton(std::string_view backTextureName, std::string_view innerTextureName,
-                   std::optional<Point> pos = {}, TouchFunction touchFunction = {},
-                   const Atlas* atlas = nullptr, PressLook look = PressLook::TINT)
+    AnimatedButton(PictureName backTextureName, PictureName innerTextureName, std::optional<Point> pos = {},
+                   TouchFunction touchFunction = {}, const Atlas* atlas = nullptr,
+                   PressLook look = PressLook::TINT)
         : TouchButton(backTextureName, innerTextureName, pos, std::move(touchFunction), atlas), _look(look) {}
 
 protected:

@@ -10,7 +10,7 @@ public:
     /// Centred, its middle is on its place.
     explicit DisplayContainerButton(Node* backContainer, std::optional<Point> pos = {},
                                     TouchFunction touchFunction = {}, Anchor anchor = CORNER)
-        : AnimatedButton("", "", pos, std::move(touchFunction), nullptr, PressLook::MOTION),
+        : AnimatedButton({}, {}, pos, std::move(touchFunction), nullptr, PressLook::MOTION),
           _back(backContainer),
           _isCentered(anchor == CENTERED) {}
 

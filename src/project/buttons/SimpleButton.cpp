@@ -1,6 +1,7 @@
 #include "project/buttons/SimpleButton.h"
 
 #include "project/buttons/TouchEffectProcessor.h"
+#include "project/names/ui.h"
 #include "project/util/TextUtil.h"
 #include "teskFramework/util/DeviceAdapt.h"
 
@@ -8,7 +9,7 @@ namespace game {
 
 SimpleButton::SimpleButton(std::optional<Point> pos, std::string_view txt, TouchFunction touchFunction,
                            double width, double height, std::string_view skipCornerPlace)
-    : TouchButton("blackBack", "", pos, std::move(touchFunction), nullptr, false),
+    : TouchButton(ui::blackBack, {}, pos, std::move(touchFunction), nullptr, false),
       _txt(txt),
       _width(DeviceAdapt::adaptSize(width)),
       _height(DeviceAdapt::adaptSize(height)),

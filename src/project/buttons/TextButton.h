@@ -1,5 +1,6 @@
 #pragma once
 #include "project/buttons/TouchButton.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace engine {
 class TextField;
@@ -16,9 +17,9 @@ struct TextButtonLook {
 /// A white text on a picture of any size, hanging from its upper left corner.
 class TextButton : public TouchButton {
 public:
-    TextButton(std::string_view backTextureName, std::optional<Point> pos, std::string_view txt,
+    TextButton(PictureName backTextureName, std::optional<Point> pos, std::string_view txt,
                TouchFunction touchFunction = {}, const TextButtonLook& look = {})
-        : TouchButton(backTextureName, "", pos, std::move(touchFunction), look.atlas, false),
+        : TouchButton(backTextureName, {}, pos, std::move(touchFunction), look.atlas, false),
           _txt(txt),
           _look(look) {}
 

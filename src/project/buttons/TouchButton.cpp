@@ -18,9 +18,8 @@ int tapsInStep(int stepsHeld) {
 
 }  // namespace
 
-TouchButton::TouchButton(std::string_view backTextureName, std::string_view innerTextureName,
-                         std::optional<Point> pos, TouchFunction touchFunction, const Atlas* atlas,
-                         bool alightCenter)
+TouchButton::TouchButton(PictureName backTextureName, PictureName innerTextureName, std::optional<Point> pos,
+                         TouchFunction touchFunction, const Atlas* atlas, bool alightCenter)
     : _backTextureName(backTextureName),
       _innerTextureName(innerTextureName),
       _pos(pos),

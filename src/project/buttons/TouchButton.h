@@ -5,6 +5,7 @@
 #include "engine/scene/Mesh.h"
 #include "project/buttons/ITouchEffectProcessor.h"
 #include "project/buttons/Pressable.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -23,9 +24,8 @@ public:
 
     /// Without an atlas the pictures are the interface's; an empty name is no picture. Centred on its place,
     /// or else hanging from there by its upper left corner.
-    TouchButton(std::string_view backTextureName, std::string_view innerTextureName,
-                std::optional<Point> pos = {}, TouchFunction touchFunction = {}, const Atlas* atlas = nullptr,
-                bool alightCenter = true);
+    TouchButton(PictureName backTextureName, PictureName innerTextureName, std::optional<Point> pos = {},
+                TouchFunction touchFunction = {}, const Atlas* atlas = nullptr, bool alightCenter = true);
 
     Value data;  // whatever its owner wants to know when it is tapped
     Ref<Image> backImage, innerImage;
@@ -73,7 +73,7 @@ private:
     void paint(uint32_t color);
     bool lockItself();
 
-    std::string _backTextureName, _innerTextureName;
+    PictureName _backTextureName, _innerTextureName;
     std::optional<Point> _pos;
     TouchFunction _touchFunction;
     Ref<const Atlas> _atlas;

@@ -17,7 +17,7 @@ public:
     /// The front never gets darker, and neither does a back that is a group.
     TwoDisplaysButton(Node* backMesh, Node* frontDisplay, std::optional<Point> pos = {},
                       TouchFunction touchFunction = {}, PressLook look = PressLook::TINT)
-        : AnimatedButton("", "", pos, std::move(touchFunction), nullptr, look),
+        : AnimatedButton({}, {}, pos, std::move(touchFunction), nullptr, look),
           _back(backMesh),
           _front(frontDisplay) {}
 

@@ -4,6 +4,7 @@
 #include "project/app/AppLayers.h"
 #include "project/app/Application.h"
 #include "project/buttons/newButtons/LargeButton.h"
+#include "project/names/ui.h"
 #include "project/sound/Sounds.h"
 #include "project/util/TextUtil.h"
 #include "teskFramework/sound/SoundManager.h"
@@ -23,7 +24,7 @@ void AndroidExitDialog::build() {
     FrondelDialog::build();
     setSize(1076, 578);
     createBlackBack();
-    createFrondelDialog("ui_popUp3_bgMc");
+    createFrondelDialog(ui::ui_popUp3_bgMc);
     _iPhoneScale *= GAME_EXIT_SCALE;
     adaptDialogSize();
     createTexts();

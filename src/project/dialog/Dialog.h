@@ -3,6 +3,7 @@
 #include "project/buttons/TouchButton.h"
 #include "project/location/QuickView.h"
 #include "teskFramework/interfaces/IAndroidBackButtonCaller.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -23,7 +24,7 @@ struct DialogTitle {
 ///         FrondelDialog::build();
 ///         setSize(1076, 578);
 ///         createBlackBack();
-///         createFrondelDialog("ui_popUp_bgMc");
+///         createFrondelDialog(ui::ui_popUp_bgMc);
 ///         createTitle(getText("warning"), {.y = -27});
 ///         createCloseButton();
 ///         adaptDialogSize();
@@ -74,7 +75,7 @@ protected:
     virtual Node* closeButtonContent();            // its picture
     virtual Point getCloseButtonPosition() const;  // of its upper left corner on the panel
     /// Somebody who moves, behind the frame; perhaps coming in from the right.
-    virtual void addHero(Point place, double scale, std::string_view name, bool fromSide = false);
+    virtual void addHero(Point place, double scale, MovieName name, bool fromSide = false);
     /// Touches between the controls end at the panel.
     void addNonTouchableImage();
     /// Below the panel the friends' scores of a level, as the backend has them, with the player among them.

@@ -4,6 +4,8 @@
 #include "project/buttons/TouchEffectProcessor.h"
 #include "project/dialog/Dialog.h"
 #include "project/dialog/TiledFrame.h"
+#include "project/names/common.h"
+#include "project/names/ui.h"
 #include "project/util/ButtonUtil.h"
 #include "project/util/TextUtil.h"
 #include "teskFramework/util/ImageUtil.h"
@@ -21,7 +23,7 @@ Atlas* Dialog::uiAtlas() const { return Controller::uiAtlas(); }
 
 void Dialog::createBlackBack() {
     _blackBack =
-        content()->addChild(ImageUtil::createNewImage(uiAtlas(), "blackBackReal", {.touchable = true}));
+        content()->addChild(ImageUtil::createNewImage(uiAtlas(), ui::blackBackReal, {.touchable = true}));
     _blackBack->setSize(Main::stageWidth(), Main::stageHeight());
     _blackBack->setAlpha(0);
     setHasShadow(_hasShadow);
@@ -42,11 +44,11 @@ void Dialog::createTitle(std::string_view text, const DialogTitle& look) {
     Group* band = _panel->addChild(make<Group>());
     band->setPosition((_dWidth - adaptSize(TITLE_WIDTH)) / 2, adaptSize(look.y));
     const Atlas* atlas = commonAtlas();
-    Image* left = band->addChild(ImageUtil::createNewImage(atlas, "dialogTitle_l"));
-    Image* middle = band->addChild(ImageUtil::createNewImage(atlas, "dialogTitle_m"));
+    Image* left = band->addChild(ImageUtil::createNewImage(atlas, common::dialogTitle_l));
+    Image* middle = band->addChild(ImageUtil::createNewImage(atlas, common::dialogTitle_m));
     middle->setX(left->width());
     middle->setWidth(adaptSize(TITLE_WIDTH) - 2 * left->width());
-    band->addChild(ImageUtil::createNewImage(atlas, "dialogTitle_l", {.x = TITLE_WIDTH, .scaleX = -1}));
+    band->addChild(ImageUtil::createNewImage(atlas, common::dialogTitle_l, {.x = TITLE_WIDTH, .scaleX = -1}));
     _title = band->addChild(TextUtil::createTextWithShadow(
         text, look.fontSize.value_or(72),
         {.x = TITLE_WIDTH / 2, .y = 50, .align = Align::CENTER, .color = 0xFFFF9F, .maxWidth = 544},
@@ -72,28 +74,28 @@ void Dialog::addCloseButton(Callback<> func) {
     const double corner = MIDDLE - ROOM / 2;
     _closeBtn
         ->addChild(ImageUtil::createSquare(
-            uiAtlas(), "blackBack",
+            uiAtlas(), ui::blackBack,
             {.x = corner, .y = corner, .width = ROOM, .height = ROOM, .touchable = true}))
         ->setAlpha(0);
     setAndroidBackButtonAction(close);
 }
 
 Node* Dialog::closeButtonContent() {
-    return ImageUtil::createNewImage(uiAtlas(), "btn_orang_bg", {.touchable = true});
+    return ImageUtil::createNewImage(uiAtlas(), ui::btn_orang_bg, {.touchable = true});
 }
 
 Point Dialog::getCloseButtonPosition() const { return {_dWidth - adaptSize(48), adaptSize(38)}; }
 
 void Dialog::addNonTouchableImage() {
     Image* floor = ImageUtil::createSquare(
-        uiAtlas(), "blackBack", {.width = _dWidth, .height = _dHeight, .touchable = true, .adapt = false});
+        uiAtlas(), ui::blackBack, {.width = _dWidth, .height = _dHeight, .touchable = true, .adapt = false});
     floor->setAlpha(0);
     _panel->addChildAt(floor, 0);
 }
 
 // ---- somebody beside the panel
 
-void Dialog::addHero(Point place, double scale, std::string_view name, bool fromSide) {
+void Dialog::addHero(Point place, double scale, MovieName name, bool fromSide) {
     _heroMovie = ImageUtil::createLoopPlayMovie(name, app()->uiLib, {.x = place.x, .y = place.y});
     _heroMovie->setScale(scale);
     _panel->addChildAt(_heroMovie, 0);

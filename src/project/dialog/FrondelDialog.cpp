@@ -5,7 +5,7 @@
 
 namespace game {
 
-void FrondelDialog::createFrondelDialog(std::string_view name) {
+void FrondelDialog::createFrondelDialog(StaticMovieName name) {
     _dialogName = name;
     createDialog();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "project/dialog/Dialog.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -7,7 +8,7 @@ namespace game {
 class FrondelDialog : public Dialog {
 protected:
     /// The panel with its frame, a baked movie; "" is no frame.
-    void createFrondelDialog(std::string_view name);
+    void createFrondelDialog(StaticMovieName name);
     void createDialog() override;
     /// Events have a library of their own.
     virtual LibraryFrondel* frondelLibrary() const { return libraryDefault(); }
@@ -24,7 +25,7 @@ protected:
     double dialogXCenterRaw() const { return deAdaptsize(_dWidth) / 2; }
 
 private:
-    std::string _dialogName;
+    StaticMovieName _dialogName;
 };
 
 }  // namespace game

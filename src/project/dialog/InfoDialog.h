@@ -1,5 +1,7 @@
 #pragma once
 #include "project/dialog/InfoWithIconDialog.h"
+#include "project/names/ui.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -11,7 +13,7 @@ public:
     Group* preferredLayer() const override;
 
 protected:
-    std::string_view getDialogBackName() const override { return "info_bgMc"; }
+    StaticMovieName getDialogBackName() const override { return ui::info_bgMc; }
 };
 
 }  // namespace game

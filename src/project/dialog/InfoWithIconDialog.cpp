@@ -2,6 +2,7 @@
 
 #include "project/buttons/newButtons/ImageCircleButton.h"
 #include "project/data/Style.h"
+#include "project/names/ui.h"
 #include "project/util/TextUtil.h"
 
 namespace game {
@@ -28,7 +29,7 @@ void InfoWithIconDialog::createText() {
 
 void InfoWithIconDialog::createOkButton() {
     ButtonBase* ok = _panel->addChild(ImageCircleButton::create(
-        BlueCircleButton, {.x = dialogXCenterRaw(), .y = 558, .icon = "ok_blue_icon_btn"},
+        BlueCircleButton, {.x = dialogXCenterRaw(), .y = 558, .icon = ui::ok_blue_icon_btn},
         on<&InfoWithIconDialog::onClose>(this)));
     ok->foreSprite->setScale(1.4);
     ok->alignForeSprite();

@@ -1,5 +1,7 @@
 #pragma once
 #include "project/dialog/FrondelDialog.h"
+#include "project/names/ui.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -11,7 +13,7 @@ public:
 
 protected:
     void build() override;
-    virtual std::string_view getDialogBackName() const { return "ui_popUp_bgMc"; }
+    virtual StaticMovieName getDialogBackName() const { return ui::ui_popUp_bgMc; }
     virtual void createText();
     virtual void createIcon() {}
 

@@ -1,5 +1,6 @@
 #include "project/dialog/TiledFrame.h"
 
+#include "project/names/common.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
 
@@ -18,7 +19,7 @@ public:
     Group* draw() {
         drawRing();
         drawPlate();
-        add("ui_e3", {0, 0, _width, _height});
+        add(common::ui_e3, {0, 0, _width, _height});
         return _group;
     }
 
@@ -26,38 +27,38 @@ private:
     enum Sides { THIS, BOTH };
 
     void drawRing() {
-        const Rectangle corner = sizeOf("dialogTopLeftBg"), top = sizeOf("dialogTopBg"),
-                        left = sizeOf("dialogLeftBg");
-        add("dialogTopLeftBg", corner, BOTH, BOTH);
+        const Rectangle corner = sizeOf(common::dialogTopLeftBg), top = sizeOf(common::dialogTopBg),
+                        left = sizeOf(common::dialogLeftBg);
+        add(common::dialogTopLeftBg, corner, BOTH, BOTH);
         double x = corner.width, y = corner.height;
         for (const double width : TiledFrame::tileLengths(_width - 2 * x, top.width))
-            add("dialogTopBg", {std::exchange(x, x + width), 0, width, top.height}, THIS, BOTH);
+            add(common::dialogTopBg, {std::exchange(x, x + width), 0, width, top.height}, THIS, BOTH);
         for (const double height : TiledFrame::tileLengths(_height - 2 * y, left.height))
-            add("dialogLeftBg", {0, std::exchange(y, y + height), left.width, height}, BOTH, THIS);
+            add(common::dialogLeftBg, {0, std::exchange(y, y + height), left.width, height}, BOTH, THIS);
     }
 
     void drawPlate() {
         const double margin = DeviceAdapt::adaptSize(PLATE_MARGIN);
-        const Rectangle upper = sizeOf("dialogTopLeft"), lower = sizeOf("dialogBottomLeft"),
-                        side = sizeOf("dialogLeft"), top = sizeOf("dialogTop"),
-                        bottom = sizeOf("dialogBottom");
+        const Rectangle upper = sizeOf(common::dialogTopLeft), lower = sizeOf(common::dialogBottomLeft),
+                        side = sizeOf(common::dialogLeft), top = sizeOf(common::dialogTop),
+                        bottom = sizeOf(common::dialogBottom);
         const double width = _width - 2 * margin, height = _height - 2 * margin;
         const double bottomY = _height - margin - lower.height;
-        add("dialogTopLeft", {margin, margin, upper.width, upper.height}, BOTH);
-        add("dialogTop", {margin + upper.width, margin, width - 2 * upper.width, top.height});
-        add("dialogBottomLeft", {margin, bottomY, lower.width, lower.height}, BOTH);
-        add("dialogBottom", {margin + lower.width, bottomY, width - 2 * lower.width, bottom.height});
-        add("dialogLeft", {margin, margin + upper.height, side.width, height - upper.height - lower.height},
-            BOTH);
-        add("dialogCenter", {margin + side.width, margin + top.height, width - 2 * side.width,
-                             height - top.height - bottom.height});
+        add(common::dialogTopLeft, {margin, margin, upper.width, upper.height}, BOTH);
+        add(common::dialogTop, {margin + upper.width, margin, width - 2 * upper.width, top.height});
+        add(common::dialogBottomLeft, {margin, bottomY, lower.width, lower.height}, BOTH);
+        add(common::dialogBottom, {margin + lower.width, bottomY, width - 2 * lower.width, bottom.height});
+        add(common::dialogLeft,
+            {margin, margin + upper.height, side.width, height - upper.height - lower.height}, BOTH);
+        add(common::dialogCenter, {margin + side.width, margin + top.height, width - 2 * side.width,
+                                   height - top.height - bottom.height});
     }
 
-    Rectangle sizeOf(std::string_view name) const {
+    Rectangle sizeOf(PictureName name) const {
         return ImageUtil::createNewImage(_atlas, name)->bounds(nullptr);
     }
 
-    void add(std::string_view name, const Rectangle& box, Sides across = THIS, Sides down = THIS) {
+    void add(PictureName name, const Rectangle& box, Sides across = THIS, Sides down = THIS) {
         for (int isRight = 0; isRight <= across; ++isRight)
             for (int isLow = 0; isLow <= down; ++isLow) {
                 Image* piece = _group->addChild(ImageUtil::createNewImage(_atlas, name));

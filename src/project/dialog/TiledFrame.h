@@ -1,5 +1,6 @@
 #pragma once
 #include "teskFramework/Framework.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 
 #include "project/abstract/View.h"
 #include "project/app/Application.h"
+#include "project/names/ui.h"
 #include "project/util/ButtonUtil.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
@@ -9,25 +10,26 @@
 
 namespace game {
 
-Node* QuickDrawing::createGraphics(std::string_view name, const GraphicsLook& look) {
+Node* QuickDrawing::createGraphics(GraphicsName name, const GraphicsLook& look) {
     const LibraryFrondel* library = look.library ? look.library : libraryDefault();
     const Atlas* atlas = look.atlas ? look.atlas : atlasDefault();
     const bool isAnimated =
-        library && (library->containsAnimation(name) || library->containsStaticMovie(name));
-    Node* object = isAnimated ? library->createDisplayObject(name) : ImageUtil::createNewImage(atlas, name);
+        library && (library->containsAnimation(name.text) || library->containsStaticMovie(name.text));
+    Node* object = isAnimated ? library->createDisplayObject(name.text)
+                              : ImageUtil::createNewImage(atlas, PictureName::composed(name.text));
     object->setTouchable(look.touchable);
     addForDisposal(object);
     return object;
 }
 
-Node* QuickDrawing::drawGraphics(std::string_view name, const GraphicsLook& look) {
+Node* QuickDrawing::drawGraphics(GraphicsName name, const GraphicsLook& look) {
     Node* object = createGraphics(name, look);
     addDrawn(object);
     select(object);
     return object;
 }
 
-Movie* QuickDrawing::drawAni(std::string_view name, Play play, const AniLook& look) {
+Movie* QuickDrawing::drawAni(MovieName name, Play play, const AniLook& look) {
     const LibraryFrondel* library = look.library ? look.library : libraryDefault();
     const MovieLook movieLook{.touchable = look.touchable, .onEnd = look.onEnd};
     Movie* movie = play == LOOP ? ImageUtil::createLoopPlayMovie(name, library, movieLook)
@@ -44,7 +46,7 @@ TouchButton* QuickDrawing::createContentButton(Callback<TouchButton*> onTouched)
     const Rectangle drawn = canvas()->bounds(canvas());
     const Atlas* atlas = Application::instance()->uiAtlas;
     TouchButton* button =
-        ButtonUtil::createButton("blackBack", "", {}, std::move(onTouched), atlas, IS_CENTERED);
+        ButtonUtil::createButton(ui::blackBack, {}, {}, std::move(onTouched), atlas, IS_CENTERED);
     button->setAlpha(0);
     canvas()->addChild(button);
     button->setSize(drawn.width, drawn.height);

@@ -3,6 +3,7 @@
 #include "engine/scene/Group.h"
 #include "frondel/Movie.h"
 #include "teskFramework/Framework.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -28,11 +29,11 @@ struct AniLook {
 class QuickDrawing {
 public:
     /// Adds a movie, a baked movie or a picture, whichever has the name; libraries are asked before atlases.
-    Node* drawGraphics(std::string_view name, const GraphicsLook& look = {});
+    Node* drawGraphics(GraphicsName name, const GraphicsLook& look = {});
     /// The same without adding it.
-    Node* createGraphics(std::string_view name, const GraphicsLook& look = {});
+    Node* createGraphics(GraphicsName name, const GraphicsLook& look = {});
     enum Play { ONCE, LOOP };
-    Movie* drawAni(std::string_view name, Play play, const AniLook& look = {});
+    Movie* drawAni(MovieName name, Play play, const AniLook& look = {});
 
     /// Makes a button of all that has been drawn so far; it can't be seen itself. The callback may take it.
     TouchButton* createContentButton(Callback<TouchButton*> onTouched);

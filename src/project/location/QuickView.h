@@ -8,8 +8,8 @@ namespace game {
 /// A view that draws itself in a few lines:
 ///     void build() override {
 ///         QuickView::build();
-///         drawGraphics("badge_back");
-///         drawGraphics("star");
+///         drawGraphics(ui::badge_back);
+///         drawGraphics(ui::star);
 ///         move(40, 12);
 ///         sizeRatio(0.8);
 ///     }

@@ -5,6 +5,7 @@
 #include "project/app/Application.h"
 #include "project/app/Main.h"
 #include "project/location/GameLocation.h"
+#include "project/names/common.h"
 #include "project/sound/Sounds.h"
 #include "project/util/TextUtil.h"
 #include "teskFramework/device/DeviceInfo.h"
@@ -19,6 +20,7 @@ namespace {
 constexpr int COLORS = 4, GOAL = 1;
 constexpr double PIECE_SIZE = 160;
 constexpr double MOVES_X = 588, GOAL_X = 948;
+constexpr PictureName PIECES[] = {common::tile1, common::tile2, common::tile3, common::tile4};
 
 }  // namespace
 
@@ -26,10 +28,10 @@ void TapBoard::build() {
     View::build();
     createContent();
     createCells();
-    _moves = createCounter("moveBack", MOVES_X, 120);
-    _goal = createCounter("TaskBack_c1", GOAL_X, 226);
+    _moves = createCounter(common::moveBack, MOVES_X, 120);
+    _goal = createCounter(common::TaskBack_c1, GOAL_X, 226);
     const double goalY = deAdaptsize(DeviceInfo::safeZoneTop()) + 16;
-    addChild(ImageUtil::createNewImage(commonAtlas(), join("tile", GOAL),
+    addChild(ImageUtil::createNewImage(commonAtlas(), PIECES[GOAL - 1],
                                        {.x = GOAL_X - PIECE_SIZE / 2, .y = goalY}));
     refresh();
 }
@@ -38,7 +40,8 @@ void TapBoard::createCells() {
     Group* field = addChild(make<Group>());
     for (int place = 0; place < SIZE * SIZE; ++place) {
         const double x = place % SIZE * PIECE_SIZE, y = place / SIZE * PIECE_SIZE;
-        field->addChild(ImageUtil::createNewImage(commonAtlas(), place % 2 ? "bg_tile_1" : "bg_tile_2",
+        field->addChild(ImageUtil::createNewImage(commonAtlas(),
+                                                  place % 2 ? common::bg_tile_1 : common::bg_tile_2,
                                                   {.x = x, .y = y, .touchable = true}));
     }
     field->touched().addListener(on<&TapBoard::onTouched>(this));
@@ -52,14 +55,14 @@ void TapBoard::createCells() {
 
 void TapBoard::putPiece(Cell& cell, Point place) {
     cell.color = MathUtils::getRandomInt(1, COLORS);
-    cell.piece = addChild(ImageUtil::createNewImage(commonAtlas(), join("tile", cell.color)));
+    cell.piece = addChild(ImageUtil::createNewImage(commonAtlas(), PIECES[cell.color - 1]));
     cell.piece->alignPivot();
     cell.piece->setPosition(place);
     cell.piece->setScale(0);
     globalClock()->tween(cell.piece, 0.3).to(SCALE, 1).ease("easeOutBack");
 }
 
-SmartTextField* TapBoard::createCounter(std::string_view back, double x, double numberY) {
+SmartTextField* TapBoard::createCounter(PictureName back, double x, double numberY) {
     const double top = deAdaptsize(DeviceInfo::safeZoneTop());
     auto* plate = addChild(ImageUtil::createNewImage(commonAtlas(), back, {.x = x, .y = top}));
     plate->alignPivot(Align::CENTER, Align::START);

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "project/abstract/View.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ private:
 
     void createCells();
     void putPiece(Cell& cell, Point place);
-    SmartTextField* createCounter(std::string_view back, double x, double numberY);
+    SmartTextField* createCounter(PictureName back, double x, double numberY);
     void onTouched(Object* sender, const Touch& touch);
     void take(Cell& cell);
 

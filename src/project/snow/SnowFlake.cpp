@@ -2,6 +2,7 @@
 
 #include "project/app/Application.h"
 #include "project/app/Main.h"
+#include "project/names/gate.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
 #include "teskFramework/util/MathUtils.h"
@@ -33,7 +34,7 @@ int randomTurn() {
 }  // namespace
 
 SnowFlake::SnowFlake(int layerNum)
-    : _image(ImageUtil::createNewImage(Application::instance()->gateAtlas, "snowflake")) {
+    : _image(ImageUtil::createNewImage(Application::instance()->gateAtlas, gate::snowflake)) {
     const Kind& kind = KINDS[layerNum - 1];
     _image->alignPivot();
     _image->setPosition(anyX(), MathUtils::getRandomInt(top(), Main::stageHeight()));

@@ -24,7 +24,7 @@ Node* createLabel(const ButtonLabel& label) {
 
 }  // namespace
 
-TouchButton* ButtonUtil::createButton(std::string_view backTextureName, std::string_view innerTextureName,
+TouchButton* ButtonUtil::createButton(PictureName backTextureName, PictureName innerTextureName,
                                       std::optional<Point> pos, TouchFunction onTouched, const Atlas* atlas,
                                       bool alightCenter) {
     return make<TouchButton>(backTextureName, innerTextureName, adapt(pos), std::move(onTouched), atlas,
@@ -43,7 +43,7 @@ TwoDisplaysButton* ButtonUtil::createDisplayTextButton(Node* backMesh, const But
     return createDisplayObjectsButton(backMesh, createLabel(label), pos, std::move(onTouched), look);
 }
 
-TextButton* ButtonUtil::createTextButton(std::string_view backTextureName, std::string_view txt, Point pos,
+TextButton* ButtonUtil::createTextButton(PictureName backTextureName, std::string_view txt, Point pos,
                                          TouchFunction onTouched, const TextButtonLook& look) {
     return make<TextButton>(backTextureName, adapt(pos), txt, std::move(onTouched), look);
 }

@@ -2,6 +2,7 @@
 #include "project/buttons/TextButton.h"
 #include "project/buttons/TwoDisplaysButton.h"
 #include "project/util/TextUtil.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -22,8 +23,8 @@ public:
 
     using TouchFunction = TouchButton::TouchFunction;
 
-    /// Of two pictures, the inner one "" for none; the interface's unless there is an atlas.
-    static TouchButton* createButton(std::string_view backTextureName, std::string_view innerTextureName,
+    /// Of two pictures, the inner one may be none; the interface's unless there is an atlas.
+    static TouchButton* createButton(PictureName backTextureName, PictureName innerTextureName,
                                      std::optional<Point> pos, TouchFunction onTouched,
                                      const Atlas* atlas = nullptr, bool alightCenter = true);
     static TwoDisplaysButton* createDisplayObjectsButton(Node* btnBackDispObj, Node* btnFrontDispObj,
@@ -33,7 +34,7 @@ public:
     static TwoDisplaysButton* createDisplayTextButton(Node* backMesh, const ButtonLabel& label,
                                                       std::optional<Point> pos, TouchFunction onTouched,
                                                       PressLook look = PressLook::TINT);
-    static TextButton* createTextButton(std::string_view backTextureName, std::string_view txt, Point pos,
+    static TextButton* createTextButton(PictureName backTextureName, std::string_view txt, Point pos,
                                         TouchFunction onTouched, const TextButtonLook& look = {.size = -1});
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Stage.h"
 #include "project/app/Application.h"
+#include "project/names/ui.h"
 #include "teskFramework/util/ImageUtil.h"
 
 namespace game {
@@ -26,7 +27,7 @@ bool CollisionUtil::overlap(const Node* one, const Node* other) {
 Image* CollisionUtil::createBlackBackInvisibleImage(const Node* objectToCopySize, double scaleMultiplier,
                                                     double scaleMultiplierY) {
     Image* image =
-        ImageUtil::createNewImage(Application::instance()->uiAtlas, "blackBack", {.touchable = true});
+        ImageUtil::createNewImage(Application::instance()->uiAtlas, ui::blackBack, {.touchable = true});
     image->setAlpha(0);
     if (!objectToCopySize) return image;
     const double timesWidth = scaleMultiplier == 0 ? 1 : scaleMultiplier;

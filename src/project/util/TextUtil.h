@@ -1,5 +1,6 @@
 #pragma once
 #include "project/app/text/TextFieldWithShadow.h"
+#include "project/names/common.h"
 #include "teskFramework/display/SmartTextField.h"
 
 namespace game {
@@ -10,7 +11,7 @@ public:
     TextUtil() = delete;
 
     static constexpr std::string_view DU_DUD = TextGetter::mainType, BIG_DIGITS = TextGetter::bigDigitsType;
-    static constexpr std::string_view SCORE = "score", GAMEPLAY = "gameplay";  // in levels only
+    static constexpr std::string_view SCORE = common::score, GAMEPLAY = common::gameplay;  // in levels only
     static constexpr uint32_t DIAMOND_VALUE_COLOR = 0xDD1C6A;
 
     /// A plain text: createTxt("Play", 72, {.x = 300, .align = Align::CENTER}). Untouchable, like all of

@@ -1,6 +1,7 @@
 #include "teskFramework/display/BlackSelection.h"
 
 #include "engine/anim/Tween.h"
+#include "project/names/ui.h"
 #include "teskFramework/util/ImageUtil.h"
 
 namespace game {
@@ -144,14 +145,14 @@ std::vector<Rectangle> BlackSelection::darkAreas() const {
 }
 
 void BlackSelection::drawHole() {
-    StaticMovie* hole = _drawn->addChild(ImageUtil::createStaticMovie("selection_hole", _library));
+    StaticMovie* hole = _drawn->addChild(ImageUtil::createStaticMovie(ui::selection_hole, _library));
     hole->setSize(_area.width, _area.height);
     hole->setPosition(_area.x + _area.width / 2, _area.y + _area.height / 2);
     hole->setAlpha(HOLE_ALPHA);
 }
 
 Image* BlackSelection::addDark(const Rectangle& area) {
-    Image* dark = _drawn->addChild(ImageUtil::createNewImage(_atlas, "blackBack", {.touchable = true}));
+    Image* dark = _drawn->addChild(ImageUtil::createNewImage(_atlas, ui::blackBack, {.touchable = true}));
     dark->setPosition(area.x, area.y);
     dark->setSize(area.width, area.height);
     return dark;

@@ -2,6 +2,7 @@
 
 #include "project/app/AppLayers.h"
 #include "project/app/Application.h"
+#include "project/names/ui.h"
 #include "teskFramework/util/ImageUtil.h"
 #include "teskFramework/util/Transform.h"
 
@@ -21,7 +22,7 @@ Blocker& blocker() { return *singleton<Blocker>(); }
 void LockImage::add() {
     removeByForce();
     const Application* app = Application::instance();
-    blocker().image = ImageUtil::createNewImage(app->uiAtlas, "blackBack", {.touchable = true});
+    blocker().image = ImageUtil::createNewImage(app->uiAtlas, ui::blackBack, {.touchable = true});
     blocker().image->setAlpha(0);
     app->layers->superDialog->addChild(blocker().image);
     Transform::stretchToScreen(blocker().image);

@@ -22,14 +22,14 @@ void colorAndTouch(Image& image, const ImageLook& look) {
     image.setTouchable(look.touchable);
 }
 
-Image* imageOf(const Atlas* atlas, std::string_view name) {
+Image* imageOf(const Atlas* atlas, PictureName name) {
     Texture* texture = atlas ? atlas->texture(name) : nullptr;
     return texture ? make<Image>(texture).get() : StandIn::forImage(name);
 }
 
 }  // namespace
 
-Image* ImageUtil::createNewImage(const Atlas* atlas, std::string_view name, const ImageLook& look) {
+Image* ImageUtil::createNewImage(const Atlas* atlas, PictureName name, const ImageLook& look) {
     Image* image = imageOf(atlas, name);
     colorAndTouch(*image, look);
     place(*image, look);
@@ -43,7 +43,7 @@ Image* ImageUtil::createSpecImage(Texture* texture, const ImageLook& look) {
     return image;
 }
 
-Image* ImageUtil::createSquare(const Atlas* atlas, std::string_view name, const SquareLook& look) {
+Image* ImageUtil::createSquare(const Atlas* atlas, PictureName name, const SquareLook& look) {
     Image* image = createNewImage(
         atlas, name, {.x = look.x, .y = look.y, .touchable = look.touchable, .adapt = look.adapt});
     const double unit = unitOf(look.adapt);
@@ -59,7 +59,7 @@ Group* ImageUtil::createPanelFromParts(const Atlas* atlas, const PanelParts& par
     const Rectangle back = imageOf(atlas, parts.back)->bounds(nullptr);
     const double innerWidth = right - 2 * corner.width, innerHeight = bottom - 2 * corner.height;
     const struct {
-        std::string_view name;
+        PictureName name;
         double rotation, x, y, scaleX = 1, scaleY = 1;
     } pieces[] = {
         {parts.corner, 0, 0, 0},
@@ -84,7 +84,7 @@ Group* ImageUtil::createPanelFromParts(const Atlas* atlas, const PanelParts& par
     return panel;
 }
 
-Group* ImageUtil::createCircleFrom4Parts(const Atlas* atlas, std::string_view name, const ImageLook& look) {
+Group* ImageUtil::createCircleFrom4Parts(const Atlas* atlas, PictureName name, const ImageLook& look) {
     Group* circle = make<Group>();
     for (const double scaleY : {1, -1})
         for (const double scaleX : {1, -1}) {
@@ -99,8 +99,7 @@ Group* ImageUtil::createCircleFrom4Parts(const Atlas* atlas, std::string_view na
     return circle;
 }
 
-MeshBatchSafe* ImageUtil::createTwoVertImages(const Atlas* atlas, std::string_view name,
-                                              const ImageLook& look) {
+MeshBatchSafe* ImageUtil::createTwoVertImages(const Atlas* atlas, PictureName name, const ImageLook& look) {
     MeshBatchSafe* pair = createMeshBatchSafe();
     Image* image = imageOf(atlas, name);
     colorAndTouch(*image, look);

@@ -5,6 +5,7 @@
 #include "frondel/SampleMovie.h"
 #include "frondel/StaticMovie.h"
 #include "teskFramework/Framework.h"
+#include "teskFramework/util/ArtName.h"
 #include "teskFramework/util/Whole.h"
 
 namespace game {
@@ -28,7 +29,7 @@ struct SquareLook {
 
 /// The pictures of a panel's upper left corner, left edge and inside.
 struct PanelParts {
-    std::string_view corner = {}, line = {}, back = {};
+    PictureName corner = {}, line = {}, back = {};
 };
 
 /// Where a movie stands, in design units, and what follows its end.
@@ -44,20 +45,19 @@ class ImageUtil {
 public:
     ImageUtil() = delete;
 
-    /// createNewImage(uiAtlas(), "star", {.x = 120, .y = 40, .scaleX = -1})
-    static Image* createNewImage(const Atlas* atlas, std::string_view name, const ImageLook& look = {});
+    /// createNewImage(uiAtlas(), ui::star, {.x = 120, .y = 40, .scaleX = -1})
+    static Image* createNewImage(const Atlas* atlas, PictureName name, const ImageLook& look = {});
     static Image* createSpecImage(Texture* texture, const ImageLook& look = {});
-    /// createSquare(uiAtlas(), "blackBack", {.width = 400, .height = 200})
-    static Image* createSquare(const Atlas* atlas, std::string_view name, const SquareLook& look);
+    /// createSquare(uiAtlas(), ui::blackBack, {.width = 400, .height = 200})
+    static Image* createSquare(const Atlas* atlas, PictureName name, const SquareLook& look);
 
     /// A frame of any size around a filled middle.
     static Group* createPanelFromParts(const Atlas* atlas, const PanelParts& parts, int width, int height,
                                        uint32_t color = WHITE, bool isTouchable = false);
     /// A circle of its upper left quarter.
-    static Group* createCircleFrom4Parts(const Atlas* atlas, std::string_view name,
-                                         const ImageLook& look = {});
+    static Group* createCircleFrom4Parts(const Atlas* atlas, PictureName name, const ImageLook& look = {});
     /// A picture and its mirror image beside it.
-    static MeshBatchSafe* createTwoVertImages(const Atlas* atlas, std::string_view name,
+    static MeshBatchSafe* createTwoVertImages(const Atlas* atlas, PictureName name,
                                               const ImageLook& look = {});
     static MeshBatchSafe* createMeshBatchSafe() { return make<MeshBatchSafe>(); }
 
@@ -71,32 +71,32 @@ public:
     static void applyBlackWhiteFilter(Node* object);
 
     /// Played for ever, or once; or shown as it is, to be played later.
-    static Movie* createLoopPlayMovie(std::string_view name, const LibraryFrondel* library,
+    static Movie* createLoopPlayMovie(MovieName name, const LibraryFrondel* library,
                                       const MovieLook& look = {});
-    static Movie* createOnePlayMovie(std::string_view name, const LibraryFrondel* library,
+    static Movie* createOnePlayMovie(MovieName name, const LibraryFrondel* library,
                                      const MovieLook& look = {});
-    static Movie* createPsevStaticMovie(std::string_view name, const LibraryFrondel* library,
+    static Movie* createPsevStaticMovie(MovieName name, const LibraryFrondel* library,
                                         const MovieLook& look = {});
     /// Baked: it never moves, and costs as little as a picture.
-    static StaticMovie* createStaticMovie(std::string_view name, const LibraryFrondel* library,
+    static StaticMovie* createStaticMovie(StaticMovieName name, const LibraryFrondel* library,
                                           const MovieLook& look = {});
 
     // An object that is there already is moved by a movie of the library, into which it goes for that time.
     // The movie takes its place, also its depth in the container, if that is given. Put it on a clock.
     /// Once; then the object is back as it was, and the movie is gone from the container.
-    static SampleMovie* createOPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+    static SampleMovie* createOPSampleMovieContRemove(SampleMovieName name, const LibraryFrondel* library,
                                                       Node* target, Group* container = nullptr,
                                                       Callback<Object*> onEnd = {});
     /// Until `removeLoopMovie`, which ends in the same way.
-    static SampleMovie* createLPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+    static SampleMovie* createLPSampleMovieContRemove(SampleMovieName name, const LibraryFrondel* library,
                                                       Node* target, Group* container = nullptr,
                                                       Callback<Object*> onEnd = {});
     /// For ever: the object stays in the movie.
-    static SampleMovie* createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+    static SampleMovie* createLPSampleMovieCont(SampleMovieName name, const LibraryFrondel* library,
                                                 Node* target, Group* container = nullptr,
                                                 Callback<Object*> onEnd = {}, double frameRate = 60);
     /// Once, at a place in design units, and the object stays in the movie as the last frame leaves it.
-    static SampleMovie* createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+    static SampleMovie* createOPSampleMovieCont(SampleMovieName name, const LibraryFrondel* library,
                                                 Node* target, Group* container = nullptr, Point pos = {},
                                                 Callback<Object*> onEnd = {});
 };

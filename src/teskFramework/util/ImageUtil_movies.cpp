@@ -18,9 +18,14 @@ void listenToEnd(Timeline& movie, Callback<Object*> onEnd) {
         movie.completeEvent.destroy();
 }
 
-Movie* movieOf(std::string_view name, const LibraryFrondel* library, const MovieLook& look) {
-    const bool isThere = library && library->containsAnimation(name);
-    Movie* movie = isThere ? library->createMovie(name) : StandIn::forMovie(name);
+bool hasLabels(const Movie& movie, MovieName name) {
+    return std::ranges::all_of(name.labels(), [&](std::string_view label) { return movie.hasLabel(label); });
+}
+
+Movie* movieOf(MovieName name, const LibraryFrondel* library, const MovieLook& look) {
+    Movie* movie = library && library->containsAnimation(name) ? library->createMovie(name) : nullptr;
+    if (movie && !hasLabels(*movie, name)) movie = free(movie);
+    if (!movie) movie = StandIn::forMovie(name);
     movie->setTouchable(look.touchable);
     listenToEnd(*movie, look.onEnd);
     place(*movie, {look.x, look.y});
@@ -39,7 +44,7 @@ void takeBack(SampleMovie* movie, Group* container) {
 
 enum class End { STAYS, HANDED_BACK };
 
-SampleMovie* sampleMovieOf(std::string_view name, const LibraryFrondel* library, Node* target,
+SampleMovie* sampleMovieOf(SampleMovieName name, const LibraryFrondel* library, Node* target,
                            Group* container, End end, Callback<Object*> onEnd) {
     const bool isThere = library && library->containsSampleMovie(name);
     SampleMovie* movie = isThere ? library->createSampleMovie(name) : StandIn::forSampleMovie(name);
@@ -55,26 +60,24 @@ SampleMovie* sampleMovieOf(std::string_view name, const LibraryFrondel* library,
 
 }  // namespace
 
-Movie* ImageUtil::createLoopPlayMovie(std::string_view name, const LibraryFrondel* library,
-                                      const MovieLook& look) {
+Movie* ImageUtil::createLoopPlayMovie(MovieName name, const LibraryFrondel* library, const MovieLook& look) {
     Movie* movie = movieOf(name, library, look);
     movie->play();
     return movie;
 }
 
-Movie* ImageUtil::createOnePlayMovie(std::string_view name, const LibraryFrondel* library,
-                                     const MovieLook& look) {
+Movie* ImageUtil::createOnePlayMovie(MovieName name, const LibraryFrondel* library, const MovieLook& look) {
     Movie* movie = movieOf(name, library, look);
     movie->playOnce();
     return movie;
 }
 
-Movie* ImageUtil::createPsevStaticMovie(std::string_view name, const LibraryFrondel* library,
+Movie* ImageUtil::createPsevStaticMovie(MovieName name, const LibraryFrondel* library,
                                         const MovieLook& look) {
     return movieOf(name, library, look);
 }
 
-StaticMovie* ImageUtil::createStaticMovie(std::string_view name, const LibraryFrondel* library,
+StaticMovie* ImageUtil::createStaticMovie(StaticMovieName name, const LibraryFrondel* library,
                                           const MovieLook& look) {
     const bool isThere = library && library->containsStaticMovie(name);
     StaticMovie* movie = isThere ? library->createStaticMovie(name) : StandIn::forStaticMovie(name);
@@ -83,7 +86,7 @@ StaticMovie* ImageUtil::createStaticMovie(std::string_view name, const LibraryFr
     return movie;
 }
 
-SampleMovie* ImageUtil::createOPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+SampleMovie* ImageUtil::createOPSampleMovieContRemove(SampleMovieName name, const LibraryFrondel* library,
                                                       Node* target, Group* container,
                                                       Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::HANDED_BACK, std::move(onEnd));
@@ -92,7 +95,7 @@ SampleMovie* ImageUtil::createOPSampleMovieContRemove(std::string_view name, con
     return movie;
 }
 
-SampleMovie* ImageUtil::createLPSampleMovieContRemove(std::string_view name, const LibraryFrondel* library,
+SampleMovie* ImageUtil::createLPSampleMovieContRemove(SampleMovieName name, const LibraryFrondel* library,
                                                       Node* target, Group* container,
                                                       Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::HANDED_BACK, std::move(onEnd));
@@ -101,7 +104,7 @@ SampleMovie* ImageUtil::createLPSampleMovieContRemove(std::string_view name, con
     return movie;
 }
 
-SampleMovie* ImageUtil::createLPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+SampleMovie* ImageUtil::createLPSampleMovieCont(SampleMovieName name, const LibraryFrondel* library,
                                                 Node* target, Group* container, Callback<Object*> onEnd,
                                                 double frameRate) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));
@@ -111,7 +114,7 @@ SampleMovie* ImageUtil::createLPSampleMovieCont(std::string_view name, const Lib
     return movie;
 }
 
-SampleMovie* ImageUtil::createOPSampleMovieCont(std::string_view name, const LibraryFrondel* library,
+SampleMovie* ImageUtil::createOPSampleMovieCont(SampleMovieName name, const LibraryFrondel* library,
                                                 Node* target, Group* container, Point pos,
                                                 Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));

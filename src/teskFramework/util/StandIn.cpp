@@ -16,7 +16,7 @@ namespace {
 void report(std::string_view kind, std::string_view name) {
     struct Missing : std::set<std::string, std::less<>> {};
     if (singleton<Missing>()->emplace(name).second)
-        log(Level::WARNING, "Nobody has drawn the ", kind, " \"", name, "\"");
+        log(Level::ERROR, "Nobody has drawn the ", kind, " \"", name, "\"");
 }
 
 template <typename Kind>
@@ -42,13 +42,20 @@ private:
 
 /// A movie of one picture, which takes a moment to be played once.
 std::shared_ptr<MovieMold> moldOf(std::string_view name, std::string_view layer,
-                                  std::string_view picture = "") {
+                                  std::string_view picture = "", MovieName::Labels labels = {}) {
+    constexpr int MOMENT = 2, AFTER_LABEL = 60;  // frames
     KeyframeMold keyframe;
-    keyframe.duration = 2;
+    keyframe.duration = MOMENT;
     keyframe.ref = picture;
+    std::vector keyframes{keyframe};
+    for (const std::string_view label : labels) {
+        keyframe.index += std::exchange(keyframe.duration, AFTER_LABEL);
+        keyframe.label = label;
+        keyframes.push_back(keyframe);
+    }
     const auto mold = std::make_shared<MovieMold>();
     mold->id = name;
-    mold->layers.push_back({.name = std::string(layer), .keyframes = {keyframe}});
+    mold->layers.push_back({.name = std::string(layer), .keyframes = keyframes});
     mold->fillLabels();
     return mold;
 }
@@ -59,8 +66,8 @@ constexpr int FRAME_RATE = 60;
 
 Image* StandIn::forImage(std::string_view name) { return make<Named<Image>>(name, nullptr); }
 
-Movie* StandIn::forMovie(std::string_view name) {
-    return make<Named<Movie>>(name, moldOf(name, "name"), FRAME_RATE, nullptr);
+Movie* StandIn::forMovie(MovieName name) {
+    return make<Named<Movie>>(name, moldOf(name, "name", "", name.labels()), FRAME_RATE, nullptr);
 }
 
 StaticMovie* StandIn::forStaticMovie(std::string_view name) {

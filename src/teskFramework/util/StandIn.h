@@ -1,5 +1,6 @@
 #pragma once
 #include "teskFramework/Framework.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace frondel {
 class SampleMovie;
@@ -14,7 +15,7 @@ namespace game {
 class StandIn {
 public:
     static Image* forImage(std::string_view name);
-    static Movie* forMovie(std::string_view name);
+    static Movie* forMovie(MovieName name);  // with its labels
     static StaticMovie* forStaticMovie(std::string_view name);
     static SampleMovie* forSampleMovie(std::string_view name);  // it moves nothing
 };

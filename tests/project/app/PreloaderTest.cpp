@@ -17,7 +17,7 @@ TEST(PreloaderTest, ChoosesThePictureByTheScreen) {
         {{1125, 2436}, "StartUp_iPhoneX"},
     };
     for (const auto& [screen, picture] : screens)
-        EXPECT_EQ(Preloader::pictureFor(ScreenShape::of(screen)), picture);
+        EXPECT_EQ(Preloader::pictureFor(ScreenShape::of(screen)).text(), picture);
 }
 
 }  // namespace

@@ -105,22 +105,22 @@ TEST_F(GlossyButtonsTest, OneThatIsOffMovesAndTakesTheScreensTap) {
 }
 
 TEST_F(GlossyButtonsTest, LightsFitTheRoundButtonTheyLieOn) {
-    const auto light = [&](std::string_view back) {
+    const auto light = [&](PictureName back) {
         const Ref<ImageCircleButton> button =
-            ImageCircleButton::create(PurpleCircleButton(back), {.icon = "icon"}, nullptr);
+            ImageCircleButton::create(PurpleCircleButton(back), {.icon = PictureName{"icon"}}, nullptr);
         EXPECT_EQ(button->foreSprite->x(), (button->backSprite->width() - 100) / 2);
         return part(button, 1)->position();
     };
-    EXPECT_EQ(light("btn_blue_bg"), (Point{130, 16}));
-    EXPECT_EQ(light("btn_wide"), (Point{260, 32}));
+    EXPECT_EQ(light(ui::btn_blue_bg), (Point{130, 16}));
+    EXPECT_EQ(light(PictureName{"btn_wide"}), (Point{260, 32}));
     const Ref<ImageCircleButton> plain =
-        ImageCircleButton::create(OneImageButton("btn_blue_bg"), {}, nullptr);
+        ImageCircleButton::create(OneImageButton(ui::btn_blue_bg), {}, nullptr);
     EXPECT_EQ(plain->backSprite->childCount(), 1);
 }
 
 TEST_F(GlossyButtonsTest, AMovieAtTheBackPlaysAtEveryPress) {
     const Ref<MovieButtonWithGlares> button =
-        root->addChild(make<MovieButtonWithGlares>(500, 500, nullptr, "glow", glares::CIRCLE));
+        root->addChild(make<MovieButtonWithGlares>(500, 500, nullptr, sample::glow, glares::CIRCLE));
     auto* movie = static_cast<Movie*>(part(button, 0));
     EXPECT_EQ(movie->numFrames(), 10);
     wait(0.5);

@@ -9,7 +9,7 @@ namespace {
 class TouchButtonTest : public ButtonsTest {
 protected:
     TouchButton* addButton(int& taps, Point place = {500, 500}) {
-        return root->addChild(make<TouchButton>("b", "a", place, always([&taps] { ++taps; })));
+        return root->addChild(make<TouchButton>(sample::b, sample::a, place, always([&taps] { ++taps; })));
     }
 };
 
@@ -123,12 +123,12 @@ TEST_F(TouchButtonTest, GetsDarkerWhilePressedAndGreyWhenItIsOff) {
 TEST_F(TouchButtonTest, CanBeUnseenAndEndsInsideItsOwnTap) {
     int taps = 0;
     Ref<TouchButton> button;
-    button =
-        root->addChild(make<TouchButton>("blackBack", "", Point{500, 500}, always([&](TouchButton* tapped) {
-                                             EXPECT_EQ(tapped, button);
-                                             free(tapped);
-                                             ++taps;
-                                         })));
+    button = root->addChild(
+        make<TouchButton>(ui::blackBack, PictureName{}, Point{500, 500}, always([&](TouchButton* tapped) {
+                              EXPECT_EQ(tapped, button);
+                              free(tapped);
+                              ++taps;
+                          })));
     button->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(picture(10, 10)));
     button->setAlpha(0);
     EXPECT_EQ(button->innerImage, nullptr);
@@ -140,7 +140,7 @@ TEST_F(TouchButtonTest, CanBeUnseenAndEndsInsideItsOwnTap) {
 
 TEST_F(TouchButtonTest, ATextStandsInTheMiddleOfItsButton) {
     const Ref<TextButton> button = root->addChild(
-        make<TextButton>("a", Point{}, "Plus", nullptr, TextButtonLook{.width = 300, .height = 60}));
+        make<TextButton>(sample::a, Point{}, "Plus", nullptr, TextButtonLook{.width = 300, .height = 60}));
     EXPECT_EQ(button->backImage->width(), 300);
     const Node* text = button->childAt(1);
     EXPECT_DOUBLE_EQ(text->x() + text->width() / 2, 150);

@@ -130,7 +130,7 @@ protected:
     void build() override {
         AnimatedDialog::build();
         setSize(1000, 578);
-        createFrondelDialog("");
+        createFrondelDialog({});
         closeOnAndroidBackButton();
         prepareAnimateInDialog();
         tweenDialog();

@@ -1,5 +1,6 @@
 #pragma once
 #include "project/dialog/FrondelDialog.h"
+#include "project/names/ui.h"
 #include "tests/project/screen/GameWithScreens.h"
 
 namespace game {
@@ -48,7 +49,7 @@ protected:
         setSize(1000, _rawHeight);
         _heroHeight = adaptSize(_rawHero);
         createBlackBack();
-        createFrondelDialog("ui_popUp_bgMc");
+        createFrondelDialog(ui::ui_popUp_bgMc);
         createTitle("A title", {.y = -27});
         createCloseButton();
         adaptDialogSize();

@@ -68,7 +68,7 @@ TEST_F(PopUpDialogTest, WithAButtonItWaitsForIt) {
 TEST_F(PopUpDialogTest, AFigureSpeaksUntilItGoes) {
     const auto dialog = pop([&](PopUpDialog* popUp) {
         EXPECT_THROW(popUp->addAnimationSound(TipSanta1S), Error);
-        popUp->createFrondelAnimation(app()->uiLib, "adsLoading", {0, 0})
+        popUp->createFrondelAnimation(app()->uiLib, ui::adsLoading, {0, 0})
             ->addAnimationSound(TipSanta1S, true);
     });
     game.wait(2.5);

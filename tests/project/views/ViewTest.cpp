@@ -65,7 +65,7 @@ TEST_F(ViewTest, EndsWithAllThatIsInIt) {
         panel->createContent(root);
         const auto inner = make<Badge>();
         panel->addChild(inner);
-        inner->drawGraphics("glow");
+        inner->drawGraphics(sample::glow);
         const Ref<Image> star = panel->addChild(picture(10, 10), View::ANIMATED);
         EXPECT_DOUBLE_EQ(star->scale(), 1.03);
         emptyBin();
@@ -84,10 +84,10 @@ TEST_F(ViewTest, EndsWithAllThatIsInIt) {
 TEST_F(ViewTest, MoviesRunWithTheLevelUnlessTheyHaveAClockOfTheirOwn) {
     const auto badge = make<Badge>();
     root->addChild(badge->content());
-    EXPECT_EQ(static_cast<Movie*>(badge->drawGraphics("glow"))->clock(), display->clock());
+    EXPECT_EQ(static_cast<Movie*>(badge->drawGraphics(sample::glow))->clock(), display->clock());
     startLevel();
-    EXPECT_EQ(static_cast<Movie*>(badge->drawGraphics("glow"))->clock(), level->gameJuggler);
-    EXPECT_EQ(badge->drawAni("glow", Badge::LOOP)->clock(), display->clock());
+    EXPECT_EQ(static_cast<Movie*>(badge->drawGraphics(sample::glow))->clock(), level->gameJuggler);
+    EXPECT_EQ(badge->drawAni(sample::glow, Badge::LOOP)->clock(), display->clock());
     badge->destroy();
     level->destroy();
 }
@@ -97,8 +97,8 @@ TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
     const double x = 100.7;
     EXPECT_EQ(badge->move(x, 50), badge->content());
     EXPECT_EQ(badge->content()->position(), (Point{50, 25}));
-    Node* first = badge->drawGraphics("a");
-    Node* second = badge->drawGraphics("b", {.touchable = true});
+    Node* first = badge->drawGraphics(sample::a);
+    Node* second = badge->drawGraphics(sample::b, {.touchable = true});
     badge->align();
     badge->sizeRatio(2);
     badge->rotate(90);
@@ -115,17 +115,18 @@ TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
 
 TEST_F(ViewTest, FindsSymbolsInLibrariesFirstAndGoesOnWithoutThem) {
     const auto badge = make<Badge>();
-    EXPECT_EQ(badge->drawGraphics("both", {.atlas = app->uiAtlas})->className(), "Movie");
-    EXPECT_EQ(badge->drawGraphics("still")->className(), "StaticMovie");
-    EXPECT_EQ(badge->drawGraphics("b")->className(), "Image");
-    EXPECT_GT(badge->drawGraphics("not drawn yet")->width(), 0);
+    EXPECT_EQ(badge->drawGraphics(sample::both, {.atlas = app->uiAtlas})->className(), "Movie");
+    EXPECT_EQ(badge->drawGraphics(sample::still)->className(), "StaticMovie");
+    EXPECT_EQ(badge->drawGraphics(sample::b)->className(), "Image");
+    EXPECT_GT(badge->drawGraphics(PictureName{"not drawn yet"})->width(), 0);
     badge->destroy();
 }
 
 TEST_F(ViewTest, AQuickViewFreesWhatIsRegisteredWhereverItIs) {
     const auto badge = make<Badge>();
     const auto inner = make<Badge>();
-    const Ref<Node> lifted = root->addChild(badge->drawGraphics("glow")), kept = badge->createGraphics("a");
+    const Ref<Node> lifted = root->addChild(badge->drawGraphics(sample::glow)),
+                    kept = badge->createGraphics(sample::a);
     badge->removeFromDisposal(kept);
     badge->addForDisposal(inner);
     int told = 0;
@@ -147,7 +148,7 @@ TEST_F(ViewTest, AContentButtonLiesOnAllThatWasDrawn) {
     const auto badge = make<Badge>();
     root->addChild(badge->content());
     badge->setPosition({200, 100});
-    badge->drawGraphics("b");
+    badge->drawGraphics(sample::b);
     badge->move(40, 60);
     int taps = 0;
     TouchButton* button = badge->createContentButton(always([&] { ++taps; }));
@@ -167,7 +168,7 @@ TEST_F(ViewTest, AContentButtonLiesOnAllThatWasDrawn) {
 TEST_F(ViewTest, QuickSpritesTweenWhatTheyDrewAndTellTheirEnd) {
     const Ref<QuickSprite> sprite = root->addChild(make<QuickSprite>());
     EXPECT_THROW(sprite->tween(1), ArgumentError);
-    const Ref<Node> star = sprite->drawGraphics("a");
+    const Ref<Node> star = sprite->drawGraphics(sample::a);
     sprite->tween(1).to(ALPHA, 0);
     int told = 0;
     sprite->onDestroyed().addListener(always([&] { ++told; }));

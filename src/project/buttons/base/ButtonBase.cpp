@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "project/app/Application.h"
+#include "project/names/ui.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
 
@@ -12,7 +13,7 @@ namespace {
 constexpr double ANIM_SCALE = 0.86;
 constexpr uint32_t PRESSED_COLOR = 0x9B9B9B;
 constexpr std::string_view SPRING = "easeOutBack";
-constexpr std::string_view GLARES[] = {"blik_btn", "blik_btn", "blik_btn2"};
+constexpr PictureName GLARES[] = {ui::blik_btn, ui::blik_btn, ui::blik_btn2};
 
 /// The newest tween alone decides.
 Tween& retween(Node* object, double seconds) {
@@ -71,7 +72,7 @@ void ButtonBase::align() {
 void ButtonBase::setGlares(const Glares& glares) {
     _glares = glares;
     if (_glareImages.empty())
-        for (const std::string_view name : GLARES)
+        for (const PictureName name : GLARES)
             _glareImages.emplace_back(backSprite->addChild(ImageUtil::createNewImage(atlas(), name)));
     for (size_t i = 0; i < _glareImages.size(); ++i) lay(*_glareImages[i], glares.atRest[i]);
 }

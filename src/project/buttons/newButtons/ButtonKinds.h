@@ -3,6 +3,9 @@
 #include <string_view>
 
 #include "project/buttons/base/ButtonGlaresProperties.h"
+#include "project/names/mainMenu2022.h"
+#include "project/names/ui.h"
+#include "teskFramework/util/ArtName.h"
 
 /// All glossy buttons of the game, by name. Sizes are design units.
 namespace game {
@@ -28,40 +31,41 @@ inline constexpr Glares LONG{
 constexpr double CIRCLE_WIDTH = 216, AS_THEY_ARE = 0;
 
 struct CircleButtonKind {
-    std::string_view back;
+    PictureName back;
     std::optional<Glares> glares = glares::CIRCLE;
     double glaresWidth = CIRCLE_WIDTH;
 };
 
-inline constexpr CircleButtonKind GreenCircleButton{"btn_green_bg"};
-inline constexpr CircleButtonKind BlueCircleButton{"btn_blue_bg"};
-inline constexpr CircleButtonKind BigGreenCircleButton{"btn_play_main_menu", glares::PLAY, AS_THEY_ARE};
+inline constexpr CircleButtonKind GreenCircleButton{ui::btn_green_bg};
+inline constexpr CircleButtonKind BlueCircleButton{ui::btn_blue_bg};
+inline constexpr CircleButtonKind BigGreenCircleButton{mainMenu2022::btn_play_main_menu, glares::PLAY,
+                                                       AS_THEY_ARE};
 /// Of any round picture, and of any picture without lights.
-constexpr CircleButtonKind PurpleCircleButton(std::string_view back) { return {back}; }
-constexpr CircleButtonKind OneImageButton(std::string_view back) { return {back, std::nullopt}; }
+constexpr CircleButtonKind PurpleCircleButton(PictureName back) { return {back}; }
+constexpr CircleButtonKind OneImageButton(PictureName back) { return {back, std::nullopt}; }
 
 // ---- Long ones: LargeButton::create(GreenLargeButton, {…})
 
 struct LargeButtonColor {
-    std::string_view side, center;  // the left end, and what is stretched between the two
+    PictureName side, center;  // the left end, and what is stretched between the two
     uint32_t pressedText;
     bool isGrey = false;
 };
 
 namespace colors {
 
-inline constexpr LargeButtonColor GREEN{"btn_green_long_bg1", "btn_green_long_bg2", 0x7F997F};
-inline constexpr LargeButtonColor BLUE{"btn_blue_long_bg1", "btn_blue_long_bg2", 0x7F99E5};
-inline constexpr LargeButtonColor SOCIAL_BLUE{"btn_blueFb_long_bg1", "btn_blueFb_long_bg2", 0x7F99E5};
-inline constexpr LargeButtonColor ORANGE{"btn_orang_long_bg1", "btn_orang_long_bg2", 0xD09F7F};
-inline constexpr LargeButtonColor RED{"btn_red_long_bg1", "btn_red_long_bg2", 0xCC7F7F};
+inline constexpr LargeButtonColor GREEN{ui::btn_green_long_bg1, ui::btn_green_long_bg2, 0x7F997F};
+inline constexpr LargeButtonColor BLUE{ui::btn_blue_long_bg1, ui::btn_blue_long_bg2, 0x7F99E5};
+inline constexpr LargeButtonColor SOCIAL_BLUE{ui::btn_blueFb_long_bg1, ui::btn_blueFb_long_bg2, 0x7F99E5};
+inline constexpr LargeButtonColor ORANGE{ui::btn_orang_long_bg1, ui::btn_orang_long_bg2, 0xD09F7F};
+inline constexpr LargeButtonColor RED{ui::btn_red_long_bg1, ui::btn_red_long_bg2, 0xCC7F7F};
 inline constexpr LargeButtonColor GREY{GREEN.side, GREEN.center, 0xCCCCCC, true};
 
 }  // namespace colors
 
 /// A picture beside the text.
 struct ButtonIcon {
-    std::string_view picture = {};
+    PictureName picture = {};
     double scale = 1;  // below 0 it is mirrored
     double rotation = 0;
     double gap = 36;  // to the text
@@ -70,8 +74,8 @@ struct ButtonIcon {
 struct LargeButtonKind {
     LargeButtonColor color;
     ButtonIcon before = {}, after = {};
-    std::string_view badge = {};  // on the upper right corner
-    double tuck = 0;              // how far icons reach into the two ends, together
+    PictureName badge = {};  // on the upper right corner
+    double tuck = 0;         // how far icons reach into the two ends, together
     // Unless a button is told others:
     double width = -1;         // -1: as wide as what stands on it
     double maxTextWidth = -1;  // -1: as much as there is room for
@@ -87,31 +91,31 @@ inline constexpr LargeButtonKind RedLargeButton{colors::RED};
 inline constexpr LargeButtonKind GreyLargeButton{colors::GREY};
 
 inline constexpr LargeButtonKind FacebookLargeButton{
-    .color = colors::SOCIAL_BLUE, .before = {"fb_icon_tbn"}, .tuck = 40, .maxTextWidth = 900};
+    .color = colors::SOCIAL_BLUE, .before = {ui::fb_icon_tbn}, .tuck = 40, .maxTextWidth = 900};
 inline constexpr LargeButtonKind FacebookLargeButtonWithGift{.color = colors::SOCIAL_BLUE,
-                                                             .before = {"fb_icon_tbn"},
-                                                             .after = {"icon_present", 1.14, 8.4},
+                                                             .before = {ui::fb_icon_tbn},
+                                                             .after = {ui::icon_present, 1.14, 8.4},
                                                              .tuck = 40,
                                                              .maxTextWidth = 900};
 inline constexpr LargeButtonKind FacebookShortButton{.color = colors::SOCIAL_BLUE,
-                                                     .before = {.picture = "fb_icon_tbn", .gap = 8}};
+                                                     .before = {.picture = ui::fb_icon_tbn, .gap = 8}};
 
 // For an advert to be watched: the clock says that it takes a while.
 inline constexpr LargeButtonKind FreeDiamondLargeButton{
-    .color = colors::ORANGE, .badge = "watch_icon", .maxTextWidth = 300};
+    .color = colors::ORANGE, .badge = ui::watch_icon, .maxTextWidth = 300};
 inline constexpr LargeButtonKind DiamondFreeLargeButton{.color = colors::ORANGE,
-                                                        .after = {"diamonds", 0.9, 18.5},
-                                                        .badge = "watch_icon",
+                                                        .after = {ui::diamonds, 0.9, 18.5},
+                                                        .badge = ui::watch_icon,
                                                         .tuck = 30,
                                                         .maxTextWidth = 300};
 
 // Prices, and the sale of a booster.
 inline constexpr LargeButtonKind GreenLargeDiamondButton{
-    .color = colors::GREEN, .before = {"diamonds", 0.7, 15, 12}, .width = 354};
+    .color = colors::GREEN, .before = {ui::diamonds, 0.7, 15, 12}, .width = 354};
 inline constexpr LargeButtonKind GreenLargeCandyButton{
-    .color = colors::GREEN, .before = {"candyIcon", -1.13}, .width = 354, .fontSize = 88};
-constexpr LargeButtonKind DiscountLargeButton(std::string_view booster) {
-    const double rotation = booster == "bomb1" ? -15 : 0;
+    .color = colors::GREEN, .before = {ui::candyIcon, -1.13}, .width = 354, .fontSize = 88};
+constexpr LargeButtonKind DiscountLargeButton(PictureName booster) {
+    const double rotation = booster == ui::bomb1 ? -15 : 0;
     return {.color = colors::ORANGE, .before = {booster, 0.7, rotation, 8}, .width = 320};
 }
 

@@ -7,12 +7,12 @@ namespace game {
 
 Node* StaticButtonWithGlares::createBackDisplayObject() {
     return tint(
-        ImageUtil::createStaticMovie(_kind.back, Application::instance()->uiLib, {.touchable = true}));
+        ImageUtil::createStaticMovie(_backObjectName, Application::instance()->uiLib, {.touchable = true}));
 }
 
 Node* MovieButtonWithGlares::createBackDisplayObject() {
     _iconMovie =
-        ImageUtil::createOnePlayMovie(_kind.back, Application::instance()->uiLib, {.touchable = true});
+        ImageUtil::createOnePlayMovie(_backObjectName, Application::instance()->uiLib, {.touchable = true});
     globalClock()->add(_iconMovie);
     return _iconMovie;
 }

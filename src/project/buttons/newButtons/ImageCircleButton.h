@@ -1,17 +1,18 @@
 #pragma once
 #include "project/buttons/base/ButtonBase.h"
 #include "project/buttons/newButtons/ButtonKinds.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
 struct CircleButtonData {
     Whole x = 0, y = 0;            // of its middle, in design units
-    std::string icon = {};         // none, if its kind has one drawn in
+    PictureName icon = {};         // none, if its kind has one drawn in
     const Atlas* atlas = nullptr;  // otherwise the interface's
 };
 
 /// A button of one picture with an icon in its middle:
-///     ImageCircleButton::create(BlueCircleButton, {.x = 538, .y = 558, .icon = "ok_blue_icon_btn"},
+///     ImageCircleButton::create(BlueCircleButton, {.x = 538, .y = 558, .icon = ui::ok_blue_icon_btn},
 ///     on<…>(this))
 class ImageCircleButton : public ButtonBase {
 public:
@@ -33,7 +34,7 @@ protected:
     CircleButtonKind _kind;
 
 private:
-    std::string _icon;
+    PictureName _icon;
 };
 
 }  // namespace game

@@ -93,7 +93,7 @@ double LargeButton::centerWidth(double sideWidth) const {
 }
 
 void LargeButton::createSlices() {
-    const auto add = [this](std::string_view name, double x) {
+    const auto add = [this](PictureName name, double x) {
         Image* slice = backSprite->addChild(
             tint(ImageUtil::createNewImage(atlas(), name, {.scaleY = _data.scaleY, .touchable = true})));
         slice->setX(x);

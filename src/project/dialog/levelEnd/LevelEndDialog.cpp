@@ -4,6 +4,7 @@
 #include "project/app/Application.h"
 #include "project/data/Style.h"
 #include "project/location/GameLocation.h"
+#include "project/names/ui.h"
 #include "project/screen/LevelScreen.h"
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/sound/Sounds.h"
@@ -16,7 +17,7 @@ void LevelEndDialog::build() {
     FrondelDialog::build();
     setSize(1076, 578);
     createBlackBack();
-    createFrondelDialog("ui_popUp_bgMc");
+    createFrondelDialog(ui::ui_popUp_bgMc);
     SmartTextField* words = _panel->addChild(
         TextUtil::newTextWithWordWrap(text(), 92, 912, 260, Style::COLOR_BROWN, Align::CENTER));
     words->alignPivot();

@@ -1,5 +1,7 @@
 #pragma once
 #include "project/dialog/InfoDialog.h"
+#include "project/names/ui.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -9,7 +11,7 @@ public:
     NoInternetDialog() : InfoDialog(getText("no_internet")) {}
 
 protected:
-    std::string_view getDialogBackName() const override { return "ui_popUp_bgMc"; }
+    StaticMovieName getDialogBackName() const override { return ui::ui_popUp_bgMc; }
     void createIcon() override;
 };
 

@@ -3,13 +3,15 @@
 #include "engine/text/TextField.h"
 #include "project/app/AppData.h"
 #include "project/app/Main.h"
+#include "project/app/text/TextGetter.h"
 
 namespace game {
 
 void SavedLevelDialog::build() {
     Dialog::build();
     TextField* text = content()->addChild(make<TextField>(
-        "The level was saved", TextFormat{.font = "du_dud_main", .size = 48, .color = 0xFFFF99}));
+        "The level was saved",
+        TextFormat{.font = std::string(TextGetter::mainType), .size = 48, .color = 0xFFFF99}));
     text->alignPivot();
     text->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
     addDelayedCall(globalClock(), 1, on(this, [this] { removeEvent.dispatch(); }));

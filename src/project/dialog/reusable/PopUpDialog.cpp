@@ -4,6 +4,7 @@
 #include "project/app/Main.h"
 #include "project/buttons/TouchEffectProcessor.h"
 #include "project/data/Style.h"
+#include "project/names/ui.h"
 #include "project/screen/Screen.h"
 #include "project/screen/ScreenManager.h"
 #include "project/sound/Sounds.h"
@@ -33,7 +34,7 @@ PopUpDialog* PopUpDialog::create(std::string_view text, Size size) {
 void PopUpDialog::build() {
     Dialog::build();
     createPanel();
-    setBack(ImageUtil::createStaticMovie(_size == BIG ? "ui_tip_bgMc" : "ivent_infoBgMc", app()->uiLib));
+    setBack(ImageUtil::createStaticMovie(_size == BIG ? ui::ui_tip_bgMc : ui::ivent_infoBgMc, app()->uiLib));
     createText();
 }
 
@@ -62,7 +63,7 @@ PopUpDialog* PopUpDialog::createBlackImage(double alpha) {
     return this;
 }
 
-PopUpDialog* PopUpDialog::changeBack(std::string_view staticMovieName, const LibraryFrondel* library) {
+PopUpDialog* PopUpDialog::changeBack(StaticMovieName staticMovieName, const LibraryFrondel* library) {
     setBack(ImageUtil::createStaticMovie(staticMovieName, library));
     _textFieldSmart->setX(0);
     return this;
@@ -122,7 +123,7 @@ PopUpDialog* PopUpDialog::offsetText(double offsetX, double offsetY) {
 
 // ---- who speaks
 
-PopUpDialog* PopUpDialog::createFrondelAnimation(const LibraryFrondel* library, std::string_view name,
+PopUpDialog* PopUpDialog::createFrondelAnimation(const LibraryFrondel* library, MovieName name,
                                                  Point position, double scaleX, double scaleY,
                                                  bool isLooped) {
     free(_figure);

@@ -3,6 +3,7 @@
 #include "project/dialog/Dialog.h"
 #include "teskFramework/display/SmartTextField.h"
 #include "teskFramework/sound/SoundClass.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ public:
 
     /// Darkens the screen, and takes its touches.
     PopUpDialog* createBlackImage(double alpha = 0.7);
-    PopUpDialog* changeBack(std::string_view staticMovieName, const LibraryFrondel* library);
+    PopUpDialog* changeBack(StaticMovieName staticMovieName, const LibraryFrondel* library);
     PopUpDialog* alignBack(Align horizontal = Align::CENTER, Align vertical = Align::CENTER);
     PopUpDialog* transformBack(const Transform& transform);
     /// As wide as the stage, less an offset; it hangs over at one side by half of that.
@@ -39,7 +40,7 @@ public:
     PopUpDialog* transformText(const Transform& transform);
     PopUpDialog* offsetText(double offsetX, double offsetY);
 
-    PopUpDialog* createFrondelAnimation(const LibraryFrondel* library, std::string_view name, Point position,
+    PopUpDialog* createFrondelAnimation(const LibraryFrondel* library, MovieName name, Point position,
                                         double scaleX = 1, double scaleY = 1, bool isLooped = true);
     /// The figure's voice, which begins at once. Throws when there is no figure.
     PopUpDialog* addAnimationSound(SoundClass sound, bool isLooped = false);

@@ -7,6 +7,7 @@
 #include "project/cloud/FriendsManager.h"
 #include "project/cloud/facebook/FbManager.h"
 #include "project/managers/AvatarsManager.h"
+#include "project/names/ui.h"
 #include "project/util/TextUtil.h"
 #include "teskFramework/util/ImageUtil.h"
 
@@ -24,8 +25,9 @@ Group* createPlate(bool isTouchable = false) {
     const LibraryFrondel* library = Application::instance()->uiLib;
     Group* plate = make<Group>();
     plate->addChild(
-        ImageUtil::createStaticMovie("friends_counter_pl1", library, {.y = 48, .touchable = isTouchable}));
-    for (const auto& [half, y] : {std::pair{"friends_counter_pl2", 0.0}, {"friends_counter_pl3", 258.0}}) {
+        ImageUtil::createStaticMovie(ui::friends_counter_pl1, library, {.y = 48, .touchable = isTouchable}));
+    for (const auto& [half, y] :
+         {std::pair{ui::friends_counter_pl2, 0.0}, {ui::friends_counter_pl3, 258.0}}) {
         plate->addChild(ImageUtil::createStaticMovie(half, library, {.y = y}));
         plate->addChild(ImageUtil::createStaticMovie(half, library, {.x = PANEL_WIDTH, .y = y}))
             ->setScaleX(-1);
@@ -49,8 +51,8 @@ Group* createFrame(const Atlas* atlas, double size) {
     const double corner = 32, length = size - 2 * corner;
     for (const double degrees : {0, 90, 180, 270}) {
         Group* side = frame->addChild(make<Group>());
-        side->addChild(ImageUtil::createNewImage(atlas, "friends_frame_blue_part1"));
-        side->addChild(ImageUtil::createNewImage(atlas, "friends_frame_blue_part2", {.x = corner}))
+        side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part1));
+        side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part2, {.x = corner}))
             ->setWidth(DeviceAdapt::adaptSize(length));
         side->setPivot(DeviceAdapt::adaptSize(size) / 2, DeviceAdapt::adaptSize(size) / 2);
         side->setRotation(degrees * std::numbers::pi / 180);
@@ -139,10 +141,10 @@ Node* FriendsStrip::createInvitation() {
     Group* face = createPlate(true);
     const double middle = PANEL_WIDTH / 2;
     Image* icon = face->addChild(ImageUtil::createNewImage(
-        uiAtlas(), "fb_icon_tbn", {.x = middle, .y = PICTURE_MIDDLE, .scaleX = 1.5, .scaleY = 1.5}));
+        uiAtlas(), ui::fb_icon_tbn, {.x = middle, .y = PICTURE_MIDDLE, .scaleX = 1.5, .scaleY = 1.5}));
     icon->alignPivot();
     if (!appData()->wasFBConnected)
-        face->addChild(ImageUtil::createNewImage(uiAtlas(), "icon_present", {.x = 156, .y = -20}));
+        face->addChild(ImageUtil::createNewImage(uiAtlas(), ui::icon_present, {.x = 156, .y = -20}));
     face->addChild(createText(getText("connect_fb"), 208));
     _invitation = make<DisplayContainerButton>(face, Point{middle, PANEL_HEIGHT / 2} * multiply(), _onConnect,
                                                DisplayContainerButton::CENTERED);

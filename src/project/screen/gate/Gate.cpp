@@ -8,6 +8,7 @@
 #include "project/app/CommonLoad.h"
 #include "project/app/Main.h"
 #include "project/managers/AdManager.h"
+#include "project/names/gate.h"
 #include "project/screen/gate/GateFactory.h"
 #include "project/util/TextUtil.h"
 #include "teskFramework/device/DeviceInfo.h"
@@ -46,7 +47,7 @@ void Gate::build() {
 
 GateData Gate::createGateData() { return {.frondelLibrary = app()->gateLib}; }
 
-void Gate::playGateMovie(std::string_view name, Callback<Object*> onEnd) {
+void Gate::playGateMovie(MovieName name, Callback<Object*> onEnd) {
     _gateMovie = ImageUtil::createOnePlayMovie(name, _gateData.frondelLibrary, {.onEnd = std::move(onEnd)});
     _gateMovie->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2 - adaptSize(ABOVE_MIDDLE));
     content()->addChild(_gateMovie);
@@ -54,7 +55,7 @@ void Gate::playGateMovie(std::string_view name, Callback<Object*> onEnd) {
 }
 
 void Gate::createTouchBlocker() {
-    Image* blocker = ImageUtil::createNewImage(app()->gateAtlas, "blackBackGate", {.touchable = true});
+    Image* blocker = ImageUtil::createNewImage(app()->gateAtlas, gate::blackBackGate, {.touchable = true});
     blocker->setSize(Main::stageWidth(), Main::stageHeight());
     blocker->setAlpha(0);
     content()->addChild(blocker);
@@ -76,7 +77,7 @@ void Gate::updateProgress(double ratio) {
 }
 
 void Gate::createTipMovie() {
-    const std::string_view name = GateFactory::getMovieStrByMaxDoneLevel(appData()->maxDoneLevel());
+    const MovieName name = GateFactory::getMovieStrByMaxDoneLevel(appData()->maxDoneLevel());
     if (name.empty()) return;
     _tipMovie = ImageUtil::createOnePlayMovie(name, app()->gateLib);
     _tipMovie->setPosition(Main::stageWidth() / 2, TIP_Y * Main::stageHeight() - app()->ads->adHeight());

@@ -3,15 +3,17 @@
 #include "engine/text/TextField.h"
 #include "frondel/LibraryFrondel.h"
 #include "project/abstract/View.h"
+#include "project/names/gate.h"
 #include "project/sound/Sounds.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
 /// How a curtain looks and sounds.
 struct GateData {
     Ref<LibraryFrondel> frondelLibrary;
-    std::string openMovieName = "gateMc";        // closes it over the old screen
-    std::string closeMovieName = "gate_exitMc";  // uncovers the new one
+    MovieName openMovieName = gate::gateMc;        // closes it over the old screen
+    MovieName closeMovieName = gate::gate_exitMc;  // uncovers the new one
     bool showTips = true;
     SoundClass soundClassStart = GateBeginS, soundClassFin = GateEndS;
     uint32_t textColor = WHITE;
@@ -45,7 +47,7 @@ protected:
     virtual void createTipMovie();
 
 private:
-    void playGateMovie(std::string_view name, Callback<Object*> onEnd);
+    void playGateMovie(MovieName name, Callback<Object*> onEnd);
     void createTouchBlocker();
     void createText();
     void onClosed();

@@ -2,21 +2,22 @@
 
 #include <span>
 
+#include "project/names/gate.h"
 #include "teskFramework/util/MathUtils.h"
 
 namespace game {
 
 namespace {
 
-using Pool = std::span<const std::string_view>;
+using Pool = std::span<const MovieName>;
 
-constexpr std::string_view BOMB[] = {"gateTips1Mc", "gateTips6Mc", "gateTips7Mc", "gateTips7Mc"};
-constexpr std::string_view CROSS[] = {"gateTips2Mc", "gateTips3Mc",  "gateTips9Mc",
-                                      "gateTips4Mc", "gateTips10Mc", "gateTips11Mc"};
-constexpr std::string_view COLOR[] = {"gateTips5Mc", "gateTips12Mc", "gateTips13Mc"};
-constexpr std::string_view COMBINATION[] = {"gateTips14Mc", "gateTips15Mc", "gateTips17Mc", "gateTips18Mc",
-                                            "gateTips19Mc"};
-constexpr std::string_view MITTEN[] = {"gateTips16Mc"};
+constexpr MovieName BOMB[] = {gate::gateTips1Mc, gate::gateTips6Mc, gate::gateTips7Mc, gate::gateTips7Mc};
+constexpr MovieName CROSS[] = {gate::gateTips2Mc, gate::gateTips3Mc,  gate::gateTips9Mc,
+                               gate::gateTips4Mc, gate::gateTips10Mc, gate::gateTips11Mc};
+constexpr MovieName COLOR[] = {gate::gateTips5Mc, gate::gateTips12Mc, gate::gateTips13Mc};
+constexpr MovieName COMBINATION[] = {gate::gateTips14Mc, gate::gateTips15Mc, gate::gateTips17Mc,
+                                     gate::gateTips18Mc, gate::gateTips19Mc};
+constexpr MovieName MITTEN[] = {gate::gateTips16Mc};
 
 /// What a player of these levels may be shown; what stands here twice comes twice as often.
 struct Lesson {
@@ -34,10 +35,10 @@ const auto& anyOf(const auto& things) { return things[MathUtils::getRandomInt(0,
 
 }  // namespace
 
-std::string_view GateFactory::getMovieStrByMaxDoneLevel(int levelNum) {
+MovieName GateFactory::getMovieStrByMaxDoneLevel(int levelNum) {
     for (const Lesson& lesson : LESSONS)
         if (levelNum >= lesson.fromLevel) return anyOf(anyOf(lesson.pools));
-    return "";
+    return {};
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetManager.h"
 #include "project/app/Application.h"
+#include "project/names/mainMenu2022.h"
 #include "project/screen/ScreenNames.h"
 #include "project/screen/mainMenu/MainMenuGraphics.h"
 #include "teskFramework/device/DeviceInfo.h"
@@ -26,26 +27,24 @@ void ButtonsGroupA::build() {
 }
 
 void ButtonsGroupA::createPlayButton() {
-    createButton(BigGreenCircleButton, {MIDDLE, MainMenuGraphics::playButtonY()}, "", _actions.onPlayTouched,
+    createButton(BigGreenCircleButton, {MIDDLE, MainMenuGraphics::playButtonY()}, {}, _actions.onPlayTouched,
                  DeviceInfo::isPhone() ? PHONE_SCALE : 1);
 }
 
 void ButtonsGroupA::createSupportButton() {
     createButton(BlueCircleButton, {FROM_SIDE, MainMenuGraphics::groundY() + BELOW_GROUND},
-                 "connect_support_icon", _actions.onSupportTouched);
+                 mainMenu2022::connect_support_icon, _actions.onSupportTouched);
 }
 
 void ButtonsGroupA::createStoryButton() {
     createButton(BlueCircleButton, {2 * MIDDLE - FROM_SIDE, MainMenuGraphics::groundY() + BELOW_GROUND},
-                 "IconStory", _actions.onStoryTouched);
+                 mainMenu2022::IconStory, _actions.onStoryTouched);
 }
 
-void ButtonsGroupA::createButton(const CircleButtonKind& kind, Point place, std::string_view icon,
+void ButtonsGroupA::createButton(const CircleButtonKind& kind, Point place, PictureName icon,
                                  const Callback<>& action, double scale) {
-    const CircleButtonData data{.x = place.x,
-                                .y = place.y,
-                                .icon = std::string(icon),
-                                .atlas = assets()->atlas(ScreenNames::MAIN_MENU)};
+    const CircleButtonData data{
+        .x = place.x, .y = place.y, .icon = icon, .atlas = assets()->atlas(ScreenNames::MAIN_MENU)};
     auto* button = ImageCircleButton::create(kind, data, on(this, [action] { action(); }));
     button->setScale(scale);
     addChild(button, ANIMATED);

@@ -1,6 +1,7 @@
 #pragma once
 #include "project/abstract/View.h"
 #include "project/buttons/newButtons/ImageCircleButton.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -21,8 +22,8 @@ private:
     void createPlayButton();
     void createSupportButton();
     void createStoryButton();
-    void createButton(const CircleButtonKind& kind, Point place, std::string_view icon,
-                      const Callback<>& action, double scale = 1);
+    void createButton(const CircleButtonKind& kind, Point place, PictureName icon, const Callback<>& action,
+                      double scale = 1);
 
     bool _isNeedButtons;
     Actions _actions;

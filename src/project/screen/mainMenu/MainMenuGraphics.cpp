@@ -5,6 +5,7 @@
 #include "project/app/Main.h"
 #include "project/managers/AdManager.h"
 #include "project/managers/resources/ResourceManager.h"
+#include "project/names/mainMenu2022.h"
 #include "project/screen/ScreenNames.h"
 #include "teskFramework/device/DeviceInfo.h"
 #include "teskFramework/util/ImageUtil.h"
@@ -53,25 +54,28 @@ void MainMenuGraphics::build() {
 void MainMenuGraphics::createParkan() {
     const Atlas* atlas = assets()->atlas(ScreenNames::MAIN_MENU);
     const double ground = adaptSize(groundY());
-    auto* front = addChild(ImageUtil::createNewImage(atlas, "parkan_shite_ADSbg"));
+    auto* front = addChild(ImageUtil::createNewImage(atlas, mainMenu2022::parkan_shite_ADSbg));
     front->setY(ground);
     front->setSize(Main::stageWidth(), Main::stageHeight() - ground);
-    auto* fence = addChild(ImageUtil::createNewImage(atlas, "parkan_shite"));
+    auto* fence = addChild(ImageUtil::createNewImage(atlas, mainMenu2022::parkan_shite));
     fence->setWidth(Main::stageWidth());
     fence->setY(ground - fence->height());
 }
 
 void MainMenuGraphics::createSecondCharacter() {
-    createMovie("elf_mm2022_short_a1", SECOND_CHARACTER_X, groundY() - FEET_ABOVE_GROUND, figureScale());
+    createMovie(mainMenu2022::elf_mm2022_short_a1, SECOND_CHARACTER_X, groundY() - FEET_ABOVE_GROUND,
+                figureScale());
 }
 
 void MainMenuGraphics::createSanta() {
-    createMovie("santa_mm2022_main_menu", SANTA_X, groundY() - FEET_ABOVE_GROUND, figureScale());
+    createMovie(mainMenu2022::santa_mm2022_main_menu, SANTA_X, groundY() - FEET_ABOVE_GROUND, figureScale());
 }
 
-void MainMenuGraphics::createLogo() { createMovie("logo_animations", MIDDLE, logoY(), logoScale()); }
+void MainMenuGraphics::createLogo() {
+    createMovie(mainMenu2022::logo_animations, MIDDLE, logoY(), logoScale());
+}
 
-Movie* MainMenuGraphics::createMovie(std::string_view name, double x, double y, double scale) {
+Movie* MainMenuGraphics::createMovie(MovieName name, double x, double y, double scale) {
     const auto* library = app()->resourceManager->getFrondelLibrary(ScreenNames::MAIN_MENU);
     Movie* movie = ImageUtil::createLoopPlayMovie(name, library, {.x = x, .y = y});
     movie->setScale(scale);

@@ -1,5 +1,6 @@
 #pragma once
 #include "project/abstract/View.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -21,7 +22,7 @@ private:
     void createSecondCharacter();
     void createSanta();
     void createLogo();
-    Movie* createMovie(std::string_view name, double x, double y, double scale);
+    Movie* createMovie(MovieName name, double x, double y, double scale);
 };
 
 }  // namespace game

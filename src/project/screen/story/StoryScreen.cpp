@@ -12,6 +12,8 @@
 #include "project/managers/AdManager.h"
 #include "project/managers/levels/LevelDataProvider.h"
 #include "project/managers/resources/ResourceManager.h"
+#include "project/names/story.h"
+#include "project/names/ui.h"
 #include "project/screen/LevelScreen.h"
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/screen/mainMenu/MainMenu.h"
@@ -30,14 +32,14 @@ namespace {
 
 const std::string STORY = "story";  // its atlas and its library
 
-constexpr int EPISODES = 4;
+constexpr int EPISODES = std::size(story::EPISODES);
 constexpr double UNTIL_COMIC = 0.25;  // seconds
 constexpr int STORY_STEP = 2;         // of a new player's first steps
 
 // Of the buttons in the corners, in design units.
 constexpr double FROM_SIDE = 44, ABOVE_BANNER = 90, MORE_ON_LONG_PHONES = 50, LONG_PHONE_SCALE = 1.3;
 
-std::string startLabel(int episode) { return join("start_s01ep0", episode); }
+std::string_view startLabel(int episode) { return story::EPISODES[episode - 1]; }
 
 enum Action { SHOWN = 1, TAPPED = 2 };
 void logView(int episode, Action action) {
@@ -82,7 +84,7 @@ void StoryScreen::destroy() {
 }
 
 void StoryScreen::createBackGround() {
-    _back = content()->addChild(ImageUtil::createNewImage(getAtlas(STORY), "gradient_bg_long2"));
+    _back = content()->addChild(ImageUtil::createNewImage(getAtlas(STORY), story::gradient_bg_long2));
     _back->setSize(Main::stageWidth(), Main::stageHeight());
 }
 
@@ -94,16 +96,16 @@ void StoryScreen::setBackKeyAction(Callback<> action) {
 
 void StoryScreen::createButtons() {
     auto* everywhere = content()->addChild(ButtonUtil::createButton(
-        "blackBack", "", Point{}, on<&StoryScreen::onNextStory>(this), uiAtlas(), false));
+        ui::blackBack, {}, Point{}, on<&StoryScreen::onNextStory>(this), uiAtlas(), false));
     everywhere->setSize(Main::stageWidth(), Main::stageHeight());
     everywhere->setAlpha(0);
     if (_withSkipButton)
         _skipButton =
-            createCornerButton("story_skip_btn_new", Align::START, on<&StoryScreen::onSkipStory>(this));
-    createCornerButton("story_next_btn_new", Align::END, on<&StoryScreen::onNextStory>(this));
+            createCornerButton(story::story_skip_btn_new, Align::START, on<&StoryScreen::onSkipStory>(this));
+    createCornerButton(story::story_next_btn_new, Align::END, on<&StoryScreen::onNextStory>(this));
 }
 
-TouchButton* StoryScreen::createCornerButton(std::string_view movieName, Align side,
+TouchButton* StoryScreen::createCornerButton(StaticMovieName movieName, Align side,
                                              TouchButton::TouchFunction onTouched) {
     const auto* library = app()->resourceManager->getFrondelLibrary(STORY);
     TouchButton* button = ButtonUtil::createDisplayObjectsButton(
@@ -123,7 +125,7 @@ TouchButton* StoryScreen::createCornerButton(std::string_view movieName, Align s
 
 void StoryScreen::addAnimatedStory() {
     const bool isLong = DeviceInfo::isPhoneLong() || DeviceInfo::isiPhoneX();
-    _comic = ImageUtil::createOnePlayMovie(isLong ? "Story_2_mc_long" : "Story_2_mc",
+    _comic = ImageUtil::createOnePlayMovie(isLong ? story::Story_2_mc_long : story::Story_2_mc,
                                            app()->resourceManager->getFrondelLibrary(STORY),
                                            {.onEnd = on<&StoryScreen::onEndFirstStory>(this)});
     fit(_comic);
@@ -175,7 +177,7 @@ void StoryScreen::onNextStory() {
         return setBackKeyAction(on<&StoryScreen::onExit>(this));
     }
     logView(_episode + 1, TAPPED);
-    _comic->goTo(std::string_view(startLabel(_episode + 1)));
+    _comic->goTo(startLabel(_episode + 1));
     setBackKeyAction(on<&StoryScreen::onNextStory>(this));
 }
 

@@ -2,6 +2,7 @@
 #include "core/Hold.h"
 #include "project/buttons/TwoDisplaysButton.h"
 #include "project/screen/Screen.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -32,7 +33,7 @@ protected:
 
 private:
     void createButtons();
-    TouchButton* createCornerButton(std::string_view movieName, Align side,
+    TouchButton* createCornerButton(StaticMovieName movieName, Align side,
                                     TouchButton::TouchFunction onTouched);
     void setBackKeyAction(Callback<> action);
 
