@@ -123,7 +123,8 @@ struct Form {
     }
 };
 
-/// What isn't a list leaves the list as it was.
+/// What isn't a list leaves the list as it was. None is no record, and is left out of a list of them; where
+/// places count, a list of optional records keeps it.
 template <typename T>
 struct Form<std::vector<T>> {
     static Value write(const std::vector<T>& list) {
@@ -138,6 +139,7 @@ struct Form<std::vector<T>> {
         into.clear();
         into.reserve(value.list().size());
         for (const Value& element : value.list()) {
+            if (IsRecord<T> && element.isNone()) continue;
             T thing{};
             readValue(element, thing);
             into.push_back(std::move(thing));

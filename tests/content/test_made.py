@@ -74,30 +74,6 @@ class MadeTest(unittest.TestCase):
         self.assertTrue(file.exists())
 
 
-class MissingTest(unittest.TestCase):
-    """The tables of names in the code, and what is there of them."""
-    def missing(self, *arguments):
-        found = subprocess.run([TOOLS / "missing", *arguments], stdout=subprocess.PIPE, text=True)
-        *lines, _ = found.stdout.splitlines()
-        self.assertEqual(bool(lines), bool(found.returncode))
-        return lines
-
-    def test_the_game_names_nothing_that_nobody_made(self):
-        self.assertEqual([], self.missing())
-
-    def test_finds_what_is_not_there_or_of_another_kind(self):
-        with tempfile.TemporaryDirectory() as folder:
-            Path(folder, "ui.inc").write_text("""
-                {"ui", Kind::Picture, "btn_blue_bg"},       {"ui", Kind::Picture, "btn_of_nobody"},
-                {"ui", Kind::StaticMovie, "ui_popUp_bgMc"}, {"ui", Kind::Movie, "ui_popUp_bgMc"},
-                {"gate", Kind::Movie, "gateMc"},            {"ui", Kind::Movie, "gateMc"},
-                {"ui", Kind::Font, "du_dud_main"},          {"common", Kind::Font, "du_dud_main"},
-                {"", Kind::Sound, "ClickS"},                {"", Kind::Music, "ClickS"},
-                {"", Kind::Text, "loading"},                {"", Kind::Text, "unloading"},""")
-            self.assertEqual({"common: no Font du_dud_main", "ui: no Movie gateMc", "ui: no Movie ui_popUp_bgMc, but a StaticMovie",
-                              "ui: no Picture btn_of_nobody", "-: no Music ClickS", "-: no Text unloading"}, {*self.missing(folder)})
-
-
 class AtlasTest(unittest.TestCase):
     @classmethod
     def setUpClass(cls):

@@ -61,7 +61,16 @@ TEST(Record, KeepsItsDefaultsWhereTheDataLacksThem) {
     const auto event = fromValue<Event>(*parseJson(R"({"gifts":null,"places":[],"extra":{"count":1}})"));
     EXPECT_EQ(event.gifts.size(), 1);
     EXPECT_EQ(event.extra->count, 1);
-    EXPECT_EQ(fromValue<Event>(*parseJson(R"({"gifts":[{},null,{}]})")).gifts.size(), 3);
+}
+
+TEST(Record, IsNotMadeUpForAGapInAList) {
+    const Value list = *parseJson(R"([{"count":1},null,{"count":2}])");
+    EXPECT_THAT(fromValue<std::vector<Gift>>(list),
+                testing::ElementsAre(testing::Field(&Gift::count, 1), testing::Field(&Gift::count, 2)));
+    const auto places = fromValue<std::vector<std::optional<Gift>>>(list);
+    ASSERT_EQ(places.size(), 3);
+    EXPECT_FALSE(places[1]);
+    EXPECT_THAT(fromValue<std::vector<int>>(*parseJson("[1,null,2]")), testing::ElementsAre(1, 0, 2));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "core/Log.h"
 #include "engine/Display.h"
+#include "platform/FileStores.h"
 #include "platform/desktop/DesktopFiles.h"
 #include "project/app/Application.h"
 #include "project/app/Main.h"
@@ -38,6 +39,13 @@ platform::FakePlatform TestGame::newDevice() {
     return device;
 }
 
+void TestGame::useDisk(const std::string& storageFolder) {
+    _storageFolder = storageFolder;
+    platform::Files* files = make<platform::DesktopFiles>(WINTERGLOW_CONTENT, storageFolder);
+    _context->set<platform::Files>(files);
+    _context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
+}
+
 void TestGame::launch() {
     play([this] {
         Context::current().set<Main>(make<Main>());
@@ -68,6 +76,7 @@ void TestGame::killAndLaunch() {
     device.files->takeStorageOf(*before.files);
     device.time->setNow(before.time->now());
     device.device->change() = before.device->facts();
+    if (!_storageFolder.empty()) useDisk(_storageFolder);
     launch();
 }
 

@@ -27,6 +27,9 @@ public:
     /// What the game finds outside. Change it before the start, or whenever a player could.
     platform::FakePlatform device;
 
+    /// Before the start: files are real ones in this folder, in place of those of `device`.
+    void useDisk(const std::string& storageFolder);
+
     /// Starts the program, and waits until the first screen can be played.
     void start();
     /// Either of it alone.
@@ -53,6 +56,7 @@ private:
     platform::FakePlatform newDevice();
     void turn(double seconds);
 
+    std::string _storageFolder;  // "" without a disk
     std::optional<player::Player> _player;
     std::vector<std::string> _errors;
 };

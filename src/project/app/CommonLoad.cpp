@@ -31,6 +31,18 @@ Ref<LibraryFrondel> buildLibrary(const AssetManager& assets, std::string_view na
     return built;
 }
 
+/// Descriptions come with the first load.
+void addFont(std::string_view name, Texture* sheet, std::string_view descriptionName) {
+    const XmlElement* description = Application::instance()->commonAssets->xml(descriptionName);
+    if (sheet && description)
+        singleton<FontRegistry>()->add(name, make<BitmapFont>(sheet, *description, DeviceAdapt::multiply()));
+}
+
+/// One whose sheet and description are called like itself.
+void registerFont(std::string_view name, const Atlas* atlas) {
+    if (atlas) addFont(name, atlas->texture(name), name);
+}
+
 }  // namespace
 
 void CommonLoad::build() {
@@ -130,6 +142,10 @@ void CommonLoad::onInterfaceLoaded() {
 void CommonLoad::assignCommonAtlas() {
     app()->commonAtlas = assets()->atlas(ResourceMapper::COMMON);
     app()->gameLib = app()->resourceManager->getFrondelLibrary(ResourceMapper::COMMON_LIB);
+    initFonts();
+}
+
+void CommonLoad::initFonts() {
     registerFont(TextUtil::SCORE, app()->commonAtlas);
     registerFont(TextUtil::GAMEPLAY, app()->commonAtlas);
 }
@@ -141,11 +157,8 @@ void CommonLoad::releaseCommonAtlas() {
         singleton<FontRegistry>()->remove(font);
 }
 
-void CommonLoad::registerFont(std::string_view name, const Atlas* atlas) {
-    Texture* sheet = atlas ? atlas->texture(name) : nullptr;
-    const XmlElement* description = app()->commonAssets->xml(name);
-    if (sheet && description)
-        singleton<FontRegistry>()->add(name, make<BitmapFont>(sheet, *description, multiply()));
+void CommonLoad::registerMainFontAs(std::string_view name, Texture* sheet) {
+    addFont(name, sheet, TextUtil::DU_DUD);
 }
 
 }  // namespace game

@@ -16,15 +16,19 @@ public:
     EventSender<> loadedUIEvent{this};
     /// The same for those who may come when this loader has long done its work and is gone.
     static void whenUIIsLoaded(Callback<> action);
+    bool wasUILoadingStarted() const { return _isUILoading; }
     bool wasUILoadingFinished() const { return _isUILoaded; }
 
     /// What boards show. Their screens call it when they are added, because their resources are new each
     /// time.
     static void assignCommonAtlas();
     static void releaseCommonAtlas();
+    /// The fonts of boards, of the common atlas.
+    static void initFonts();
 
-    /// The font's description comes with the first load; the atlas holds its glyph sheet under the same name.
-    static void registerFont(std::string_view name, const Atlas* atlas);
+    /// The main font's letters on a sheet that a feature brings in its own atlas: the font of the
+    /// leaderboard, the editor or the season pass. Nothing happens without a sheet.
+    static void registerMainFontAs(std::string_view name, Texture* sheet);
 
 protected:
     void build() override;

@@ -4,6 +4,7 @@
 #include "platform/Device.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
+#include "project/config/Config.h"
 #include "project/localization/Language.h"
 #include "teskFramework/util/DeviceAdapt.h"
 
@@ -26,6 +27,10 @@ int getDeviceLanguage() {
 }
 
 }  // namespace
+
+std::string GamePlayConfig::FACEBOOK_POST_URL() {
+    return join(Config::CONFIG().attributionLinkUrl, "/", Config::CONFIG().googleid, "?pid=FacebookShare");
+}
 
 double GamePlayConfig::COUNTERS_Y_POS() { return DeviceAdapt::adaptSize(COUNTERS_Y); }
 

@@ -76,6 +76,11 @@ public:
     static constexpr int BOOSTER_SALE_COUNT[] = {3, 3, 3, 3};
     static constexpr int BOOSTER_SALE_PRICE[] = {7, 14, 14, 6};  // diamonds
 
+    /// Where the server's address ends. That and all else that differs from build to build is in `Config`.
+    static constexpr std::string_view PARSE_PATH = "/parse/";
+    /// Leads the friends of a player who shares the game to the store.
+    static std::string FACEBOOK_POST_URL();
+
     /// The place of the counters at the top, in stage units.
     static double COUNTERS_Y_POS();
 

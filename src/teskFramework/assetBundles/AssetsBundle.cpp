@@ -37,6 +37,7 @@ std::string AssetsBundle::localDataPath() const {
 
 void AssetsBundle::init() {
     if (isInitialised()) return;
+    const bool isInUse = isAssetsLoaded();
     dropLoader();  // a second try of what was chosen before
     _loaderData.clear();
     _version = Config::CONFIG().version;
@@ -44,8 +45,14 @@ void AssetsBundle::init() {
     if (!_assetsConfig || _assetsConfig->resources.empty() ||
         !ConfigValidator::isConfigFitsByVersion(_config))
         return Log::dev(join("Bundle <", name(), "> NOT initialized"));
-    BundleFileUtil::deleteOutdatedVersionsDirectory(name(), version(), _manager->bundleNames());
     prepareDownloads();
+    // A feature that was given the files goes on reading them, its music for one, until it has the new ones.
+    // Those of an earlier run nobody will ask for again, and they make room for the download.
+    if (!isInUse || isAssetsLoaded()) deleteOtherVersions();
+}
+
+void AssetsBundle::deleteOtherVersions() const {
+    BundleFileUtil::deleteOutdatedVersionsDirectory(name(), version(), _manager->bundleNames());
 }
 
 /// The newest that this game understands.
@@ -99,15 +106,27 @@ void AssetsBundle::load() {
 }
 
 void AssetsBundle::onFilesLoaded(bool hasErrors) {
-    if (!hasErrors) return _loader->saveFiles(_loaderData, on<&AssetsBundle::onFilesSaved>(this));
-    if (++_loadingTriesCounter < LOADING_MAX_TRIES_COUNT) return load();
-    _delayedLoadingTimer = global<platform::Time>()->after(LOADING_PAUSE_MINUTES * TimeUtils::MINUTE,
-                                                           on<&AssetsBundle::load>(this));
-    complete();
+    if (!hasErrors) {
+        Log::dev("Files loaded, save to disk");
+        _loader->saveFiles(_loaderData, on<&AssetsBundle::onFilesSaved>(this));
+    } else if (++_loadingTriesCounter < LOADING_MAX_TRIES_COUNT) {
+        Log::dev("Files NOT loaded, try one more time");
+        load();
+    } else {
+        _delayedLoadingTimer = global<platform::Time>()->after(LOADING_PAUSE_MINUTES * TimeUtils::MINUTE,
+                                                               on<&AssetsBundle::onPauseOver>(this));
+        complete();
+    }
+}
+
+void AssetsBundle::onPauseOver() {
+    Log::dev("Try to load files after pause");
+    load();
 }
 
 void AssetsBundle::onFilesSaved(bool isSaved) {
-    if (_manager) _manager->onFilesSaved(isSaved);
+    if (isAssetsLoaded()) deleteOtherVersions();
+    _manager->onFilesSaved(isSaved);
     complete();
 }
 

@@ -46,10 +46,12 @@ private:
     bool isInitialised() const { return _assetsConfig && !_loaderData.empty(); }
     void chooseAssets();
     void prepareDownloads();
+    void deleteOtherVersions() const;
     ExternalLoaderFileData downloadOf(const AssetBundleResourceData& resource) const;
 
     void load();
     void onFilesLoaded(bool hasErrors);
+    void onPauseOver();
     void onFilesSaved(bool isSaved);
     void onPartProgress(double fraction);
     void dispatchProgress();

@@ -10,35 +10,43 @@ namespace game {
 
 namespace {
 
-struct LastAlert {
-    std::optional<double> time;
+struct Alert {
+    std::string textId{TextKey("TXT_CantSave").text()};
+    double snooze = TimeUtils::HOUR;
+    std::optional<double> lastTime;
 };
+
+double sizeOf(const platform::Store* store) { return store ? static_cast<double>(store->bytes()) : 0; }
 
 bool isLowFor(double size) {
     return global<platform::Files>()->freeBytes() < FreeSpaceManager::LOW_SPACE_THRESHOLD_BYTES + size;
 }
 
-void showAlert() { QZMobileUtils::showAlert(Language::getText("TXT_CantSave"), ""); }
+void showAlert() {
+    QZMobileUtils::showAlert(Language::getText(TextKey::composed(singleton<Alert>()->textId)), "");
+}
 
 }  // namespace
 
 bool FreeSpaceManager::isSpaceLow() { return isLowFor(0); }
 
-bool FreeSpaceManager::isSpaceLowForSO(const platform::Store* store) {
-    return isLowFor(static_cast<double>(store->bytes()));
-}
+bool FreeSpaceManager::isSpaceLowForSO(const platform::Store* store) { return isLowFor(sizeOf(store)); }
 
 void FreeSpaceManager::check(const platform::Store* store) {
-    chechAvailableSpaceForSaveObject(static_cast<double>(store->bytes()));
+    chechAvailableSpaceForSaveObject(sizeOf(store));
 }
 
 void FreeSpaceManager::chechAvailableSpaceForSaveObject(double size) {
     if (!isLowFor(size)) return;
-    auto& last = singleton<LastAlert>()->time;
+    Alert& alert = *singleton<Alert>();
     const double now = TimeUtils::now().milliseconds;
-    if (last && now - *last < TimeUtils::HOUR) return;
-    last = now;
+    if (alert.lastTime && now - *alert.lastTime < alert.snooze) return;
+    alert.lastTime = now;
     Language::safeExecute(always(showAlert));
 }
+
+void FreeSpaceManager::setLocalization(TextKey textId) { singleton<Alert>()->textId = textId.text(); }
+
+void FreeSpaceManager::setTimes(double seconds) { singleton<Alert>()->snooze = 1000 * seconds; }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/Stores.h"
+#include "project/localization/TextKey.h"
 
 namespace game {
 
@@ -12,8 +13,13 @@ public:
     static bool isSpaceLowForSO(const platform::Store* store);
 
     /// Before something is written: a store, or a file of so many bytes.
-    static void check(const platform::Store* store);
+    static void check(const platform::Store* store = nullptr);
     static void chechAvailableSpaceForSaveObject(double size);
+
+    /// What the warning says, and how long it leaves the player alone afterwards: an hour unless told
+    /// otherwise.
+    static void setLocalization(TextKey textId);
+    static void setTimes(double seconds);
 };
 
 }  // namespace game

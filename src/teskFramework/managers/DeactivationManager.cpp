@@ -15,10 +15,7 @@ constexpr double UNTIL_MUSIC = 0.8;  // seconds that the device's player needs t
 
 bool DeactivationManager::deactivate() {
     if (_isAdShowing || _isDeactivated) return false;
-    // A track that still waits to be replayed is muted, but not by the player.
-    const Ref<DelayedCall> replay = std::exchange(_replay, nullptr);
-    _shouldBeMusic = !_music->muted() || (replay && !replay->isOver());
-    globalClock()->remove(replay);
+    _shouldBeMusic = !_music->muted();
     _shouldBeSound = !_sounds->muted();
     muteAll();
     global<Display>()->stop();
@@ -45,7 +42,7 @@ void DeactivationManager::activate() {
 void DeactivationManager::resumeMusic() {
     AllPlatformMusicManager::getInstance()->setMuted(false);
     if (AlternativeDroidAudioIntruder::isMusicAvailable())
-        _replay = globalClock()->delayCall(on<&MusicManager::replayCurrentMusic>(_music.get()), UNTIL_MUSIC);
+        _music->replayCurrentMusicIn(UNTIL_MUSIC);
     else
         _music->setMuted(false);
 }

@@ -30,7 +30,6 @@ private:
 
     Ref<SoundManager> _sounds;
     Ref<MusicManager> _music;
-    Ref<DelayedCall> _replay;  // of the track, a moment after resuming
     bool _shouldBeMusic = true, _shouldBeSound = true;
     bool _isAdShowing = false, _isDeactivated = false;
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "engine/anim/Clock.h"
 #include "teskFramework/sound/MusicFader.h"
 #include "teskFramework/sound/SoundClass.h"
 
@@ -16,6 +17,8 @@ public:
     /// From its beginning, whether it was muted or not. Without a player of the device it is only not muted
     /// any more.
     void replayCurrentMusic();
+    /// The same after a silence. It isn't muted from now on, so that muting it meanwhile holds.
+    void replayCurrentMusicIn(double seconds);
 
     /// Makes room for a sound, at once, and takes it back.
     void fadeOut() { setVolume(LOWERED_VOLUME); }
@@ -32,11 +35,14 @@ private:
     void setPlayerVolume(double volume) override;
     void start();
     void change();
+    void fadeToStop();
+    void cancelReplay();
 
     std::optional<MusicClass> _current;
     std::optional<MusicClass> _incoming;  // the same but while the current one fades out
     double _fadeDuration = FADE_DURATION;
     bool _isMuted = false;
+    Ref<DelayedCall> _replay;  // while it is waited for
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "project/config/Config.h"
 #include "project/config/ConfigManager.h"
 #include "project/config/RemoteConfigSlots.h"
+#include "project/config/strategy/FirebaseRemoteConfigGetter.h"
 
 namespace game {
 namespace {
@@ -106,12 +107,55 @@ TEST_F(ConfigManagerTest, AFailureTakesNothingAway) {
     device.remoteValues->values["assetsBundles"] = "[1]";
     fetch();
     subscribe();
-    device.remoteValues->values = {{"assetsBundles", "[2]"}, {"welcome_back_config", "{broken"}};
-    fetch();
+    device.remoteValues->values["assetsBundles"] = "[2]";
     device.remoteValues->reachable = false;
     fetch();
     constexpr const char* OLD = R"({"assetsBundles":[1]})";
-    EXPECT_THAT(heard, ElementsAre(OLD, OLD, OLD));
+    EXPECT_THAT(heard, ElementsAre(OLD, OLD));
+}
+
+TEST_F(ConfigManagerTest, ABrokenTextIsAnErrorThatCostsNothing) {
+    Ref<FirebaseRemoteConfigGetter> getter;
+    play([&] {
+        getter = make<FirebaseRemoteConfigGetter>();
+        getter->fetchErrorEvent.addListener(always([&] { heard.emplace_back("error"); }));
+        getter->fetchSuccessEvent.addListener(always([&] { heard.push_back(toJson(getter->getData())); }));
+    });
+    const auto publish = [&](const char* first, const char* second, const char* last) {
+        device.remoteValues->values = {
+            {"season_pass_config", first}, {"assetsBundles", second}, {"endless_offer_config", last}};
+        play([&] { getter->fetchData(); });
+        device.time->advance(10);
+        return std::exchange(heard, {});
+    };
+    EXPECT_THAT(publish("1", "{broken", "1"),
+                ElementsAre("error", R"({"season_pass_config":1,"endless_offer_config":1})"));
+    EXPECT_THAT(publish("2", "2", "2"),
+                ElementsAre(R"({"season_pass_config":2,"assetsBundles":2,"endless_offer_config":2})"));
+    EXPECT_THAT(
+        publish("3", "", "3"),
+        ElementsAre("error", R"({"season_pass_config":3,"assetsBundles":2,"endless_offer_config":3})"));
+}
+
+TEST_F(ConfigManagerTest, ASlotTellsOnlyOfWhatDiffers) {
+    const struct {
+        const char *before, *after;
+        bool isTold;
+    } cases[] = {{R"({"a": 0, "b": [false, ""]})", R"({"b": [false, ""], "a": 0})", false},
+                 {R"({"a": 1})", "null", false},
+                 {R"({"a": 1})", R"({"a": "1"})", true},
+                 {R"({"a": {"b": 1}})", R"({"a": {}})", true},
+                 {R"({"a": [null]})", R"({"a": [null]})", true}};
+    for (const auto& change : cases) {
+        play([&] {
+            bool isTold = false;
+            const Ref<TypedConfig> slot = make<TypedConfig>(ConfigType::FB_REMOTE);
+            slot->setData(*parseJson(change.before));
+            slot->updatedEvent.addListener(always([&] { isTold = true; }));
+            slot->setData(*parseJson(change.after));
+            EXPECT_EQ(isTold, change.isTold) << change.after;
+        });
+    }
 }
 
 TEST_F(ConfigManagerTest, ThereIsOne) {

@@ -172,6 +172,12 @@ TEST(FirstLoadTest, FontsAreAsLargeAsTheSmallPictures) {
         EXPECT_EQ(font->size(), 46);
         EXPECT_EQ(font->glyph('!')->texture->width(), 12);
         EXPECT_EQ(font->glyph('$')->y, -1);
+
+        CommonLoad::registerMainFontAs("season_pass",
+                                       Application::instance()->uiAtlas->texture("du_dud_main"));
+        Font* borrowed = singleton<FontRegistry>()->find("season_pass");
+        ASSERT_TRUE(borrowed);
+        EXPECT_EQ(borrowed->glyph('!')->texture->width(), 12);
     });
 }
 

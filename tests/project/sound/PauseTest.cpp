@@ -89,6 +89,27 @@ TEST_F(PauseTest, MusicStaysMutedWhenThePlayerWantsItSo) {
     EXPECT_THAT(music(), Each(""));
 }
 
+TEST_F(PauseTest, MusicThatIsSwitchedOffRightAfterComingBackStaysOff) {
+    game.goAway(10);
+    game.wait(0.3);
+    game.play([] {
+        MusicManager* music = Application::instance()->mus;
+        music->setMuted(!music->muted());
+        AllPlatformMusicManager::getInstance()->setMuted(music->muted());
+    });
+    game.wait(5);
+    EXPECT_THAT(music(), Each(""));
+}
+
+TEST_F(PauseTest, TheTrackWaitsForThePlayerToWakeUp) {
+    game.goAway(10);
+    game.play([] { Application::instance()->mus->playLoop(MenuS); });
+    game.wait(0.7);
+    EXPECT_EQ(music()[0], "");
+    game.wait(0.2);
+    EXPECT_EQ(music()[0], "assets_android_only/ogg/MenuS.ogg");
+}
+
 TEST_F(PauseTest, EffectsGoOnWhereAnAdvertStoppedThem) {
     game.play([] { Application::instance()->snd->playSound(BombS); });
     game.wait(0.5);

@@ -45,7 +45,8 @@ TEST(BundleConfigTest, NamesFilesByTheirAddresses) {
 TEST(BundleConfigTest, TakesOfAListWhatCanBeRead) {
     const auto list = AssetBundlesExternalConfig::fromObject(*core::parseJson(R"({"bundles": [
         {"name": "a", "assets": [{}]}, {"assets": [{}]}, {"name": "b"}, {"name": "c", "assets": []}, 7,
-        {"name": "d", "assets": [{"resources": [{}, {"path": "https://x/a.png"}]}]}]})"));
+        null, {"name": "e", "assets": [null]},
+        {"name": "d", "assets": [{"resources": [{}, null, {"path": "https://x/a.png"}]}]}]})"));
     ASSERT_EQ(list.bundles.size(), 2);
     EXPECT_EQ(list.bundles[0].level, 1);
     EXPECT_EQ(list.bundles[0].assets[0].refreshDate, LONG_PAST);

@@ -41,6 +41,13 @@ TEST_F(FreeSpaceManagerTest, WarnsOnceAnHourAndSavesNevertheless) {
     save();
     EXPECT_TRUE(isWarned());
     EXPECT_EQ(saved("diamondCount"), Value(33));
+
+    play([] { FreeSpaceManager::setTimes(120); });
+    for (const bool isDue : {false, true}) {
+        device.time->advance(1.5 * MINUTE);
+        save();
+        EXPECT_EQ(isWarned(), isDue);
+    }
 }
 
 TEST_F(FreeSpaceManagerTest, CountsWhatIsToBeWritten) {

@@ -98,6 +98,20 @@ TEST_F(MusicManagerTest, PlaysAfterMutingWhatTheScreenAskedForLast) {
     expect(tracks, MENU, 0.5);
 }
 
+TEST_F(MusicManagerTest, StaysSilentWhenMutedOnTheWayFromATrackThatCouldNotPlay) {
+    initialise();
+    tracks->isFileMissing = true;
+    music->playLoop(MenuS);
+    tracks->isFileMissing = false;
+    music->playLoop(GamePlayS);
+    wait(0.5);
+    music->setMuted(true);
+    wait(2);
+    EXPECT_FALSE(music->isPlaying());
+    music->setMuted(false);
+    expect(tracks, LEVEL, 0);
+}
+
 TEST_F(MusicManagerTest, AnEventsMusicFadesInWhileTheTrackFadesOut) {
     initialise();
     auto* events = AllPlatformMusicManager::getInstance();

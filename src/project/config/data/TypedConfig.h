@@ -18,12 +18,9 @@ public:
     const ConfigType configType;
     const core::Value& data() const { return _data; }
 
-    /// None, which stands for a failure, and what is the same as before change nothing.
-    void setData(const core::Value& data) {
-        if (data.isNone() || data == _data) return;
-        _data = data;
-        updatedEvent.dispatch();
-    }
+    /// None, which stands for a failure, and what is the same as before change nothing. What has none
+    /// anywhere inside is never the same.
+    void setData(const core::Value& data);
 
     core::EventSender<> updatedEvent{this};
 

@@ -12,7 +12,8 @@ public:
     const ConfigType configType;
     /// What came last; none before.
     const Value& getData() const { return _data; }
-    /// Ends with one of the two events, never inside this call.
+    /// Ends with one of the two events, or with both when only some of it could be read; never inside this
+    /// call.
     virtual void fetchData() = 0;
 
     EventSender<> fetchSuccessEvent{this}, fetchErrorEvent{this};

@@ -23,21 +23,11 @@ constexpr const char* KEYS[] = {
     "endless_offer_config",
 };
 
-/// All or nothing: half a configuration must not take the place of a whole one.
-std::optional<Value> readAll(const platform::RemoteValues& service) {
-    Value all = Value::record();
-    for (const char* key : KEYS) {
-        const auto text = service.text(key);
-        if (!text) continue;
-        std::string problem;
-        auto value = parseJson(*text, JsonForm::PLAIN, &problem);
-        if (!value) {
-            Log::traceOrange("The configuration service's ", key, " is no JSON: ", problem);
-            return {};
-        }
-        all[key] = std::move(*value);
-    }
-    return all;
+std::optional<Value> parse(const char* key, const std::string& text) {
+    std::string problem;
+    auto value = parseJson(text, JsonForm::PLAIN, &problem);
+    if (!value) Log::traceOrange("The configuration service's ", key, " is no JSON: ", problem);
+    return value;
 }
 
 }  // namespace
@@ -48,10 +38,25 @@ void FirebaseRemoteConfigGetter::fetchData() {
 }
 
 void FirebaseRemoteConfigGetter::onFetched(bool isFetched) {
-    auto all = isFetched ? readAll(*global<platform::RemoteValues>()) : std::nullopt;
-    if (!all) return fetchErrorEvent.dispatch();
-    _data = std::move(*all);
+    if (!isFetched) return fetchErrorEvent.dispatch();
+    if (!readKeys()) fetchErrorEvent.dispatch();
     fetchSuccessEvent.dispatch();
+}
+
+bool FirebaseRemoteConfigGetter::readKeys() {
+    const Value before = std::exchange(_data, Value::record());
+    bool areAllRead = true;
+    for (const char* key : KEYS) {
+        const auto text = global<platform::RemoteValues>()->text(key);
+        if (!text) continue;
+        auto value = parse(key, *text);
+        areAllRead &= value.has_value();
+        if (value)
+            _data[key] = std::move(*value);
+        else if (const Value* lastGood = before.find(key))
+            _data[key] = *lastGood;
+    }
+    return areAllRead;
 }
 
 }  // namespace game

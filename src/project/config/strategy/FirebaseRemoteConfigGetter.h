@@ -4,7 +4,9 @@
 
 namespace game {
 
-/// The configuration service: a JSON text for each feature, made into one record.
+/// The configuration service: a JSON text for each feature, made into one record. One feature's broken text
+/// costs no other its news, and itself keeps what it had: the error is told, and then the record is
+/// published.
 class FirebaseRemoteConfigGetter : public BaseConfigGetter {
 public:
     FirebaseRemoteConfigGetter() : BaseConfigGetter(ConfigType::FB_REMOTE) {}
@@ -12,6 +14,8 @@ public:
 
 private:
     void onFetched(bool isFetched);
+    /// False when one is broken.
+    bool readKeys();
 
     platform::Job _fetch;
 };

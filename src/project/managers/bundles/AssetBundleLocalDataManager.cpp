@@ -2,17 +2,22 @@
 
 namespace game {
 
+void AssetBundleLocalDataManager::setLocalData(AssetBundlesLocalData localData) {
+    _assetBundlesData = std::move(localData);
+    _isChanged = true;
+}
+
 void AssetBundleLocalDataManager::saveConfig(std::vector<BundleConfig> list) {
     _assetBundlesData.bundleConfigs = std::move(list);
-    save();
+    saveLocalData();
 }
 
 void AssetBundleLocalDataManager::saveFileErrors(bool hasErrors) {
     _assetBundlesData.isHadSaveFileErrors = hasErrors;
-    save();
+    saveLocalData();
 }
 
-void AssetBundleLocalDataManager::save() {
+void AssetBundleLocalDataManager::saveLocalData() {
     _isChanged = true;
     data().write();
 }
@@ -28,11 +33,13 @@ void AssetBundleLocalDataManager::clear() {
 
 void AssetBundleLocalDataManager::read() {
     SavedSlice::read();
-    if (!_assetBundlesData.bundleConfigs.empty()) return;
+    std::vector<BundleConfig>& bundles = _assetBundlesData.bundleConfigs;
+    // A save may come from a game that didn't look at the names, or from a backup that anybody can edit.
+    std::erase_if(bundles, [](const BundleConfig& bundle) { return !bundle.staysInside(); });
+    if (!bundles.empty()) return;
     // An older game has saved the list as it was published.
     const Value* stored = store()->find("assetBundlesData");
-    if (stored)
-        _assetBundlesData.bundleConfigs = AssetBundlesExternalConfig::fromObject((*stored)["config"]).bundles;
+    if (stored) bundles = AssetBundlesExternalConfig::fromObject((*stored)["config"]).bundles;
 }
 
 }  // namespace game

@@ -11,6 +11,8 @@ public:
     static AssetBundleLocalDataManager* getInstance() { return singleton<AssetBundleLocalDataManager>(); }
 
     const AssetBundlesLocalData& localData() const { return _assetBundlesData; }
+    void setLocalData(AssetBundlesLocalData localData);
+    void saveLocalData();
     void saveConfig(std::vector<BundleConfig> list);
     void saveFileErrors(bool hasErrors);
 
@@ -19,8 +21,6 @@ public:
     void clear() override;
 
 private:
-    void save();
-
     AssetBundlesLocalData _assetBundlesData;
     bool _isChanged = true;  // the list is long, and the game saves often
 };

@@ -1,5 +1,6 @@
 #include "project/managers/bundles/BundlesManager.h"
 
+#include "project/app/GamePlayConfig.h"
 #include "project/config/Config.h"
 #include "project/config/ConfigManager.h"
 #include "project/managers/bundles/AssetBundleLocalDataManager.h"
@@ -10,10 +11,12 @@ namespace game {
 
 void BundlesManager::build() {
     AssetBundlesManager::build();
-    const std::string& backend = Config::CONFIG().backendUrl;  // "https://…/parse/"
-    _parseServerUrl = backend.substr(0, backend.rfind("parse/"));
+    const std::string& backend = Config::CONFIG().backendUrl;
+    _parseServerUrl = backend.substr(0, backend.rfind(GamePlayConfig::PARSE_PATH)) + '/';
     const auto& saved = AssetBundleLocalDataManager::getInstance()->localData().bundleConfigs;
-    if (!saved.empty()) initWithConfig(saved);
+    if (saved.empty()) return;
+    Log::dev("init saved config");
+    initWithConfig(saved);
 }
 
 void BundlesManager::initConfigSubscriber() {
@@ -26,7 +29,8 @@ void BundlesManager::onConfigUpdated() {
     const Value* published = _configSubscriber->getRawConfig().find("assetsBundles");
     if (!published) return;
     auto list = AssetBundlesExternalConfig::fromObject(*published).bundles;
-    if (list.empty()) return Log::dev("The published bundles can't be read");
+    if (list.empty()) return Log::dev("Config is NOT valid. Exit");
+    Log::dev("Init external config");
     AssetBundleLocalDataManager::getInstance()->saveConfig(list);
     initWithConfig(std::move(list));
     onExternalConfigReceived.dispatch();

@@ -1,7 +1,20 @@
 #pragma once
+#include <cmath>
 #include <optional>
 
 #include "core/Record.h"
+#include "engine/scene/Geometry.h"
+
+/// A point as a field of a record. Half a point is no place: what it lacks is not a number.
+template <>
+struct core::fields::Form<engine::Point> {
+    static Value write(engine::Point point) { return Value::record({{"x", point.x}, {"y", point.y}}); }
+
+    static void read(const Value& value, engine::Point& into) {
+        const auto along = [&](const char* axis) { return value.find(axis) ? value[axis].real() : NAN; };
+        if (!value.isNone()) into = {along("x"), along("y")};
+    }
+};
 
 namespace game {
 

@@ -37,16 +37,9 @@ bool isInside(std::string_view path) {
            std::ranges::all_of(core::split(path, "/"), isPlace);
 }
 
-bool staysInside(const AssetBundleResourceData& resource) {
+bool isStoredInside(const AssetBundleResourceData& resource) {
     return (resource.localPath.empty() || isInside(resource.localPath)) && isInside(resource.fileName()) &&
            std::ranges::all_of(resource.files, isInside);
-}
-
-bool staysInside(const BundleConfig& config) {
-    return isInside(config.name) && std::ranges::all_of(config.assets, [](const AssetsConfig& assets) {
-               return std::ranges::all_of(assets.resources,
-                                          [](const auto& resource) { return staysInside(resource); });
-           });
 }
 
 }  // namespace
@@ -70,7 +63,14 @@ std::optional<BundleConfig> BundleConfig::fromObject(const core::Value& object) 
     if (!config || config->assets.empty()) return {};
     for (AssetsConfig& assets : config->assets)
         std::erase_if(assets.resources, [](const auto& resource) { return resource.path.empty(); });
-    return staysInside(*config) ? config : std::nullopt;
+    return config->staysInside() ? config : std::nullopt;
+}
+
+bool BundleConfig::staysInside() const {
+    const auto isSafe = [](const AssetsConfig& set) {
+        return std::ranges::all_of(set.resources, isStoredInside);
+    };
+    return isInside(name) && std::ranges::all_of(assets, isSafe);
 }
 
 bool BundleConfig::isEqual(const BundleConfig& other) const {

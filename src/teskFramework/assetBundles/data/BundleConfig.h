@@ -48,6 +48,8 @@ struct BundleConfig {
     /// Nothing when there is nothing to download, or when a name would lead out of the bundle's folder.
     static std::optional<BundleConfig> fromObject(const core::Value& object);
 
+    /// Whether no name leads out of the bundle's folder. What is stored and deleted relies on it.
+    bool staysInside() const;
     /// Whether it is for the same games. What they download may differ.
     bool isEqual(const BundleConfig& other) const;
 

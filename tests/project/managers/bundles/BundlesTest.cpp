@@ -3,10 +3,12 @@
 #include "ads/QZMobileUtils.h"
 #include "platform/desktop/DesktopHttp.h"
 #include "project/app/Application.h"
+#include "project/config/Config.h"
 #include "project/config/ConfigManager.h"
 #include "project/managers/bundles/BundleLoaderController.h"
 #include "project/managers/bundles/BundlesManager.h"
 #include "teskFramework/interfaces/IPrivacyManager.h"
+#include "tests/platform/TemporaryFolder.h"
 #include "tests/project/managers/bundles/StudioServer.h"
 #include "tests/support/Archive.h"
 #include "tests/support/TestGame.h"
@@ -31,15 +33,16 @@ constexpr const char* LEADERBOARD =
         {"path": "PARSE_SERVER_URL/small.png", "localPath": "2x"},
         {"path": "PARSE_SERVER_URL/cheer.mp3", "localPath": "sounds"}]}]}]})";
 
+/// The whole game with a real server, real requests and a real disk.
 class BundlesTest : public testing::Test {
 protected:
     BundlesTest() {
         server.files = {{"/table.json", "[1,2,3]"},
                         {"/pictures.zip", pack({{"a.png", "A"}, {"cups/gold.png", "gold"}, {"other", "?"}})},
                         {"/cheer.mp3", "hurray"}};
-        game.device.files->put(Root::INSTALL, "settings.json",
-                               join(R"({"backendUrl": ")", server.url("/parse/"), R"("})"));
+        game.useDisk(disk.path());
         game.play([this] {
+            Config::CONFIG().backendUrl = server.url("/parse/");
             Context::current().set<platform::Http>(make<platform::DesktopHttp>(game.device.time));
             QZMobileUtils::setPPAccepted(true);
         });
@@ -79,12 +82,17 @@ protected:
     }
 
     void store(const std::string& file, const std::string& bytes = "x") {
-        game.device.files->put(Root::STORAGE, *Path::from("assetbundles/" + file), bytes);
+        files()->write(*Path::from("assetbundles/" + file), bytes);
+    }
+    Ref<platform::Files> files() {
+        Ref<platform::Files> files;
+        game.play([&] { files = global<platform::Files>(); });
+        return files;
     }
     /// All files of bundles on the device.
     std::vector<std::string> stored(const std::string& folder = "assetbundles") {
         std::vector<std::string> all;
-        for (const auto& entry : game.device.files->list(Root::STORAGE, *Path::from(folder))) {
+        for (const auto& entry : files()->list(Root::STORAGE, *Path::from(folder))) {
             const std::string path = folder + '/' + entry.name;
             const auto inner = entry.stat.isFolder ? stored(path) : std::vector{path.substr(13)};
             all.insert(all.end(), inner.begin(), inner.end());
@@ -93,12 +101,14 @@ protected:
     }
 
     StudioServer server;
+    platform::TemporaryFolder disk;
     TestGame game;
     Ref<BundleLoaderController> loader;
     std::vector<bool> ends;
 };
 
 TEST_F(BundlesTest, GoOnWhereTheLineBroke) {
+    store("leaderboard/750/table.json");
     game.device.remoteValues->values["assetsBundles"] = LEADERBOARD;
     game.start();
     server.breaks = 1;
@@ -111,6 +121,7 @@ TEST_F(BundlesTest, GoOnWhereTheLineBroke) {
                 ElementsAre("/cheer.mp3", "/pictures.zip", "/pictures.zip", "/table.json"));
     EXPECT_THAT(stored(), ElementsAre("leaderboard/800/4x/a.png", "leaderboard/800/4x/cups/gold.png",
                                       "leaderboard/800/sounds/cheer.mp3", "leaderboard/800/table.json"));
+    EXPECT_EQ(files()->read(Root::STORAGE, "assetbundles/leaderboard/800/4x/cups/gold.png"), "gold");
 
     need("leaderboard", {"table.json"});
     EXPECT_THAT(ends, ElementsAre(true, true)) << "at once";
@@ -160,6 +171,23 @@ TEST_F(BundlesTest, AreThereWithoutANetworkAfterAKill) {
     game.play([] { QZMobileUtils::setPPAccepted(true); });
     need("leaderboard", {"table.json"});
     EXPECT_THAT(ends, ElementsAre(true, true));
+}
+
+TEST_F(BundlesTest, InUseStayUntilTheNextVersionIsStored) {
+    const auto listOf = [](int version) {
+        return join(R"({"bundles": [{"name": "party", "minAndroid": 1, "level": 0, "assets": [{"version": )",
+                    version, R"(, "resources": [{"path": "PARSE_SERVER_URL/cheer.mp3"}]}]}]})");
+    };
+    store("party/1/cheer.mp3");
+    store("party/2/cheer.mp3");
+    game.device.remoteValues->values["assetsBundles"] = listOf(2);
+    game.start();
+    need("party", {"cheer.mp3"});
+    publish(listOf(3).c_str());
+    EXPECT_THAT(stored(), ElementsAre("party/2/cheer.mp3"));
+    game.play([this] { loader->initAssetBundles(); });
+    game.wait(1);
+    EXPECT_THAT(stored(), ElementsAre("party/3/cheer.mp3"));
 }
 
 TEST_F(BundlesTest, OfAGroupLeaveEachOtherAlone) {

@@ -19,5 +19,17 @@ TEST_F(SavedBundlesTest, AreReadFromAnOlderGamesForm) {
     EXPECT_EQ(bundles[1]["name"], Value("c"));
 }
 
+TEST_F(SavedBundlesTest, AreLeftOutWhenANameLeadsOutOfTheirFolder) {
+    const Value slice = *parseJson(R"({"bundleConfigs": [
+        {"name": "", "assets": [{}]}, {"name": "../stores", "assets": [{}]}, {"name": "fine", "assets": [{}]},
+        {"name": "a", "assets": [{"resources": [{"path": "a.zip", "files": ["../../b"]}]}]}]})");
+    putSave(Value::record({{"wasPlay", true}, {"assetBundlesData", slice}}));
+    start();
+    play([] {
+        EXPECT_THAT(AssetBundleLocalDataManager::getInstance()->localData().bundleConfigs,
+                    testing::ElementsAre(testing::Field(&BundleConfig::name, "fine")));
+    });
+}
+
 }  // namespace
 }  // namespace game
