@@ -43,7 +43,7 @@ vec4 look() {
     highp vec2 size = vec2(textureSize(page, 0));
     highp vec2 right = dFdx(at) * size, down = dFdy(at) * size;
     highp vec2 reach = clamp((sqrt(right * right + down * down) - 1.5) / 2.0, 0.0, 1.0);
-    int looks = reach == vec2(0.0) ? 1 : 4;  // a loop, because software drivers go both ways of an "if"
+    int looks = reach == vec2(0.0) ? 1 : 4;
     vec4 sum = vec4(0.0);
     for (int i = 0; i < looks; ++i)
         sum += textureLod(page, at + reach / size * vec2(2 * (i & 1) - 1, (i & 2) - 1), 0.0);
