@@ -9,7 +9,9 @@ namespace game {
 class CommonLogger {
 public:
     static void logLevelStart();
-    static void logCurrencyEarned(std::string_view, std::string_view, int) {}
+    static void logCurrencyEarned(std::string_view currency, std::string_view location, int amount);
+    /// The player has tapped this reminder.
+    static void logNotification(int id);
 };
 
 }  // namespace game
