@@ -53,6 +53,7 @@ public:
 
     /// The player's eyes and fingers.
     player::Player* operator->() { return &*_player; }
+    player::Player& operator*() { return *_player; }
 
     /// What developers were told of as errors. A test that ends with some fails: take those that it expects.
     std::vector<std::string> takeErrors() { return std::exchange(_errors, {}); }

@@ -6,7 +6,7 @@ from xml.sax.saxutils import quoteattr
 from PIL import Image
 
 LARGEST = 4096      # what every phone can show
-BORDER = 2          # around each picture its edge is repeated, so that nothing else shines in where it is stretched
+BORDER = 4          # around each picture its edge is repeated, so that nothing else shines in where it is stretched or shrunk
 
 
 def place(boxes, width):

@@ -7,10 +7,13 @@ import itertools
 import sys
 import xml.etree.ElementTree as ET
 
-from PIL import Image, ImageDraw, ImageFont
-
-import atlas
 import sources
+
+sources.install("python3-pil")
+
+from PIL import Image, ImageDraw, ImageFont     # noqa: E402
+
+import atlas        # noqa: E402
 
 SIZE = 92               # the largest usual size of texts: smaller ones are drawn from the same letters
 CAPITALS = .12          # from the top of a line to the top of its capitals, in sizes: puts them amid buttons and plates

@@ -38,17 +38,22 @@ def cut(path, part="", name=""):
         parents[parts[one]].remove(parts[one])
     if part:
         joint = single_out(parts[part], parents)
-    for image in root.findall(f".//{SVG}image"):        # another picture, shown whole
-        parents[image].remove(image)
-        other = ET.fromstring(sources.read(path.with_name(image.get("href"))))
-        other.attrib |= {side: value for side, value in image.items() if side != "href"}
-        parents[image].append(other)
+    take_in_images(root, path.parent)
     file = drawn(root, trimmed=bool(part or less))
     with Image.open(file) as picture:
         (width, height), corner = picture.size, complex(picture.text["corner"])
     corner += complex(left, top) * zoom
     joint = corner + complex(width, height) / 2 if joint is None else joint * zoom
     return Record(name=name, file=file, width=width, height=height, pivot=joint - corner, joint=joint, zoom=zoom, layers=None)
+
+
+def take_in_images(root, folder):
+    """Puts each picture that this one shows whole in the place of its <image>."""
+    for image in root.findall(f".//{SVG}image"):
+        path = sources.find(folder, image.attrib.pop("href"))
+        other = ET.fromstring(sources.read(path))
+        take_in_images(other, path.parent)
+        image.tag, image.attrib, image[:] = other.tag, other.attrib | image.attrib, other
 
 
 def single_out(node, parents):

@@ -1,7 +1,10 @@
 """Where the sources of all that one sees and hears lie, and which set holds what."""
 import functools
+import importlib
 import os
 import re
+import subprocess
+import sys
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
@@ -11,6 +14,17 @@ PARTS = ART / "parts"
 NO_SETS = "parts", "bg", "start", "fonts", "sounds", "music"        # all other folders of art/ become atlases
 LIBRARIES = dict(gate="gate/gate", common="game/library")           # where they aren't called like their set
 FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the set that has their letters
+PACKAGES = {"librsvg2-bin": "bin/rsvg-convert", "python3-pil": "lib/python3/dist-packages/PIL", "ffmpeg": "bin/ffmpeg",
+            "fluidsynth": "bin/fluidsynth", "fluid-soundfont-gm": "share/sounds/sf2/FluidR3_GM.sf2"}    # and a file of each
+TO_DRAW = "librsvg2-bin", "python3-pil"
+TO_PLAY = "ffmpeg", "fluidsynth", "fluid-soundfont-gm"
+
+
+def install(*packages):
+    """Sees to it that the machine has them."""
+    if lacking := [package for package in packages if not Path("/usr", PACKAGES[package]).exists()]:
+        subprocess.run([ROOT / "tools" / "setup" / "install", *lacking], check=True)
+        importlib.invalidate_caches()
 
 
 def sets():
@@ -67,7 +81,8 @@ def named_in(path):
         return [found for word in words for kind in (".movie", ".svg") if (found := find(path.parent, word + kind))]
     if path.suffix == ".fx":
         return [path.with_name(f"{name.decode()}.fx") for name in re.findall(rb"^like (\w+)", read(path), re.M)]
-    return [path.with_name(name.decode()) for name in re.findall(rb'href="(\w+\.svg)"', read(path))]
+    return [find(path.parent, name.decode()) or sys.exit(f"{path.name}: there is no {name.decode()}")
+            for name in re.findall(rb'href="(\w+\.svg)"', read(path))]
 
 
 def needed(paths):

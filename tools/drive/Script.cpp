@@ -9,6 +9,7 @@
 #include "engine/ui/PromptOverlay.h"
 #include "platform/App.h"
 #include "platform/fake/FakePrompt.h"
+#include "tools/player/MovieStrip.h"
 
 namespace drive {
 
@@ -28,6 +29,13 @@ std::vector<double> numbersIn(std::string_view words) {
         if (std::isnan(numbers.back())) return {};
     }
     return numbers;
+}
+
+/// The first word, which the text loses.
+std::string_view takeWord(std::string_view& text) {
+    const std::string_view word = text.substr(0, text.find(' '));
+    text = core::trim(text.substr(word.size()));
+    return word;
 }
 
 std::string_view withoutQuotes(std::string_view text) {
@@ -65,8 +73,7 @@ void Script::run(const std::string& text) {
 }
 
 void Script::act(std::string_view line) {
-    const size_t end = std::min(line.find(' '), line.size());
-    const std::string_view verb = line.substr(0, end), what = withoutQuotes(core::trim(line.substr(end)));
+    const std::string_view verb = takeWord(line), what = withoutQuotes(line);
     const std::vector<double> numbers = numbersIn(what);
     if (verb == "wait" && numbers.size() == 1)
         _player.wait(numbers[0]);
@@ -80,6 +87,8 @@ void Script::act(std::string_view line) {
         press(what);
     else if (verb == "shot" && !what.empty())
         shoot(what);
+    else if (verb == "strip")
+        strip(what);
     else if (verb == "tree" && what.empty())
         std::fputs(_player.tree().c_str(), stdout);
     else if (verb == "type" && !what.empty())
@@ -93,7 +102,7 @@ void Script::act(std::string_view line) {
     else
         throw Error(
             "That is none of: wait SECONDS, tap NAME, tap X Y, drag X Y X Y SECONDS, key NAME, shot NAME, "
-            "tree, type TEXT, ask TITLE, answer BUTTON, expect TEXT");
+            "strip LIBRARY MOVIE, tree, type TEXT, ask TITLE, answer BUTTON, expect TEXT");
 }
 
 void Script::type(std::string_view letters) {
@@ -121,8 +130,25 @@ void Script::answer(std::string_view button) {
     _player.wait(0.1);
 }
 
-void Script::shoot(std::string_view name) {
-    const std::string png = engine::encodePng(core::global<engine::Display>()->picture());
+void Script::shoot(std::string_view name) { save(name, core::global<engine::Display>()->picture()); }
+
+void Script::strip(std::string_view words) {
+    const std::string_view library = takeWord(words), movie = takeWord(words);
+    const size_t viewAt = std::min(words.find("view"), words.size());
+    const std::string_view frameWords = words.substr(0, viewAt);
+    words.remove_prefix(viewAt);
+    const bool hasView = !takeWord(words).empty();
+    const std::vector<double> frames = numbersIn(frameWords), sides = numbersIn(words);
+    if (movie.empty() || frames.empty() != frameWords.empty() ||
+        (hasView && (sides.size() != 4 || sides[2] <= 0 || sides[3] <= 0)))
+        throw Error("That isn't: strip LIBRARY MOVIE [FRAME…] [view X Y WIDTH HEIGHT]");
+    std::optional<engine::Rectangle> view;
+    if (hasView) view = {sides[0], sides[1], sides[2], sides[3]};
+    save(movie, player::MovieStrip(_player, library, movie).draw({frames.begin(), frames.end()}, view));
+}
+
+void Script::save(std::string_view name, const engine::Bitmap& picture) {
+    const std::string png = engine::encodePng(picture);
     const std::filesystem::path file = _outputs / join(name, ".png");
     std::ofstream(file, std::ios::binary) << png;
     std::printf("%s\n", file.c_str());

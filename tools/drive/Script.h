@@ -12,6 +12,8 @@
 ///     drag 700 900 700 300 0.2    from, to, seconds
 ///     key back                    or a letter, a digit, enter, backspace, left, up, right, down
 ///     shot menu                   writes menu.png
+///     strip gate gateMc           writes gateMc.png: a dozen frames of a movie, from any library
+///     strip ui adsLoading 0 8 16 view -150 -150 300 300       these frames, and this part of them
 ///     tree                        prints what is on the screen
 ///     expect Winter               fails when no text contains it; waits up to three seconds for it
 ///     answer Buy                  takes a button of the device's own window: an alert, a test advert
@@ -31,6 +33,8 @@ public:
 private:
     void act(std::string_view line);
     void shoot(std::string_view name);
+    void strip(std::string_view words);
+    void save(std::string_view name, const engine::Bitmap& picture);
     void press(std::string_view key);
     void type(std::string_view letters);
     void ask(std::string_view title);

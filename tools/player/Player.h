@@ -22,6 +22,8 @@ struct Seen {
 
 class Player {
 public:
+    static constexpr double FRAME = 1.0 / 60;
+
     /// `turn` moves the whole game on by so many seconds.
     Player(engine::Display* display, std::function<void(double seconds)> turn);
 
@@ -42,8 +44,6 @@ public:
     std::string tree() const;
 
 private:
-    static constexpr double FRAME = 1.0 / 60;
-
     std::vector<Seen> find(std::string_view name) const;
     /// The one place that a finger reaches of what is called so.
     Point placeOf(std::string_view name) const;

@@ -36,8 +36,23 @@ out vec4 result;
 #ifdef FILTER
 uniform vec4 filter_[3];
 #endif
+
+// One look at the page blends two of its pixels each way. Where more fall on one of the screen, as in small
+// texts, four looks take them all in: sharper than a smaller copy of the page, and without its memory.
+// They stay within a pixel of the place, since pictures have only so much room around them.
+vec4 look() {
+    highp vec2 size = vec2(textureSize(page, 0));
+    highp vec2 right = dFdx(at) * size, down = dFdy(at) * size;
+    highp vec2 reach = clamp((sqrt(right * right + down * down) - 1.5) / 2.0, 0.0, 1.0);
+    int looks = reach == vec2(0.0) ? 1 : 4;
+    vec4 sum = vec4(0.0);
+    for (int i = 0; i < looks; ++i)
+        sum += textureLod(page, at + reach / size * vec2(2 * (i & 1) - 1, (i & 2) - 1), 0.0);
+    return sum / float(looks);
+}
+
 void main() {
-    vec4 texel = texture(page, at);
+    vec4 texel = look();
     vec4 color = vec4(clamp(texel.rgb * multiply.rgb + add.rgb * texel.a, 0.0, texel.a), texel.a);
 #ifdef FILTER
     color.rgb = clamp(vec3(dot(filter_[0], color), dot(filter_[1], color), dot(filter_[2], color)), 0.0, color.a);

@@ -25,7 +25,7 @@ struct DialogTitle {
 ///         FrondelDialog::build();
 ///         setSize(1076, 578);
 ///         createBlackBack();
-///         createFrondelDialog(ui::ui_popUp_bgMc);
+///         createFrondelDialog(FRAME);  // one with a ribbon, or the white title is lost on its snow
 ///         createTitle(getText("warning"), {.y = -27});
 ///         createCloseButton();
 ///         adaptDialogSize();

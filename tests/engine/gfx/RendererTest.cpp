@@ -126,6 +126,17 @@ TEST_F(RendererTest, LightIsAddedWhereItIsAskedFor) {
     EXPECT_THAT(drawn(group), ElementsAre(210, 120, 70, 255));
 }
 
+TEST_F(RendererTest, ThinLinesWeighTheSameWhereverTheyFallInASmallPicture) {
+    for (int line = 0; line < 8; ++line) {
+        Bitmap pixels{8, 8};
+        for (int along = 0; along < 8; ++along) std::fill_n(pixels.at(line, along), 4, 255);
+        Image* small = image(std::move(pixels));
+        small->setScale(0.25);
+        small->setPosition(4 - line / 4, 4);
+        EXPECT_NEAR(drawn(small)[3], 255 / 4, 2) << "line " << line;
+    }
+}
+
 TEST_F(RendererTest, PicturesComeBackWhenTheGpuForgotThem) {
     const Ref<Image> copied = image(plain(RUST));
     const Ref<Image> readAgain = image(plain(RUST), [] { return plain({1, 2, 3, 255}); });
