@@ -83,7 +83,6 @@ TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
 }
 
 TEST_F(MainMenuTest, TheBackKeyAsksForTheFirstLevelUntilItComes) {
-    acceptPolicy();
     go(PLAY);
     game.play([] { app()->levelDataProvider->loadLevelDataCompleteEvent.destroy(); });
     int requests = 0;
