@@ -41,6 +41,9 @@ double workedMilliseconds() {
     return 1000.0 * time.tv_sec + time.tv_nsec / 1e6;
 }
 
+using Moment = std::chrono::steady_clock::time_point;
+Moment now() { return std::chrono::steady_clock::now(); }
+
 /// The whole game in real time, as a phone runs it.
 class RunningGame {
 public:
@@ -53,17 +56,16 @@ public:
     }
 
     /// Plays until something is so, and prints how long that took and the longest turn on the way.
-    void playUntil(const std::string& what, const std::function<bool()>& isSo) {
-        const double start = _desktop.time->steady();
+    void playUntil(const std::string& what, const std::function<bool()>& isSo, Moment start = now()) {
         double longest = 0;
         for (bool isOver = false; !isOver;) {
             const double before = workedMilliseconds();
             turn();
             longest = std::max(longest, workedMilliseconds() - before);
             _context.enter([&] { isOver = isSo(); });
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            if (!isOver) std::this_thread::sleep_for(std::chrono::milliseconds(10));
         }
-        print(what, (_desktop.time->steady() - start) / 1000, "s");
+        print(what, std::chrono::duration<double>(now() - start).count(), "s");
         print(what + ", longest turn", longest, "ms");
     }
 
@@ -94,12 +96,15 @@ void screens() {
     const auto folder = std::filesystem::temp_directory_path() / "winterglow-bench-screens";
     std::filesystem::remove_all(folder);
     {
+        const Moment start = now();  // before there is a window
         RunningGame game(folder);
+        game.playUntil(
+            "start to the first picture", [] { return true; }, start);
         const auto isOpen = [] {
             const auto* app = global<Application>();
             return app && app->screenManager->currentScreen && !app->gate;
         };
-        game.playUntil("start", isOpen);
+        game.playUntil("start to the menu", isOpen, start);
         game.play([] {
             Application* app = Application::instance();
             app->changeScreen(make<LoadingScreen>());

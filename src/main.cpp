@@ -2,8 +2,8 @@
 
 #include <cstdio>
 
-#include "ads/QZMobileUtils.h"
 #include "engine/Display.h"
+#include "engine/ui/PromptOverlay.h"
 #include "platform/desktop/DesktopPlatform.h"
 
 /// The game in a window, in real time.
@@ -12,7 +12,8 @@ int main(int count, char** arguments) {
     const platform::DesktopOptions options = platform::takeOptions(words);
     if (!words.empty()) {
         std::printf(
-            "./play [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--reminder ID] [LINK]\n"
+            "./play [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] "
+            "[LINK]\n"
             "Devices: %s, or a file (see DeviceProfile.h)\n"
             "--sim tells how adverts, the store and the like do (see StandIns.h)\n",
             platform::deviceNames().c_str());
@@ -21,9 +22,9 @@ int main(int count, char** arguments) {
 
     core::Context context;
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
+    desktop.prompt->editor = engine::PromptOverlay::show;
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
-        game::QZMobileUtils::setPPAccepted(true);  // the game doesn't ask for it yet
         context.set<game::Main>(core::make<game::Main>());
     });
     desktop.run(context, [&desktop](double seconds) {

@@ -1,12 +1,17 @@
 #include "ads/QZMobileUtils.h"
 
 #include "core/Context.h"
+#include "core/DateText.h"
 #include "core/Json.h"
 #include "core/Text.h"
+#include "platform/App.h"
+#include "platform/Business.h"
 #include "platform/Device.h"
 #include "platform/Notifications.h"
 #include "platform/Prompt.h"
-#include "platform/Reports.h"
+#include "platform/Stores.h"
+#include "project/config/Config.h"
+#include "teskFramework/util/TimeUtils.h"
 
 namespace game {
 
@@ -15,34 +20,70 @@ using namespace core;
 namespace {
 
 constexpr std::string_view NO_ID = "00000000";
+constexpr std::string_view IS_ACCEPTED = "pptosAccepted", ACCEPTED_DATE = "ppAcceptedDate";
 
-struct Services {
-    BuildConfig* config = nullptr;
-    QZMobileUtils::Handlers handlers;
-    bool isPolicyAccepted = false;
-};
+QZMobileUtils::Handlers& handlers() { return *singleton<QZMobileUtils::Handlers>(); }
 
-Services& services() { return *singleton<Services>(); }
+/// The facade's own, apart from the player's saved state.
+platform::Store* store() { return global<platform::Stores>()->open("qzdata_" + Config::CONFIG().gameid); }
+
+/// Costs nothing when all is on the disk.
+void saveData() { store()->flush(); }
+
+/// 20240301 on the first of March 2024, in UTC.
+int today() { return toInt32(toNumber(replaceAll(toDateText(TimeUtils::now()).substr(0, 10), "-", ""))); }
+
+void startAttribution(platform::Telemetry* telemetry) {
+    telemetry->attributionAnswered.addListener(always(
+        [](Object*, const platform::Telemetry::Answer& answer) { handlers().attributionAnswered(answer); }));
+    telemetry->startAttribution({Config::CONFIG().attributionKey, Config::CONFIG().batchsenderid});
+}
 
 /// What isn't JSON is no payload of ours.
 void onPushTapped(const std::string& text) {
-    if (const auto payload = parseJson(text)) services().handlers.pushSelected(*payload);
+    if (const auto payload = parseJson(text)) handlers().pushSelected(*payload);
+}
+
+void listenToPushes(platform::Notifications* notifications) {
+    notifications->pushToken.addListener(
+        always([](Object*, const std::string& token) { handlers().pushRegistered(token); }));
+    notifications->listenToPushes(always(onPushTapped));
+}
+
+void logPolicyAction(std::string_view action) {
+    QZMobileUtils::registerAttributionEvent("pp_action", Value::record({{"action", action}}));
+}
+
+void openPolicyPage(std::string_view action, const std::string& page) {
+    logPolicyAction(action);
+    if (auto* links = global<platform::Links>()) links->open(page);
 }
 
 }  // namespace
 
-void QZMobileUtils::init(BuildConfig& config, Handlers handlers) {
-    services().config = &config;
-    services().handlers = std::move(handlers);
-    if (auto* notifications = global<platform::Notifications>()) {
-        notifications->pushToken.addListener(
-            always([](Object*, const std::string& token) { services().handlers.pushRegistered(token); }));
-        notifications->listenToPushes(always(onPushTapped));
-    }
+void QZMobileUtils::init(Handlers gameHandlers) {
+    handlers() = std::move(gameHandlers);
+    if (auto* telemetry = global<platform::Telemetry>()) startAttribution(telemetry);
+    if (auto* notifications = global<platform::Notifications>()) listenToPushes(notifications);
+    global<platform::App>()->background.addListener(always(saveData));  // what the disk has refused
 }
 
-bool QZMobileUtils::isPPAccepted() { return services().isPolicyAccepted; }
-void QZMobileUtils::setPPAccepted(bool isAccepted) { services().isPolicyAccepted = isAccepted; }
+bool QZMobileUtils::isPPAccepted() {
+    const Value* isAccepted = store()->find(IS_ACCEPTED);
+    return isAccepted && isAccepted->flag();
+}
+
+void QZMobileUtils::savePPAcceptionDate() {
+    logPolicyAction("pptosAccepted");
+    store()->set(IS_ACCEPTED, true);
+    store()->set(ACCEPTED_DATE, today());
+    saveData();
+}
+
+void QZMobileUtils::openPrivacyPolicy() {
+    openPolicyPage("op_privacy_policy", Config::CONFIG().privacyPolicyPage);
+}
+void QZMobileUtils::openTerms() { openPolicyPage("op_terms", Config::CONFIG().termsPage); }
 
 void QZMobileUtils::showAlert(std::string_view message, std::string_view title, std::string_view closeLabel,
                               std::string_view otherLabel, Callback<int> closeHandler) {
@@ -69,6 +110,15 @@ std::string QZMobileUtils::getDeviceModel() {
 
 void QZMobileUtils::registerPlayerID(std::string_view playerID) {
     if (auto* telemetry = global<platform::Telemetry>()) telemetry->setCustomer(playerID);
+}
+
+void QZMobileUtils::registerAttributionEvent(std::string_view name, const Value& parameters) {
+    if (auto* telemetry = global<platform::Telemetry>())
+        telemetry->attribute(name, parameters.isNone() ? "" : toJson(parameters));
+}
+
+void QZMobileUtils::performOnOpenAttribution(std::string_view url) {
+    if (auto* telemetry = global<platform::Telemetry>()) telemetry->openedWith(url);
 }
 
 }  // namespace game

@@ -1,14 +1,12 @@
 #pragma once
-#include <functional>
 #include <optional>
 #include <string>
 
 #include "core/Callback.h"
 #include "core/Value.h"
+#include "platform/Reports.h"
 
 namespace game {
-
-struct BuildConfig;
 
 /// The one way to the device's services: adverts, reminders, alerts, the store. It reads the build's settings
 /// whenever it needs them, so that changes reach it.
@@ -18,11 +16,15 @@ public:
         core::Callback<int /*version*/, bool /*isForced*/, int /*lastVersion*/> update;
         core::Callback<std::string /*token*/> pushRegistered;
         core::Callback<core::Value /*payload*/> pushSelected;
+        core::Callback<platform::Telemetry::Answer> attributionAnswered;
     };
-    static void init(BuildConfig& config, Handlers handlers);
+    static void init(Handlers handlers);
 
     static bool isPPAccepted();
-    static void setPPAccepted(bool isAccepted);
+    /// The player has agreed to the privacy policy and the terms, today.
+    static void savePPAcceptionDate();
+    static void openPrivacyPolicy();
+    static void openTerms();
 
     /// The number of the chosen option comes back, from 0.
     static void showAlert(std::string_view message, std::string_view title,
@@ -33,6 +35,9 @@ public:
     /// "maker product"
     static std::string getDeviceModel();
     static void registerPlayerID(std::string_view playerID);
+    static void registerAttributionEvent(std::string_view name, const core::Value& parameters = {});
+    /// The attribution service may know where this link leads: then it answers.
+    static void performOnOpenAttribution(std::string_view url);
 
     static void showNativeBannerAd() {}
     static void hideNativeBannerAd() {}

@@ -76,7 +76,7 @@ void Layer::show(size_t keyframe) {
     _current->setVisible(false);
     _current = next;
     _playing = dynamic_cast<engine::Animatable*>(next);
-    if (auto* movie = dynamic_cast<Movie*>(next)) movie->restartInLayer();
+    if (auto* movie = dynamic_cast<Movie*>(next)) movie->addedToLayer();
     next->setName(_mold.name);
 }
 

@@ -23,54 +23,25 @@ T* as(engine::Node* object, std::string_view symbol) {
 
 }  // namespace
 
-LibraryFrondel::LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atlas, int scaleFactor)
-    : LibraryFrondel(
-          mold, [atlas](std::string_view symbol) { return atlas ? atlas->texture(symbol) : nullptr; },
-          scaleFactor) {}
+LibraryFrondel::LibraryFrondel(BaseTextures baseTextures, SymbolCreators creators, bool isNamespaced)
+    : _baseTextures(std::move(baseTextures)), _creators(std::move(creators)), _isNamespaced(isNamespaced) {}
 
-LibraryFrondel::LibraryFrondel(const LibraryMold& mold, const TextureFinder& textureOf, int scaleFactor)
-    : _frameRate(mold.frameRate), _isNamespaced(mold.isNamespaced) {
+LibraryFrondel::LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atlas, int scaleFactor)
+    : _isNamespaced(mold.isNamespaced) {
+    const auto textureOf = [atlas](const AtlasTextureMold& image) {
+        engine::Texture* texture = atlas ? atlas->texture(image.symbol) : nullptr;
+        if (!texture) throw Error(join(image.symbol, " no have texture"));
+        return texture;
+    };
+    const auto factory = make<CreatorFactory>();
     LibraryMold sorted = mold;
     if (const TextureGroupMold* group = sorted.bestTextureGroupForScaleFactor(scaleFactor))
-        addImages(*group, textureOf);
-    for (const auto& movie : mold.movies) addMovie(movie);
-}
-
-void LibraryFrondel::addImages(const TextureGroupMold& group, const TextureFinder& textureOf) {
-    for (const AtlasMold& file : group.atlases)
-        for (const AtlasTextureMold& image : file.textures) {
-            engine::Texture* texture = textureOf(image.symbol);
-            if (!texture) throw Error(join(image.symbol, " no have texture"));
-            const double factor = file.scaleFactor();
-            _symbols[image.symbol] = {Kind::IMAGE, texture, image.origin * (1 / factor), nullptr};
-        }
-}
-
-void LibraryFrondel::addMovie(const std::shared_ptr<MovieMold>& mold) {
-    mold->fillLabels();
-    const Kind kind = mold->isStaticMovie   ? Kind::STATIC_MOVIE
-                      : mold->isSampleMovie ? Kind::SAMPLE_MOVIE
-                                            : Kind::MOVIE;
-    _symbols[mold->id] = {kind, nullptr, {}, mold};
+        for (const AtlasMold& file : group->atlases) factory->addImages(_creators, file, textureOf);
+    for (const auto& movie : mold.movies) factory->addMovie(_creators, movie, mold.frameRate);
 }
 
 engine::Node* LibraryFrondel::createDisplayObject(std::string_view name) const {
-    const Symbol& symbol = find(name);
-    switch (symbol.kind) {
-        case Kind::MOVIE:
-            return make<Movie>(symbol.movie, _frameRate, this);
-        case Kind::STATIC_MOVIE:
-            return make<StaticMovie>(symbol.movie, this);
-        case Kind::SAMPLE_MOVIE:
-            return make<SampleMovie>(symbol.movie, _frameRate, this);
-        case Kind::IMAGE:
-            break;
-    }
-    engine::Image* image = make<engine::Image>(symbol.texture);
-    image->setTouchable(false);
-    image->setPivot(symbol.origin.x, symbol.origin.y);
-    image->setName(name);
-    return image;
+    return find(name)->create(this);
 }
 
 Movie* LibraryFrondel::createMovie(std::string_view symbol) const {
@@ -86,47 +57,51 @@ SampleMovie* LibraryFrondel::createSampleMovie(std::string_view symbol) const {
 }
 
 engine::Image* LibraryFrondel::createImage(std::string_view symbol) const {
-    if (find(symbol).kind != Kind::IMAGE) throw Error(join(symbol, " is not an Image"));
-    return as<engine::Image>(createDisplayObject(symbol), symbol);
+    return as<engine::Image>(findImage(symbol)->create(this), symbol);
 }
 
 engine::Texture* LibraryFrondel::getImageTexture(std::string_view symbol) const {
-    const Symbol& found = find(symbol);
-    if (found.kind != Kind::IMAGE) throw Error(join(symbol, " is not an Image"));
-    return found.texture;
+    return findImage(symbol)->texture;
 }
 
-std::vector<std::string> LibraryFrondel::movieSymbols() const { return symbols(Kind::MOVIE); }
-std::vector<std::string> LibraryFrondel::staticMovieSymbols() const { return symbols(Kind::STATIC_MOVIE); }
-std::vector<std::string> LibraryFrondel::imageSymbols() const { return symbols(Kind::IMAGE); }
-
-bool LibraryFrondel::containsAnimation(std::string_view name) const { return isOfKind(name, Kind::MOVIE); }
-bool LibraryFrondel::containsStaticMovie(std::string_view name) const {
-    return isOfKind(name, Kind::STATIC_MOVIE);
-}
-bool LibraryFrondel::containsSampleMovie(std::string_view name) const {
-    return isOfKind(name, Kind::SAMPLE_MOVIE);
-}
-
-const LibraryFrondel::Symbol& LibraryFrondel::find(std::string_view name) const {
+const SymbolCreator* LibraryFrondel::find(std::string_view name) const {
     requireAlive();
-    const auto found = _symbols.find(name);
-    if (found == _symbols.end()) throw Error(join("No such id '", name, "'"));
+    const auto found = _creators.find(name);
+    if (found == _creators.end()) throw Error(join("No such id '", name, "'"));
     return found->second;
 }
 
-bool LibraryFrondel::isOfKind(std::string_view name, Kind kind) const {
-    requireAlive();
-    const auto found = _symbols.find(name);
-    return found != _symbols.end() && found->second.kind == kind;
+const ImageCreator* LibraryFrondel::findImage(std::string_view name) const {
+    if (const auto* creator = dynamic_cast<const ImageCreator*>(find(name))) return creator;
+    throw Error(join(name, " is not an Image"));
 }
 
-std::vector<std::string> LibraryFrondel::symbols(Kind kind) const {
+template <typename Creator>
+bool LibraryFrondel::contains(std::string_view name) const {
+    requireAlive();
+    const auto found = _creators.find(name);
+    return found != _creators.end() && dynamic_cast<Creator*>(found->second.get());
+}
+
+template <typename Creator>
+std::vector<std::string> LibraryFrondel::symbols() const {
     requireAlive();
     std::vector<std::string> names;
-    for (const auto& [name, symbol] : _symbols)
-        if (symbol.kind == kind) names.push_back(name);
+    for (const auto& [name, creator] : _creators)
+        if (dynamic_cast<Creator*>(creator.get())) names.push_back(name);
     return names;
+}
+
+std::vector<std::string> LibraryFrondel::movieSymbols() const { return symbols<MovieCreator>(); }
+std::vector<std::string> LibraryFrondel::staticMovieSymbols() const { return symbols<StaticMovieCreator>(); }
+std::vector<std::string> LibraryFrondel::imageSymbols() const { return symbols<ImageCreator>(); }
+
+bool LibraryFrondel::containsAnimation(std::string_view name) const { return contains<MovieCreator>(name); }
+bool LibraryFrondel::containsStaticMovie(std::string_view name) const {
+    return contains<StaticMovieCreator>(name);
+}
+bool LibraryFrondel::containsSampleMovie(std::string_view name) const {
+    return contains<SampleMovieCreator>(name);
 }
 
 void LibraryFrondel::requireAlive() const {
@@ -135,15 +110,14 @@ void LibraryFrondel::requireAlive() const {
 
 void LibraryFrondel::dispose() {
     requireAlive();
-    _symbols.clear();
+    _baseTextures.clear();
+    _creators.clear();
     _isDisposed = true;
 }
 
 LibraryLoaderSeparetly* LibraryLoaderSeparetly::loadLibrary(const Value* libraryJson,
                                                             const engine::Atlas* atlas, double multiplier,
                                                             Loaded::Listener onSuccess) {
-    // The renderer draws one to one, so the textures of factor 1 are meant.
-    constexpr int CONTENT_SCALE_FACTOR = 1;
     if (!libraryJson) throw Error("library.json no have library");
     const auto loader = make<LibraryLoaderSeparetly>();
     if (onSuccess) loader->onSuccess.addListener(std::move(onSuccess));

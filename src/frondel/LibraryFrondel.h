@@ -1,29 +1,22 @@
 #pragma once
-#include <functional>
-#include <map>
-
 #include "core/EventSender.h"
-#include "engine/gfx/Texture.h"
 #include "engine/scene/Mesh.h"
-#include "frondel/Mold.h"
+#include "frondel/SymbolCreator.h"
 
 namespace frondel {
 
-using core::Object;
-using core::Ref;
-
-class Movie;
-class SampleMovie;
-class StaticMovie;
+/// The renderer draws one to one, so the textures of this factor are meant unless somebody asks for others.
+inline constexpr int CONTENT_SCALE_FACTOR = 1;
 
 /// A loaded animation library: makes movies and images by their symbols. Asking for what it lacks, or for the
 /// wrong kind, is an error.
 class LibraryFrondel : public Object {
 public:
-    /// Finds the texture of an image's symbol, or nothing.
-    using TextureFinder = std::function<engine::Texture*(std::string_view symbol)>;
+    using BaseTextures = std::vector<Ref<engine::TexturePage>>;
 
-    LibraryFrondel(const LibraryMold& mold, const TextureFinder& textureOf, int scaleFactor);
+    /// Of an archive, whose pages it owns.
+    LibraryFrondel(BaseTextures baseTextures, SymbolCreators creators, bool isNamespaced);
+    /// Its images are the atlas's of their names.
     LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atlas, int scaleFactor);
 
     std::vector<std::string> movieSymbols() const;  // neither static nor sample ones
@@ -44,28 +37,20 @@ public:
     /// The atlas's own texture, not a copy.
     engine::Texture* getImageTexture(std::string_view symbol) const;
 
-    /// Afterwards it makes nothing more; what it made stays. The atlas belongs to whoever loaded it.
+    /// Afterwards it makes nothing more; what it made stays. It lets go of its own pages only.
     void dispose();
 
 private:
-    enum class Kind { IMAGE, MOVIE, STATIC_MOVIE, SAMPLE_MOVIE };
-
-    struct Symbol {
-        Kind kind;
-        Ref<engine::Texture> texture;  // of an image, which turns about its origin
-        engine::Point origin;
-        std::shared_ptr<const MovieMold> movie;
-    };
-
-    void addImages(const TextureGroupMold& group, const TextureFinder& textureOf);
-    void addMovie(const std::shared_ptr<MovieMold>& mold);
-    const Symbol& find(std::string_view name) const;
-    bool isOfKind(std::string_view name, Kind kind) const;
-    std::vector<std::string> symbols(Kind kind) const;
+    const SymbolCreator* find(std::string_view name) const;
+    const ImageCreator* findImage(std::string_view name) const;
+    template <typename Creator>
+    bool contains(std::string_view name) const;
+    template <typename Creator>
+    std::vector<std::string> symbols() const;
     void requireAlive() const;
 
-    std::map<std::string, Symbol, std::less<>> _symbols;
-    double _frameRate;
+    BaseTextures _baseTextures;
+    SymbolCreators _creators;
     bool _isNamespaced, _isDisposed = false;
 };
 

@@ -17,7 +17,10 @@ protected:
     void build() override;
 
 private:
+    friend class MoviePlayer;
+
     Ref<const LibraryFrondel> _library;
+    core::Weak<Object> _player;  // that moves it on, if any does
 };
 
 }  // namespace frondel

@@ -4,27 +4,31 @@ namespace frondel {
 
 void MoviePlayer::advanceTime(double seconds) {
     if (!_root) return;
-    std::vector<Ref<Movie>> present;
-    collect(_root, present);
     std::erase_if(_movies, [&](Movie* movie) {
-        return std::ranges::find(present, movie, &Ref<Movie>::get) == present.end();
+        if (isBelowRoot(movie)) return false;
+        movie->_player = nullptr;
+        return true;
     });
-    for (Movie* movie : present)
-        if (std::ranges::find(_movies, movie, &Ref<Movie>::get) == _movies.end())
-            _movies.insert(_movies.begin(), movie);
-    for (Movie* movie : std::vector(_movies))
-        if (!movie->isDisposed()) movie->advanceTime(seconds);
+    takeNewMovies(_root);
+    // A listener may take movies away, or end the player.
+    for (size_t i = _movies.size(); i-- > 0 && _root;)
+        if (isBelowRoot(_movies[i])) _movies[i]->advanceTime(seconds);
 }
 
-void MoviePlayer::collect(engine::Node* node, std::vector<Ref<Movie>>& found) const {
-    if (auto* movie = dynamic_cast<Movie*>(node)) return found.emplace_back(movie), void();
-    if (const auto* group = dynamic_cast<engine::Group*>(node))
-        for (int i = group->childCount(); i-- > 0;) collect(group->childAt(i), found);
+void MoviePlayer::takeNewMovies(const engine::Group* group) {
+    if (dynamic_cast<const Movie*>(group)) return;
+    for (int i = 0; i < group->childCount(); ++i) {
+        auto* movie = dynamic_cast<Movie*>(group->childAt(i));
+        if (movie && !movie->_player)
+            _movies.emplace_back(movie)->_player = this;
+        else if (const auto* inner = dynamic_cast<engine::Group*>(group->childAt(i)))
+            takeNewMovies(inner);
+    }
 }
 
 void MoviePlayer::dispose() {
     _root = nullptr;
-    _movies.clear();
+    for (Movie* movie : std::exchange(_movies, {})) movie->_player = nullptr;
 }
 
 }  // namespace frondel

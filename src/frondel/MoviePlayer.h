@@ -7,7 +7,7 @@
 namespace frondel {
 
 /// Moves every movie below a group on, the newest first, without their being on a clock. Movies inside movies
-/// are left to those.
+/// are left to those, and of two players the one that finds a movie first keeps it.
 class MoviePlayer : public core::Object, public engine::Animatable {
 public:
     explicit MoviePlayer(engine::Group* root) : _root(root) {}
@@ -17,10 +17,11 @@ public:
     void dispose();
 
 private:
-    void collect(engine::Node* node, std::vector<Ref<Movie>>& found) const;
+    bool isBelowRoot(const Movie* movie) const { return _root->contains(movie); }
+    void takeNewMovies(const engine::Group* group);
 
     core::Ref<engine::Group> _root;
-    std::vector<Ref<Movie>> _movies;
+    std::vector<Ref<Movie>> _movies;  // the newest last
 };
 
 }  // namespace frondel

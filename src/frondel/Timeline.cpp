@@ -14,6 +14,14 @@ namespace {
 /// Of a frame: so much may a sum of small steps fall short of the moment at which a frame begins.
 constexpr double TOLERANCE = 1e-6;
 
+/// Keeps a flag up until its scope is left, on whatever way.
+struct Raised {
+    explicit Raised(bool& flag) : flag(flag) { flag = true; }
+    ~Raised() { flag = false; }
+
+    bool& flag;
+};
+
 }  // namespace
 
 Timeline::Timeline(std::shared_ptr<const MovieMold> mold, double frameRate)
@@ -40,7 +48,7 @@ int Timeline::getFrameForLabel(std::string_view label) const {
     return -1;
 }
 
-int Timeline::frameAt(const Position& position) const {
+int Timeline::extractFrame(const Position& position) const {
     if (const int* frame = std::get_if<int>(&position._place)) return *frame;
     const std::string& label = std::get<std::string>(position._place);
     const int frame = getFrameForLabel(label);
@@ -55,14 +63,14 @@ Timeline* Timeline::loop() {
 }
 
 Timeline* Timeline::goTo(const Position& position) {
-    updateFrame(frameAt(position), 0);
+    updateFrame(extractFrame(position), 0);
     return this;
 }
 
 Timeline* Timeline::playTo(const Position& position) { return stopAt(position)->play(); }
 
 Timeline* Timeline::stopAt(const Position& position) {
-    _stopFrame = frameAt(position);
+    _stopFrame = extractFrame(position);
     return this;
 }
 
@@ -122,6 +130,14 @@ void Timeline::updateFrame(int newFrame, double seconds) {
         _pendingFrame = newFrame;
         return;
     }
+    showFrame(newFrame, seconds);
+    if (_pendingFrame != NO_FRAME && !isDisposed()) updateFrame(_pendingFrame, 0);
+}
+
+void Timeline::showFrame(int newFrame, double seconds) {
+    // Already while the layers draw: a nested movie that they start over tells its labels.
+    const Raised updating{_isUpdatingFrame};
+    _pendingFrame = NO_FRAME;
     const bool isJump = seconds <= 0;
     const bool isWrap = seconds >= _duration || newFrame < _frame;
     if (newFrame != _frame) drawLayers(newFrame, isWrap);
@@ -132,7 +148,6 @@ void Timeline::updateFrame(int newFrame, double seconds) {
         passLabels(newFrame, 1);
     else
         passLabels(previous + 1, newFrame - previous + (isWrap ? _numFrames : 0));
-    if (_pendingFrame != NO_FRAME && !isDisposed()) updateFrame(std::exchange(_pendingFrame, NO_FRAME), 0);
 }
 
 void Timeline::drawLayers(int newFrame, bool isWrap) {
@@ -143,21 +158,14 @@ void Timeline::drawLayers(int newFrame, bool isWrap) {
 }
 
 void Timeline::passLabels(int first, int count) {
-    struct Updating {
-        bool& isUpdating;
-        explicit Updating(bool& flag) : isUpdating(flag) { isUpdating = true; }
-        ~Updating() { isUpdating = false; }
-    };
-    const Updating updating{_isUpdatingFrame};
-    const auto mold = _mold;
     for (int i = 0; i < count; ++i)
-        for (const std::string& label : mold->labels[(first + i) % _numFrames]) {
-            labelPassed.dispatch(label);
+        for (const std::string& label : _mold->labels[(first + i) % _numFrames]) {
             if (_pendingFrame != NO_FRAME || isDisposed()) return;
+            labelPassed.dispatch(label);
         }
 }
 
-void Timeline::restartInLayer() {
+void Timeline::addedToLayer() {
     goTo(0);
     _skipsNextAdvance = true;
 }
@@ -169,6 +177,7 @@ void Timeline::setTouchable(bool isTouchable) {
 
 void Timeline::dispose() {
     if (isDisposed()) return;
+    stop();
     labelPassed.destroy();
     completeEvent.destroy();
     Group::dispose();

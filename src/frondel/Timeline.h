@@ -79,13 +79,14 @@ private:
     friend class Layer;
     static constexpr int NO_FRAME = -1;
 
-    int frameAt(const Position& position) const;
+    int extractFrame(const Position& position) const;
     int framesAt(double time) const;
     void moveOn(double seconds);
     void updateFrame(int newFrame, double seconds);
+    void showFrame(int newFrame, double seconds);
     void drawLayers(int newFrame, bool isWrap);
     void passLabels(int first, int count);
-    void restartInLayer();
+    void addedToLayer();
 
     std::vector<std::unique_ptr<Layer>> _layers;
     State _state = State::PLAYING;

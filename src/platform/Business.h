@@ -25,13 +25,16 @@ struct AdEvent {
     bool operator==(const AdEvent&) const = default;
 };
 
-/// Adverts. No event is repeated; "rewarded" comes before "closed" or not at all. While an advert covers the
-/// game, the game may be told that it is in the background.
+/// Adverts. No event is repeated; "rewarded" counts before "closed", and some networks send it too late.
+/// While an advert covers the game, the game may be told that it is in the background.
 class Ads : public core::Object {
 public:
     virtual bool isSupported() const = 0;
     virtual void start(std::string_view key) = 0;
     virtual void setConsent(bool isGiven) = 0;
+    /// Tells the service that the game goes on, or rests.
+    virtual void resumed() = 0;
+    virtual void paused() = 0;
 
     virtual void loadInterstitial() = 0;
     virtual bool isInterstitialLoaded() const = 0;

@@ -15,6 +15,14 @@ struct Size {
     bool operator==(const Size&) const = default;
 };
 
+/// Whether a full screen reaches in beside a camera's notch.
+enum class CutoutLayout { DEFAULT, NEVER, SHORT_EDGES };
+
+/// What a notch takes from the game's view, in pixels from each edge.
+struct Cutout {
+    int left = 0, top = 0, right = 0, bottom = 0;
+};
+
 /// What the game asks of the device it runs on.
 struct DeviceFacts {
     Size screen;  // full screen in pixels
@@ -34,6 +42,9 @@ public:
     virtual void advertisingId(Callback<std::string, bool /*isLimited*/> answer) = 0;
     virtual void keepAwake(bool isAwake) = 0;
     virtual void openKeyboard(bool isOpen) = 0;
+    /// Hides the system's bars. A desktop has neither them nor a notch.
+    virtual void setImmersive(CutoutLayout) {}
+    virtual std::optional<Cutout> cutout() const { return {}; }
 
     /// Whether there is a network. Changes are told only while somebody watches.
     virtual bool isReachable() const = 0;

@@ -12,6 +12,7 @@ class FileStore : public Store {
 public:
     FileStore(Files* files, Time* time, const Path& path);
 
+    bool wasReadable() const override { return _disk->file.mayWrite(); }
     const Value* find(std::string_view key) const override;
     void set(std::string_view key, Value value) override;
     void erase(std::string_view key) override;

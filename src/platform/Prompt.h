@@ -12,6 +12,7 @@ struct Question {
     std::vector<std::string> buttons{};
     bool isSheet = false;                // can be left without a choice
     std::optional<std::string> field{};  // a text to edit
+    std::string placeholder{};           // stands pale in the field while that is empty
 };
 
 struct Answer {
@@ -24,8 +25,7 @@ struct Answer {
 class Prompt : public core::Object {
 public:
     virtual bool isSupported() const = 0;
-    /// Whether questions may have a text to edit. Where the device's windows lack it, whoever draws such
-    /// questions takes this one's place in the context, and hands the others on to it.
+    /// Whether questions may have a text to edit.
     virtual bool canEdit() const = 0;
     [[nodiscard]] virtual Job ask(const Question& question, Callback<Answer> done) = 0;
 

@@ -35,7 +35,9 @@ void QueuedPrompt::showNext() {
     _isOpen = true;
     const Question& question = _line.front().question;
     if (const int button = plannedButton(question))
-        close({button});
+        close({button, question.field.value_or("")});
+    else if (question.field && editor)
+        _editing = editor(question, on<&QueuedPrompt::close>(this));
     else
         show(question);
 }
@@ -54,7 +56,10 @@ void QueuedPrompt::withdraw(Number number) {
 
 /// Out of the line first: what an asker holds may end other jobs, and ask the next question.
 QueuedPrompt::Asked QueuedPrompt::take(std::deque<Asked>::iterator asked) {
-    if (asked == _line.begin()) _isOpen = false;
+    if (asked == _line.begin()) {
+        _isOpen = false;
+        _editing.cancel();
+    }
     Asked taken = std::move(*asked);
     _line.erase(asked);
     _time->post(Callback<>(on<&QueuedPrompt::showNext>(this)));

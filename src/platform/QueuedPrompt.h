@@ -14,7 +14,12 @@ public:
     /// By a question's title the button that is taken at once, without showing anything.
     std::map<std::string, std::string> answers;
 
+    /// Shows the questions that have a text to edit, where the device's windows have no field: until the job
+    /// ends.
+    std::function<Job(const Question& question, Callback<Answer> done)> editor;
+
     bool isSupported() const override { return true; }
+    bool canEdit() const override { return editor != nullptr; }
     Job ask(const Question& question, Callback<Answer> done) override;
     Job askToRate(const RateTexts& texts, Callback<Rated> done) override;
 
@@ -46,6 +51,7 @@ private:
     std::deque<Asked> _line;
     bool _isOpen = false;  // the first in the line
     Number _lastNumber = 0;
+    Job _editing;
 };
 
 /// From 1; 0 when a question has no button of that text.

@@ -42,7 +42,15 @@ class RemoteValues : public core::Object {
 public:
     virtual bool isSupported() const = 0;
     [[nodiscard]] virtual Job fetch(Callback<bool /*isFetched*/> done) = 0;
-    virtual std::optional<std::string> text(std::string_view key) const = 0;
+    /// A record of what holds for the keys that no fetch has brought.
+    void setDefaults(Value defaults) { _defaults = std::move(defaults); }
+    /// JSON. Nothing for a key that neither the service nor the defaults have.
+    std::optional<std::string> text(std::string_view key) const;
+
+private:
+    virtual std::optional<std::string> fetchedText(std::string_view key) const = 0;
+
+    Value _defaults;
 };
 
 /// Analytics and attribution: sent and forgotten. Without a started client everything is dropped.

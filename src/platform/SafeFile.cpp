@@ -49,4 +49,8 @@ bool SafeFile::write(std::string_view bytes) {
     return _files->write(_path, bytes);
 }
 
+bool SafeFile::replace(std::string_view bytes) {
+    return _mayWrite && _files->write(_before, bytes) && _files->write(_path, bytes);
+}
+
 }  // namespace platform

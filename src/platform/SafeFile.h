@@ -16,8 +16,12 @@ public:
     std::optional<core::Value> read(
         const std::function<std::optional<core::Value>(std::string_view bytes)>& decode);
 
+    /// Writes so that nothing is left of what it held: the copy before holds the new bytes as well.
+    bool replace(std::string_view bytes);
     /// Whole or not at all, wherever it is cut off. May be called by any thread.
     bool write(std::string_view bytes);
+    /// False once `read` has left a copy in its place that it could make nothing of.
+    bool mayWrite() const { return _mayWrite; }
 
 private:
     void setAside(const Path& path);

@@ -41,47 +41,47 @@ bool Secrets::set(std::string_view name, const Value& value) {
 }
 
 void Secrets::erase(std::string_view name) {
-    if (all().erase(name)) write();
+    if (all().erase(name) || !_isWritten) write();
 }
 
 core::Members& Secrets::all() {
-    if (!_all) {
-        const auto stored = _file.read([this](std::string_view bytes) { return open(bytes); });
-        _all = stored ? stored->members() : core::Members();
-    }
+    if (_all) return *_all;
+    _all.emplace();
+    if (const auto key = _keyFile.read(asKey)) _key = key->text();
+    // Without its key a whole file looks damaged, and at the next start the key may be readable again.
+    if (_key.empty() && !_keyFile.mayWrite()) return *_all;
+    if (const auto stored = _file.read([this](std::string_view bytes) { return open(bytes); }))
+        _all = stored->members();
     return *_all;
 }
 
 bool Secrets::write() {
-    const std::string sealed = seal(core::toJson(*_all, JsonForm::EXACT));
-    return _isWritten = !sealed.empty() && _file.write(sealed);
+    const bool hasKey = !_key.empty() || makeKey();
+    return _isWritten = hasKey && _file.replace(seal(core::toJson(*_all, JsonForm::EXACT)));
 }
 
-std::string Secrets::seal(std::string_view text) {
-    const std::string key = this->key(true);
-    if (key.empty()) return "";
+std::string Secrets::seal(std::string_view text) const {
     std::string sealed(NONCE_SIZE + crypto_secretbox_MACBYTES + text.size(), '\0');
     randombytes_buf(sealed.data(), NONCE_SIZE);
-    crypto_secretbox_easy(raw(sealed) + NONCE_SIZE, raw(text), text.size(), raw(sealed), raw(key));
+    crypto_secretbox_easy(raw(sealed) + NONCE_SIZE, raw(text), text.size(), raw(sealed), raw(_key));
     return sealed;
 }
 
-std::optional<Value> Secrets::open(std::string_view bytes) {
-    const std::string key = this->key(false);
+std::optional<Value> Secrets::open(std::string_view bytes) const {
     constexpr size_t SHORTEST = NONCE_SIZE + crypto_secretbox_MACBYTES;
-    if (key.empty() || bytes.size() < SHORTEST) return {};
+    if (_key.empty() || bytes.size() < SHORTEST) return {};
     const std::string_view box = bytes.substr(NONCE_SIZE);
     std::string text(bytes.size() - SHORTEST, '\0');
-    if (crypto_secretbox_open_easy(raw(text), raw(box), box.size(), raw(bytes), raw(key)) != 0) return {};
+    if (crypto_secretbox_open_easy(raw(text), raw(box), box.size(), raw(bytes), raw(_key)) != 0) return {};
     return core::parseJson(text, JsonForm::EXACT);
 }
 
-std::string Secrets::key(bool isMade) {
-    if (const auto key = _keyFile.read(asKey)) return key->text();
-    if (!isMade) return "";
+bool Secrets::makeKey() {
     std::string key(crypto_secretbox_KEYBYTES, '\0');
     crypto_secretbox_keygen(raw(key));
-    return _keyFile.write(key) ? key : "";
+    if (!_keyFile.write(key)) return false;
+    _key = std::move(key);
+    return true;
 }
 
 }  // namespace platform

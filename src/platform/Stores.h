@@ -15,6 +15,10 @@ using core::Value;
 /// last good copy serves.
 class Store : public core::Object {
 public:
+    /// False when its file is there, but was not to be had. Then absent keys prove nothing, and it is never
+    /// written in this run.
+    virtual bool wasReadable() const = 0;
+
     /// Nothing when absent, which a stored none isn't.
     virtual const Value* find(std::string_view key) const = 0;
     virtual void set(std::string_view key, Value value) = 0;

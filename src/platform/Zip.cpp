@@ -15,13 +15,15 @@ struct Zip::Archive {
     explicit Archive(std::string all) : bytes(std::move(all)) {
         zip_source_t* const source = zip_source_buffer_create(bytes.data(), bytes.size(), 0, nullptr);
         // Compares what the archive says of its members in two places.
-        zip = zip_open_from_source(source, ZIP_RDONLY | ZIP_CHECKCONS, nullptr);
+        zip_error_init(&error);
+        zip = zip_open_from_source(source, ZIP_RDONLY | ZIP_CHECKCONS, &error);
         if (!zip) zip_source_free(source);
     }
     Archive(const Archive&) = delete;
     Archive& operator=(const Archive&) = delete;
     ~Archive() {
         if (zip) zip_discard(zip);
+        zip_error_fini(&error);
     }
 
     zip_uint64_t count() const { return static_cast<zip_uint64_t>(zip_get_num_entries(zip, 0)); }
@@ -43,8 +45,16 @@ struct Zip::Archive {
         return true;
     }
 
+    /// Empty when there is none.
+    std::string problem() {
+        if (bytes.empty()) return "It is empty";  // libzip begins a new archive then
+        if (!zip) return zip_error_strerror(&error);
+        return isModest() ? "" : "Its members are too large";
+    }
+
     std::string bytes;
     zip_t* zip;
+    zip_error_t error;
 };
 
 Zip::Zip(std::unique_ptr<Archive> archive) : _archive(std::move(archive)) {}
@@ -52,11 +62,12 @@ Zip::Zip(Zip&&) noexcept = default;
 Zip& Zip::operator=(Zip&&) noexcept = default;
 Zip::~Zip() = default;
 
-std::optional<Zip> Zip::open(std::string bytes) {
-    if (bytes.empty()) return {};  // libzip would begin a new archive
+std::optional<Zip> Zip::open(std::string bytes, std::string* problem) {
     auto archive = std::make_unique<Archive>(std::move(bytes));
-    if (!archive->zip || !archive->isModest()) return {};
-    return Zip(std::move(archive));
+    const std::string found = archive->problem();
+    if (found.empty()) return Zip(std::move(archive));
+    if (problem) *problem = found;
+    return {};
 }
 
 std::vector<std::string> Zip::names() const {

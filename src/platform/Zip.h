@@ -10,7 +10,8 @@ namespace platform {
 /// members of one name is refused.
 class Zip {
 public:
-    static std::optional<Zip> open(std::string bytes);
+    /// Nothing when it is refused; `problem` then says why.
+    static std::optional<Zip> open(std::string bytes, std::string* problem = nullptr);
     Zip(Zip&&) noexcept;
     Zip& operator=(Zip&&) noexcept;
     ~Zip();

@@ -37,7 +37,7 @@ std::string query(std::initializer_list<core::Member> variables) {
 class BackendTest : public testing::Test {
 protected:
     void SetUp() override {
-        if (_address.empty()) GTEST_SKIP() << "Needs Node.js 20.19 or later, and PostgreSQL";
+        if (_address.empty()) GTEST_SKIP() << std::getenv("WINTERGLOW_NO_BACKEND");
     }
     ~BackendTest() override {
         _http = nullptr;

@@ -9,7 +9,7 @@ TEXTS = pathlib.Path(__file__).parents[2] / "content" / "localization.xml"
 LANGUAGES = ["eng", "ger", "fra", "esp", "por", "ita", "dut", "ukr"]
 PLACE_HOLDER = r"\[.*?\]|\{.*?\}"
 # A word keeps to one alphabet: a Cyrillic "о" in a Latin word looks right in an editor, and wrong in the game's font.
-LATIN = r"[!-~\u00a0-\u017f]*"
+LATIN = r"[!-~\u00a0-\u017f’]*"
 UKRAINIAN = r"[!-@«»абвгґдеєжзиіїйклмнопрстуфхцчшщьюяАБВГҐДЕЄЖЗИІЇЙКЛМНОПРСТУФХЦЧШЩЬЮЯ]*"
 
 

@@ -2,6 +2,7 @@
 
 #include "core/Error.h"
 #include "frondel/Movie.h"
+#include "frondel/MoviePlayer.h"
 #include "frondel/SampleMovie.h"
 #include "frondel/StaticMovie.h"
 #include "tests/frondel/Library.h"
@@ -160,6 +161,41 @@ TEST_F(MovieTest, NestedMoviesPlayOnlyWhileTheirParentMoves) {
     outer->playChildrenOnly()->advanceTime(3 * FRAME);
     EXPECT_EQ(inner->frame(), 6);
     EXPECT_EQ(outer->frame(), 3);
+}
+
+TEST_F(MovieTest, AJumpThatANestedMovieAsksForWaitsUntilTheLayersAreDrawn) {
+    const auto library = libraryOf(plainMovie("inner", 10) + R"(,{"id":"outer","layers":[
+        {"name":"in","keyframes":[{"index":0,"duration":2,"ref":"a"},
+                                  {"index":2,"duration":4,"ref":"inner","label":"two"},
+                                  {"index":6,"duration":4,"ref":"b","label":"six"}]}]})");
+    Movie* outer = library->createMovie("outer");
+    record(outer);
+    dynamic_cast<Movie*>(outer->childAt(1))->labelPassed.addListener(core::always([=] { outer->goTo(6); }));
+    outer->advanceTime(2 * FRAME);
+    EXPECT_EQ(outer->frame(), 6);
+    EXPECT_EQ(outer->childByName("in"), outer->childAt(2));
+    EXPECT_EQ(take(), Labels{"six"});
+}
+
+TEST_F(MovieTest, APlayerMovesEachMovieBelowItsRootOnceTheNewestFirst) {
+    const auto library =
+        libraryOf(plainMovie("old", 10, {{1, "old"}}) + "," + plainMovie("new", 10, {{1, "new"}}));
+    const auto root = make<engine::Group>();
+    engine::Group* inner = root->addChild(make<engine::Group>());
+    const auto player = make<MoviePlayer>(root), second = make<MoviePlayer>(inner);
+    Movie* old = inner->addChild(library->createMovie("old"));
+    record(old);
+    record(root->addChild(library->createMovie("new")));
+    player->advanceTime(FRAME);
+    second->advanceTime(FRAME);
+    EXPECT_EQ(take(), (Labels{"new", "old"}));
+    EXPECT_EQ(old->frame(), 1);
+
+    player->dispose();
+    second->advanceTime(FRAME);
+    old->removeFromParent();
+    second->advanceTime(FRAME);
+    EXPECT_EQ(old->frame(), 2);
 }
 
 TEST_F(MovieTest, ABakedMovieShowsAllItsKeyframesAtOnce) {

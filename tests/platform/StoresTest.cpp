@@ -1,4 +1,5 @@
 #include <cmath>
+#include <ctime>
 #include <fstream>
 #include <gmock/gmock.h>
 #include <limits>
@@ -171,6 +172,63 @@ TEST_F(StoresTest, NothingIsWrittenOverWhatCannotBeRead) {
     EXPECT_TRUE(device.files->stat(Root::STORAGE, "stores/player.json/locked"));
 }
 
+TEST_F(StoresTest, ASaveInAFolderThatIsLockedIsNoNewOne) {
+    const TemporaryFolder folder;
+    const core::Ref<Files> files = core::make<DesktopFiles>(folder / "game", folder / "storage");
+    const auto open = [&] {
+        context.enter([&] { store = core::make<FileStores>(files, device.time)->open("player"); });
+    };
+    open();
+    write(1);
+
+    constexpr uid_t NOBODY = 65534;  // to the administrator nothing is locked
+    const uid_t user = ::geteuid();
+    std::filesystem::permissions(folder / "storage/stores", std::filesystem::perms::none);
+    ASSERT_EQ(::seteuid(user == 0 ? NOBODY : user), 0);
+    open();
+    ASSERT_EQ(::seteuid(user), 0);
+    std::filesystem::permissions(folder / "storage/stores", std::filesystem::perms::owner_all);
+
+    EXPECT_THAT(reports, testing::Contains(HasSubstr("can't be read")));
+    store->set("a", 2);
+    EXPECT_FALSE(store->flush());
+    open();
+    EXPECT_EQ(stateOf(store), 1);
+}
+
+/// By the processor's clock, which stands still while the disk or other programs are waited for, and the best
+/// of several tries: so it tells of our code, however busy the machine is.
+TEST_F(StoresTest, AWholePlayerIsWrittenInFiveMilliseconds) {
+#if defined(__OPTIMIZE__) && !defined(__SANITIZE_ADDRESS__)
+    constexpr double LONGEST = 5;
+#else
+    constexpr double LONGEST = 100;  // no player has such a build
+#endif
+    constexpr int LEVELS = 12'300, FIELDS = 150;
+    const TemporaryFolder folder;
+    const core::Ref<Files> files = core::make<DesktopFiles>(folder / "game", folder / "storage");
+    store = core::make<FileStores>(files, device.time)->open("player");
+
+    double best = std::numeric_limits<double>::infinity();
+    for (int turn = 0; turn < 50 && best >= LONGEST; ++turn) {
+        // All of it differs from the turn before, so that no line is taken over.
+        Value::List scores, stars;
+        for (int level = 0; level < LEVELS; ++level) {
+            scores.emplace_back(20'000 + 7 * level + turn);
+            stars.emplace_back(1 + (level + turn) % 3);
+        }
+        const std::clock_t start = std::clock();
+        store->set("scores", std::move(scores));
+        store->set("stars", std::move(stars));
+        for (int field = 0; field < FIELDS; ++field)
+            store->set("field" + std::to_string(field), Date{FakeTime::START + field + turn});
+        ASSERT_TRUE(store->flush());
+        best = std::min(best, 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC);
+    }
+    EXPECT_GT(files->stat(Root::STORAGE, FILE_OF_STORE)->size, 100'000);
+    EXPECT_LT(best, LONGEST);
+}
+
 TEST_F(StoresTest, ADeveloperMayChangeItByHand) {
     write(1);
     Bytes text = *device.files->read(Root::STORAGE, FILE_OF_STORE);
@@ -259,6 +317,40 @@ TEST_F(StoresTest, SecretsWithoutTheirKeyAreGone) {
     });
     restart();
     EXPECT_EQ(stores->secret("fbLocalToken"), Value("new"));
+}
+
+TEST_F(StoresTest, SecretsWaitForAKeyThatCannotBeReadJustNow) {
+    EXPECT_TRUE(stores->setSecret("fbLocalToken", "old"));
+    device.files->rename("stores/secrets.key", "key");
+    device.files->put(Root::STORAGE, "stores/secrets.key/locked", "");
+    restart();
+    context.enter([&] {
+        EXPECT_FALSE(stores->secret("fbLocalToken"));
+        EXPECT_FALSE(stores->setSecret("fbLocalToken", "new"));
+        stores->eraseSecret("fbLocalToken");
+    });
+    EXPECT_THAT(reports, ElementsAre(HasSubstr("secrets.key can't be read")));
+    EXPECT_THAT(filesAside(), IsEmpty());
+
+    device.files->remove("stores/secrets.key");
+    device.files->rename("key", "stores/secrets.key");
+    restart();
+    EXPECT_EQ(stores->secret("fbLocalToken"), Value("old"));
+}
+
+TEST_F(StoresTest, AnErasedSecretIsInNoCopyThoughTheFirstTryFailed) {
+    for (const int writes : {0, 1}) {
+        EXPECT_TRUE(stores->setSecret("fbLocalToken", "old"));
+        device.files->writesLeft = writes;
+        stores->eraseSecret("fbLocalToken");
+        device.files->writesLeft = {};
+        stores->eraseSecret("fbLocalToken");
+        for (const char* copy : {"stores/secrets", "stores/secrets.before"}) {
+            restart();
+            EXPECT_FALSE(stores->secret("fbLocalToken")) << copy << ", after " << writes << " writes";
+            device.files->remove(copy);
+        }
+    }
 }
 
 }  // namespace

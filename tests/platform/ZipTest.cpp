@@ -46,12 +46,15 @@ TEST(ZipTest, RefusesArchivesThatLie) {
     // In its directory only, then in both places.
     std::string half = bomb;
     half.replace(half.rfind(sizeText(SIZE)), 4, sizeText(10));
-    EXPECT_FALSE(Zip::open(half));
+    std::string problem;
+    EXPECT_FALSE(Zip::open(half, &problem));
+    EXPECT_THAT(problem, testing::HasSubstr("inconsistent"));
     const auto liar = Zip::open(replaceAll(bomb, sizeText(SIZE), sizeText(10)));
     EXPECT_FALSE(liar && liar->read("bomb", SIZE));
     const auto boaster = Zip::open(replaceAll(bomb, sizeText(SIZE), sizeText(SIZE + 1)));
     EXPECT_FALSE(boaster && boaster->read("bomb", SIZE + 1));
-    EXPECT_FALSE(Zip::open(replaceAll(bomb, sizeText(SIZE), sizeText(4'000'000'000))));
+    EXPECT_FALSE(Zip::open(replaceAll(bomb, sizeText(SIZE), sizeText(4'000'000'000)), &problem));
+    EXPECT_EQ(problem, "Its members are too large");
 }
 
 TEST(ZipTest, RefusesWhatIsBrokenOrAmbiguous) {

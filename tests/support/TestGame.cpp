@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ads/QZMobileUtils.h"
 #include "core/Log.h"
 #include "engine/Display.h"
 #include "platform/FileStores.h"
@@ -13,7 +14,8 @@ namespace game {
 
 namespace {
 
-constexpr double LONGEST_START = 30;  // seconds
+constexpr double LONGEST_START = 30;    // seconds
+constexpr double NOTICE_AT_REST = 1.5;  // seconds until it has dropped in, and the curtain is gone
 
 }  // namespace
 
@@ -48,6 +50,7 @@ void TestGame::useDisk(const std::string& storageFolder) {
 
 void TestGame::launch() {
     play([this] {
+        if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
         Context::current().set<Main>(make<Main>());
         _player.emplace(global<Display>(), [this](double seconds) { turn(seconds); });
     });
@@ -78,6 +81,12 @@ void TestGame::killAndLaunch() {
     device.device->change() = before.device->facts();
     if (!_storageFolder.empty()) useDisk(_storageFolder);
     launch();
+}
+
+void TestGame::acceptPolicy() {
+    _player->waitFor("Agree");
+    wait(NOTICE_AT_REST);
+    _player->tap("Agree");
 }
 
 void TestGame::wait(double seconds) { _player->wait(seconds); }

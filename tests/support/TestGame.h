@@ -26,6 +26,9 @@ public:
 
     /// What the game finds outside. Change it before the start, or whenever a player could.
     platform::FakePlatform device;
+    /// Whether the player has agreed to the privacy policy before the program starts. If not, the notice
+    /// asks.
+    bool hasAcceptedPolicy = true;
 
     /// Before the start: files are real ones in this folder, in place of those of `device`.
     void useDisk(const std::string& storageFolder);
@@ -37,6 +40,9 @@ public:
     void waitForFirstScreen();
     /// The program is ended at once, as by a device that needs the memory, and starts anew. Files stay.
     void killAndLaunch();
+
+    /// Waits for the privacy notice, and agrees.
+    void acceptPolicy();
 
     /// A turn of the game after the other, 60 a second. In the background only timers go on.
     void wait(double seconds);

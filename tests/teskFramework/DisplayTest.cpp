@@ -100,6 +100,13 @@ TEST_F(FrameworkDisplayTest, ALockImageStaysAsLongAsSomebodyHoldsIt) {
     other.release();
     EXPECT_FALSE(isLocked());
 
+    LockImage::lockWith(below);
+    LockImage::lockWith(below);
+    LockImage::remove();
+    EXPECT_TRUE(isLocked());
+    LockImage::unlockWith(below);
+    EXPECT_FALSE(isLocked());
+
     one = LockImage::hold();
     LockImage::removeByForce();
     EXPECT_FALSE(isLocked());

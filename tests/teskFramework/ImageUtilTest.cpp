@@ -16,9 +16,11 @@ TEST_F(ImageUtilTest, TakesDesignUnitsAndCutsTheirFractions) {
               (Point{18.5, 5.5}));
     EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, sample::a, {.x = 37.9, .adapt = false})->position(),
               (Point{37, 0}));
-    EXPECT_EQ(ImageUtil::createSquare(app->uiAtlas, sample::a, {.x = 2, .y = 4, .width = 60, .height = 81})
-                  ->bounds(nullptr),
-              (Rectangle{1, 2, 30, 40.5}));
+    EXPECT_EQ(
+        ImageUtil::createSquare(app->uiAtlas, sample::a, {.x = 2.5, .y = 4, .width = 60, .height = 81.5})
+            ->bounds(nullptr),
+        (Rectangle{1, 2, 30, 40.75}));
+    EXPECT_EQ(ImageUtil::createSpecImage(app->uiAtlas->texture("a"), {.x = 2.5})->x(), 1.25);
 
     Image* tall = picture(100, 300);
     ImageUtil::scaleImage(tall, 101);

@@ -6,6 +6,7 @@
 #include "core/Context.h"
 #include "core/Error.h"
 #include "core/Text.h"
+#include "engine/ui/PromptOverlay.h"
 #include "platform/App.h"
 #include "platform/fake/FakePrompt.h"
 
@@ -35,14 +36,14 @@ std::string_view withoutQuotes(std::string_view text) {
 }
 
 int keyCode(std::string_view name) {
-    constexpr std::pair<std::string_view, int> NAMES[] = {{"back", 27},  {"left", 37}, {"up", 38},
-                                                          {"right", 39}, {"down", 40}, {"enter", 13},
-                                                          {"ctrl", 17},  {"space", 32}};
+    constexpr std::pair<std::string_view, int> NAMES[] = {{"back", 27},  {"left", 37},  {"up", 38},
+                                                          {"right", 39}, {"down", 40},  {"enter", 13},
+                                                          {"ctrl", 17},  {"space", 32}, {"backspace", 8}};
     for (const auto& [known, code] : NAMES)
         if (name == known) return code;
     if (name.size() == 1 && std::isalnum(name[0])) return std::toupper(name[0]);
-    throw Error(
-        join("No key \"", name, "\": back, enter, space, ctrl, left, up, right, down, a letter or a digit"));
+    throw Error(join("No key \"", name, "\": back, enter, space, backspace, ctrl, left, up, right, down, ",
+                     "a letter or a digit"));
 }
 
 }  // namespace
@@ -81,6 +82,10 @@ void Script::act(std::string_view line) {
         shoot(what);
     else if (verb == "tree" && what.empty())
         std::fputs(_player.tree().c_str(), stdout);
+    else if (verb == "type" && !what.empty())
+        type(what);
+    else if (verb == "ask" && !what.empty())
+        ask(what);
     else if (verb == "answer")
         answer(what);
     else if (verb == "expect" && !what.empty())
@@ -88,13 +93,31 @@ void Script::act(std::string_view line) {
     else
         throw Error(
             "That is none of: wait SECONDS, tap NAME, tap X Y, drag X Y X Y SECONDS, key NAME, shot NAME, "
-            "tree, answer BUTTON, expect TEXT");
+            "tree, type TEXT, ask TITLE, answer BUTTON, expect TEXT");
+}
+
+void Script::type(std::string_view letters) {
+    core::global<platform::App>()->typed.dispatch(std::string(letters));
+    _player.wait(0.1);
+}
+
+void Script::ask(std::string_view title) {
+    const platform::Question question{
+        .title = std::string(title), .buttons = {"OK", "Cancel"}, .field = "", .placeholder = "Type here"};
+    const auto print = [buttons = question.buttons](const platform::Answer& answer) {
+        std::printf("%s: %s\n", buttons[answer.button - 1].c_str(), answer.text.c_str());
+    };
+    core::global<platform::Prompt>()->ask(question, core::always(print)).detach();
+    _player.wait(0.1);
 }
 
 /// In the window of the device that is open now.
 void Script::answer(std::string_view button) {
     _player.wait(0.1);
-    dynamic_cast<platform::FakePrompt&>(*core::global<platform::Prompt>()).answer(button);
+    if (engine::PromptOverlay::isOpen())
+        _player.tap(engine::PromptOverlay::buttonName(button));
+    else
+        dynamic_cast<platform::FakePrompt&>(*core::global<platform::Prompt>()).answer(button);
     _player.wait(0.1);
 }
 

@@ -7,13 +7,16 @@
 /// Runs a script of play, a line for each act:
 ///     wait 1.5                    seconds
 ///     tap Play                    by name, text, picture or movie; quotes are optional
+///     tap Agree                   past the privacy notice, which a new player sees after 3 seconds
 ///     tap 768 1200                design units: the screen is 1536 wide
 ///     drag 700 900 700 300 0.2    from, to, seconds
-///     key back                    or a letter, a digit, left, up, right, down
+///     key back                    or a letter, a digit, enter, backspace, left, up, right, down
 ///     shot menu                   writes menu.png
 ///     tree                        prints what is on the screen
 ///     expect Winter               fails when no text contains it; waits up to three seconds for it
 ///     answer Buy                  takes a button of the device's own window: an alert, a test advert
+///     type 120                    letters of the keyboard, for the field that has the focus
+///     ask Level number            opens the device's window with a text to edit, and prints its answer
 ///     # a remark
 namespace drive {
 
@@ -29,6 +32,8 @@ private:
     void act(std::string_view line);
     void shoot(std::string_view name);
     void press(std::string_view key);
+    void type(std::string_view letters);
+    void ask(std::string_view title);
     void answer(std::string_view button);
 
     player::Player& _player;

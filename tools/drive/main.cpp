@@ -6,8 +6,8 @@
 #include <fstream>
 #include <sstream>
 
-#include "ads/QZMobileUtils.h"
 #include "core/Error.h"
+#include "engine/ui/PromptOverlay.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "teskFramework/util/MathUtils.h"
 #include "tools/drive/Script.h"
@@ -48,7 +48,6 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
           const std::string& outputs) {
     core::singleton<game::RandomSource>()->seed(1);
     context.set<engine::Renderer>(core::make<engine::Renderer>());
-    game::QZMobileUtils::setPPAccepted(true);  // the game doesn't ask for it yet
     context.set<game::Main>(core::make<game::Main>());
     player::Player player{core::global<engine::Display>(),
                           [&](double seconds) { turn(context, desktop, seconds); }};
@@ -64,7 +63,11 @@ int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     platform::DesktopOptions options = platform::takeOptions(words);
     if (words.size() != 2) {
-        std::fputs("./drive [--device NAME] [--save FOLDER] [--sim FILE] SCRIPT OUT\n", stderr);
+        std::fputs(
+            "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] "
+            "[LINK] "
+            "SCRIPT OUT\n",
+            stderr);
         return 1;
     }
     const NewPlayer newPlayer;
@@ -74,6 +77,7 @@ int main(int count, char** arguments) {
 
     core::Context context;
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
+    desktop.prompt->editor = engine::PromptOverlay::show;
     const core::Context::Entry entry{context};
     try {
         play(context, desktop, words[0], words[1]);

@@ -1,6 +1,7 @@
 #include "engine/gfx/Renderer.h"
 
 #include <GLES3/gl3.h>
+#include <bit>
 #include <chrono>
 
 #include "core/Error.h"
@@ -221,9 +222,12 @@ void Renderer::uploadRows(TexturePage& page, int rows) {
     if (!page._gpuName) {
         glGenTextures(1, &page._gpuName);
         glBindTexture(GL_TEXTURE_2D, page._gpuName);
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, page.width(), page.height());
-        for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-            glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+        const auto longSide = static_cast<unsigned>(std::max(page.width(), page.height()));
+        const int levels = page.hasMipMaps() ? static_cast<int>(std::bit_width(longSide)) : 1;
+        glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, page.width(), page.height());
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                        levels > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         for (const GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
             glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
     }
@@ -234,6 +238,7 @@ void Renderer::uploadRows(TexturePage& page, int rows) {
                     GL_UNSIGNED_BYTE, part.pixels.at(0, part.rowsDone));
     part.rowsDone += rows;
     if (part.rowsDone == part.pixels.height) page._waiting.erase(page._waiting.begin());
+    if (page.isReady() && page.hasMipMaps()) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Renderer::restoreAfterLoss() {

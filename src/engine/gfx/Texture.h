@@ -31,6 +31,9 @@ public:
     /// long; who draws the page earlier has to wait for them.
     void write(Bitmap pixels, int x = 0, int y = 0);
     bool isReady() const { return _waiting.empty(); }
+    /// Keeps smaller copies too, so that it stays smooth when it is drawn small. Before the first `write`.
+    void useMipMaps() { _hasMipMaps = true; }
+    bool hasMipMaps() const { return _hasMipMaps; }
 
 protected:
     ~TexturePage() override;
@@ -52,6 +55,7 @@ private:
     std::vector<Part> _waiting;
     Weak<Renderer> _renderer;
     unsigned _gpuName = 0;
+    bool _hasMipMaps = false;
 };
 
 /// A region of a page. Freeing a region frees the page only with the last of them.

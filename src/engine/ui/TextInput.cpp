@@ -10,6 +10,11 @@ namespace {
 
 constexpr int BACKSPACE = 8, ENTER = 13;
 
+/// There is one keyboard, and so one text that it writes into.
+struct Focus {
+    Weak<TextInput> input;
+};
+
 int countLetters(std::string_view text) {
     int count = 0;
     for (; !text.empty(); ++count) takeLetter(text);
@@ -30,6 +35,8 @@ void dropLastLetter(std::string& text) {
 
 void TextInput::setFocus() {
     if (std::exchange(_hasFocus, true)) return;
+    const Weak<TextInput> before = std::exchange(singleton<Focus>()->input, this);
+    if (before && before.get() != this) before->dropFocus();
     auto* app = global<platform::App>();
     app->typed.addListener(on<&TextInput::onTyped>(this));
     app->keyDown.addListener(on<&TextInput::onKeyDown>(this));

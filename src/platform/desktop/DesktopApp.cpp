@@ -98,6 +98,7 @@ public:
 
 private:
     void fitDesktop();
+    News translateLifecycle(uint32_t type);
     News translateWindow(const SDL_WindowEvent& event);
     News resize(Size points);
     News translateKey(const SDL_KeyboardEvent& event);
@@ -203,8 +204,17 @@ News DesktopApp::Window::translate(const SDL_Event& event) {
         case SDL_FINGERUP:
             return translateTouch(FingerPhase::UP, event.tfinger);
         default:
-            return {};
+            return translateLifecycle(event.type);
     }
+}
+
+/// What a phone tells.
+News DesktopApp::Window::translateLifecycle(uint32_t type) {
+    if (type == SDL_APP_WILLENTERBACKGROUND) return call(&LifecycleApp::loseFocus);
+    if (type == SDL_APP_DIDENTERBACKGROUND) return call(&LifecycleApp::enterBackground);
+    if (type == SDL_APP_WILLENTERFOREGROUND) return call(&LifecycleApp::enterForeground);
+    if (type == SDL_APP_DIDENTERFOREGROUND) return call(&LifecycleApp::gainFocus);
+    return {};
 }
 
 News DesktopApp::Window::translateWindow(const SDL_WindowEvent& event) {

@@ -76,7 +76,8 @@ double milliseconds(const auto& time) {
 
 std::optional<Files::Stat> statOf(const std::string& place) {
     struct ::stat facts {};
-    if (::stat(place.c_str(), &facts) != 0) return {};
+    // What can't be looked for just now may well be there: a save must not pass for a new one.
+    if (::stat(place.c_str(), &facts) != 0 && errno != EACCES && errno != EIO) return {};
     return Files::Stat{S_ISDIR(facts.st_mode), static_cast<double>(facts.st_size),
                        milliseconds(facts.st_mtim)};
 }

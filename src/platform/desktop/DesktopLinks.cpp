@@ -7,6 +7,19 @@
 
 namespace platform {
 
+namespace {
+
+/// Of "market://details?id=org.example.game&referrer=…" the id: the rest may tell of the player.
+std::string_view packageOf(std::string_view url) {
+    constexpr std::string_view MARK = "?id=";
+    const size_t mark = url.find(MARK);
+    if (mark == url.npos) return "no package";
+    url.remove_prefix(mark + MARK.size());
+    return url.substr(0, url.find_first_of("&#"));
+}
+
+}  // namespace
+
 bool DesktopLinks::open(std::string_view url) {
     const std::string place = withoutQuery(url);
     if (!isSafeLink(url)) {
@@ -14,7 +27,7 @@ bool DesktopLinks::open(std::string_view url) {
         return false;
     }
     if (url.starts_with("market:")) {
-        core::log(core::Level::INFO, "The store's page opens: ", url);
+        core::log(core::Level::INFO, "The store opens the page of ", packageOf(url));
         return true;
     }
     if (SDL_OpenURL(std::string(url).c_str()) == 0) return true;

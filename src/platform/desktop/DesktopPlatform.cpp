@@ -107,17 +107,21 @@ void addServices(DesktopPlatform& desktop, const DesktopOptions& options, core::
 
 DesktopOptions takeOptions(std::vector<std::string>& arguments) {
     constexpr std::pair<std::string_view, std::string DesktopOptions::*> OPTIONS[] = {
-        {"--device", &DesktopOptions::device},     {"--save", &DesktopOptions::storageFolder},
-        {"--sim", &DesktopOptions::simulation},    {"--push", &DesktopOptions::push},
-        {"--reminder", &DesktopOptions::reminder},
+        {"--device", &DesktopOptions::device},
+        {"--save", &DesktopOptions::storageFolder},
+        {"--sim", &DesktopOptions::simulation},
+        {"--push", &DesktopOptions::push},
+        {"--tap-notification", &DesktopOptions::reminder},
     };
     DesktopOptions options;
     std::vector<std::string> rest;
     for (size_t i = 0; i < arguments.size(); ++i) {
         const std::string& argument = arguments[i];
-        const auto* option =
-            std::ranges::find(OPTIONS, argument, [](const auto& pair) { return pair.first; });
-        if (option != std::end(OPTIONS) && i + 1 < arguments.size())
+        const std::string name = argument.substr(0, argument.find('='));
+        const auto* option = std::ranges::find(OPTIONS, name, [](const auto& pair) { return pair.first; });
+        if (option != std::end(OPTIONS) && name != argument)
+            options.*option->second = argument.substr(name.size() + 1);
+        else if (option != std::end(OPTIONS) && i + 1 < arguments.size())
             options.*option->second = arguments[++i];
         else if (argument.find("://") != std::string::npos)
             options.links.push_back(argument);

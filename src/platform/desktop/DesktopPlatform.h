@@ -26,7 +26,7 @@ struct DesktopOptions {
 };
 
 /// Takes what stands for an option out of a program's arguments: "--device NAME", "--save FOLDER",
-/// "--sim FILE", "--push JSON", "--reminder ID", links.
+/// "--sim FILE", "--push JSON", "--tap-notification ID", links. "--push=JSON" is the same.
 DesktopOptions takeOptions(std::vector<std::string>& arguments);
 
 /// The game on a desktop, or on none: in a window, or off-screen.

@@ -8,8 +8,6 @@ class DesktopPrompt : public QueuedPrompt {
 public:
     using QueuedPrompt::QueuedPrompt;
 
-    bool canEdit() const override { return false; }
-
 protected:
     void show(const Question& question) override;
 };

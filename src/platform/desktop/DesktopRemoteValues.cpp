@@ -30,7 +30,7 @@ bool DesktopRemoteValues::take(const std::optional<Bytes>& bytes) {
     return true;
 }
 
-std::optional<std::string> DesktopRemoteValues::text(std::string_view key) const {
+std::optional<std::string> DesktopRemoteValues::fetchedText(std::string_view key) const {
     const Value* value = std::as_const(_values).find(key);
     return value ? std::optional(core::toJson(*value)) : std::nullopt;
 }

@@ -12,9 +12,9 @@ public:
 
     bool isSupported() const override { return true; }
     [[nodiscard]] Job fetch(Callback<bool> done) override;
-    std::optional<std::string> text(std::string_view key) const override;
 
 private:
+    std::optional<std::string> fetchedText(std::string_view key) const override;
     bool take(const std::optional<Bytes>& bytes);
 
     const core::Ref<Files> _files;

@@ -34,11 +34,11 @@ void FakeAds::showInterstitial(std::string_view where) {
 
 void FakeAds::showRewarded() {
     if (!isRewardedAvailable()) return sendLater(AdKind::REWARDED, AdMoment::SHOW_FAILED);
-    sendLater(AdKind::REWARDED, AdMoment::OPENED);
     coverGame(AdKind::REWARDED, "A film that pays when it is watched to its end", {REWARD, CLOSE, FAIL});
 }
 
 void FakeAds::coverGame(AdKind kind, const std::string& what, const std::vector<std::string>& buttons) {
+    sendLater(kind, AdMoment::OPENED);
     _time->post(Callback<>(on<&LifecycleApp::enterBackground>(_app.get())));
     const auto answered = [=, this](const Answer& answer) {
         end(kind, answer.button > 0 ? buttons[answer.button - 1] : CLOSE);
@@ -50,8 +50,9 @@ void FakeAds::end(AdKind kind, std::string_view button) {
     _app->enterForeground();
     if (button == FAIL) return send(kind, AdMoment::SHOW_FAILED);
     if (kind == AdKind::INTERSTITIAL) send(kind, AdMoment::SHOWN);
-    if (button == REWARD) send(kind, AdMoment::REWARDED);
+    if (button == REWARD && !isRewardLate) send(kind, AdMoment::REWARDED);
     send(kind, AdMoment::CLOSED);
+    if (button == REWARD && isRewardLate) send(kind, AdMoment::REWARDED);
 }
 
 void FakeAds::loadBanner(bool isAtTop) {

@@ -15,13 +15,15 @@ public:
     bool isThere = true;
     bool hasInterstitials = true, hasVideos = true, hasBanners = true;  // or there is none for this player
     double loadMilliseconds = 500;
+    bool isRewardLate = false;  // it comes when the video has closed
     static constexpr auto fields =
         core::record<&FakeAds::isThere, &FakeAds::hasInterstitials, &FakeAds::hasVideos, &FakeAds::hasBanners,
-                     &FakeAds::loadMilliseconds>();
+                     &FakeAds::loadMilliseconds, &FakeAds::isRewardLate>();
 
     /// What the game has told the service.
     std::optional<bool> consent;
     std::string placement;
+    bool isPaused = false;
 
     struct Banner {
         bool isAtTop = false;
@@ -32,6 +34,8 @@ public:
     bool isSupported() const override { return isThere; }
     void start(std::string_view) override { _isStarted = isThere; }
     void setConsent(bool isGiven) override { consent = isGiven; }
+    void resumed() override { isPaused = false; }
+    void paused() override { isPaused = true; }
 
     void loadInterstitial() override;
     bool isInterstitialLoaded() const override { return _isInterstitialLoaded; }

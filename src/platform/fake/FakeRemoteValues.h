@@ -23,12 +23,12 @@ public:
                                    }));
     }
 
-    std::optional<std::string> text(std::string_view key) const override {
+private:
+    std::optional<std::string> fetchedText(std::string_view key) const override {
         const auto found = _fetched.find(key);
         return found == _fetched.end() ? std::nullopt : std::optional(found->second);
     }
 
-private:
     core::Ref<Time> _time;
     std::map<std::string, std::string, std::less<>> _fetched;
 };

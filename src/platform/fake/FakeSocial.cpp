@@ -50,7 +50,7 @@ void FakeSocial::logIn(const std::vector<std::string>& permissions, Callback<Log
         login.permissions = permissions;
         done(login);
     };
-    _question = _prompt->ask(question, on(this, answered));
+    _prompt->ask(question, on(this, answered)).detach();
 }
 
 /// After the people comes "Cancel", and then "Fail".
@@ -99,7 +99,7 @@ void FakeSocial::share(const Share& share, Callback<Shared> done) {
         if (isShared && !share.picture.empty()) _files->write("shared.png", share.picture);
         done(isShared ? Shared::YES : answer.button == 3 ? Shared::FAILED : Shared::CANCELLED);
     };
-    _question = _prompt->ask({"Test network", what, {"Share", "Cancel", "Fail"}}, on(this, answered));
+    _prompt->ask({"Test network", what, {"Share", "Cancel", "Fail"}}, on(this, answered)).detach();
 }
 
 }  // namespace platform

@@ -51,7 +51,6 @@ private:
     const core::Ref<Prompt> _prompt;
     const core::Ref<Stores> _stores;
     const core::Ref<Files> _files;
-    Job _question;
 };
 
 }  // namespace platform

@@ -9,8 +9,17 @@ void AnimatedSprite::addChildAt(Node* child, int index) {
 }
 
 Node* AnimatedSprite::removeChildAt(int index, Then then) {
-    if (auto* animatable = dynamic_cast<Animatable*>(childAt(index))) _clock->remove(animatable);
+    takeOffClock(childAt(index));
     return Group::removeChildAt(index, then);
+}
+
+void AnimatedSprite::dispose() {
+    for (int i = childCount(); i-- > 0;) takeOffClock(childAt(i));
+    Group::dispose();
+}
+
+void AnimatedSprite::takeOffClock(Node* child) {
+    if (auto* animatable = dynamic_cast<Animatable*>(child)) _clock->remove(animatable);
 }
 
 }  // namespace game

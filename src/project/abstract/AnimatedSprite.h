@@ -13,8 +13,11 @@ public:
 
     void addChildAt(Node* child, int index) override;
     Node* removeChildAt(int index, Then then = Then::KEEP) override;
+    void dispose() override;
 
 private:
+    void takeOffClock(Node* child);
+
     Ref<Clock> _clock;
 };
 

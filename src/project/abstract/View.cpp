@@ -3,7 +3,7 @@
 #include "frondel/Movie.h"
 #include "project/app/LiveContent.h"
 #include "project/location/GameLocation.h"
-#include "teskFramework/util/Transform.h"
+#include "teskFramework/util/GraphUtils.h"
 
 namespace game {
 
@@ -67,6 +67,11 @@ void View::destroy() {
     }
     for (LiveContent* live : std::exchange(_liveDisplayObjects, {})) live->destroy();
     Controller::destroy();
+}
+
+std::nullptr_t View::freeDisOC(Group* container) {
+    GraphUtils::deepDispose(container);
+    return nullptr;
 }
 
 }  // namespace game

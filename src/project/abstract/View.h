@@ -21,7 +21,7 @@ public:
     Group* content() const { return _content; }
 
     /// In design units.
-    void setPosition(Point position);
+    virtual void setPosition(Point position);
     View* setTransform(const Transform& transform);
 
     enum Animation { STILL, ANIMATED };
@@ -49,6 +49,16 @@ public:
     virtual void onDisableAds() {}
 
     void destroy() override;
+
+    // `free`, for those who want to say what they end. All take nothing as well: _icon = freeImgOC(_icon).
+    static std::nullptr_t freeImgOC(Node* object) { return free(object); }
+    static std::nullptr_t freeTouchButton(Node* button) { return free(button); }
+    static std::nullptr_t freeMeshBatchOC(Node* meshBatch) { return free(meshBatch); }
+    static std::nullptr_t disposeStaticMovie(Node* staticMovie) { return free(staticMovie); }
+    static std::nullptr_t freeMovieOC(Group* movie) { return free(movie); }
+    static std::nullptr_t freeViewOC(View* view) { return free(view); }
+    /// This one takes the container apart, too.
+    static std::nullptr_t freeDisOC(Group* container);
 
 protected:
     View();

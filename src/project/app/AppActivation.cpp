@@ -53,8 +53,10 @@ void AppActivation::onBackground() {
 }
 
 void AppActivation::countSessionTime() {
+    // Booked once: after an advert the game goes on without a return that would begin a new stretch.
+    const double played = millisecondsSince(std::exchange(app()->sessionStartedTimeStamp, std::nullopt));
     // A clock that was set back must not take away time that was played.
-    appData()->offlineSessionsLengthMs += std::max(0.0, millisecondsSince(app()->sessionStartedTimeStamp));
+    appData()->offlineSessionsLengthMs += std::max(0.0, played);
     appData()->write();
 }
 

@@ -41,7 +41,7 @@ void AppData::build() {
     Context::current().leaving.addListener(on<&AppData::save>(this));
 }
 
-bool AppData::isNew() const { return stored(WAS_PLAY).isNone(); }
+bool AppData::isNew() const { return sharedObject->wasReadable() && stored(WAS_PLAY).isNone(); }
 
 void AppData::initialize() {
     initAppDataDriven();
@@ -86,7 +86,7 @@ void AppData::defineFirstLaunchTime() {
 void AppData::read() {
     for (const auto& field : savedFields()) field.read(*this, sharedObject);
     checkFields();
-    forEachSlice(&IAppDataDriven::read);
+    _unreadSlices = forEachSlice(&IAppDataDriven::read);
 }
 
 /// What no single value can tell.
@@ -110,11 +110,11 @@ void AppData::onDeactivate() {
 
 void AppData::save() {
     if (!_isWriteDue && !_isFlushDue) return;
-    if (_isWriteDue) storeFields();
-    _isWriteDue = _isFlushDue = false;
-    const auto flushed = [this, askers = std::exchange(_askers, {})](bool isWritten) {
-        onFlushed(isWritten, askers);
-    };
+    // First: what is asked for meanwhile is another save, and what fails isn't tried again in every frame.
+    _isFlushDue = false;
+    auto askers = std::exchange(_askers, {});
+    if (std::exchange(_isWriteDue, false)) storeFields();
+    const auto flushed = [this, askers = std::move(askers)](bool isWritten) { onFlushed(isWritten, askers); };
     sharedObject->flushLater(on(this, flushed));
     // In the background there may be no later.
     if (!global<platform::App>()->isInForeground()) sharedObject->flush();
@@ -136,12 +136,22 @@ void AppData::onFlushed(bool isWritten, const std::vector<Callback<>>& askers) {
 void AppData::storeFields() {
     _maxDoneLevel = std::min(_maxDoneLevel, Config::LEVEL_COUNT);
     for (const auto& field : savedFields()) field.write(*this, sharedObject);
-    forEachSlice(&IAppDataDriven::write);
+    forEachSlice(&IAppDataDriven::write, _unreadSlices);
 }
 
-/// A feature that fails takes no other with it.
-void AppData::forEachSlice(void (IAppDataDriven::*act)()) {
-    for (const auto& slice : _appDataDrivenList) Context::current().enter([&] { (slice.get()->*act)(); });
+/// A feature that fails takes no other with it. Tells which ones have failed.
+AppData::Slices AppData::forEachSlice(void (IAppDataDriven::*act)(), const Slices& except) {
+    Slices failed;
+    for (const auto& slice : _appDataDrivenList) {
+        if (std::ranges::find(except, slice) != except.end()) continue;
+        bool isDone = false;
+        Context::current().enter([&] {
+            (slice.get()->*act)();
+            isDone = true;
+        });
+        if (!isDone) failed.push_back(slice);
+    }
+    return failed;
 }
 
 const Value& AppData::stored(std::string_view key) const {

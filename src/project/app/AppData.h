@@ -38,7 +38,8 @@ public:
     static constexpr int START_DIAMOND_COUNT = 30, START_BOMB_COUNT = 2, START_MITTEN_COUNT = 2;
     static constexpr int HINT_TIMES[] = {2, 5, 8, -1};  // seconds before a hint; the last one is never
 
-    /// Whether the game has never been played on this device. Asked before `initialize`.
+    /// Whether the game has never been played on this device. Asked before `initialize`. A save that
+    /// can't be read just now is no new player's: nothing is reset for it, and nothing written over it.
     bool isNew() const;
     /// Once: a new player begins, or the saved one goes on.
     void initialize();
@@ -252,6 +253,8 @@ protected:
     void build() override;
 
 private:
+    using Slices = std::vector<Ref<IAppDataDriven>>;
+
     static const std::vector<SavedField<AppData>>& savedFields();
 
     void initAppDataDriven();
@@ -266,7 +269,7 @@ private:
     void storeFields();
     void tryFlush();
     void onFlushed(bool isWritten, const std::vector<Callback<>>& askers);
-    void forEachSlice(void (IAppDataDriven::*act)());
+    Slices forEachSlice(void (IAppDataDriven::*act)(), const Slices& except = {});
 
     void setBooster(int& booster, int count, EventSender<>& changed);
     const Value& stored(std::string_view key) const;
@@ -278,7 +281,8 @@ private:
     int _currLangNum = 0;
     int _hardLevelRandom = 0;
 
-    std::vector<Ref<IAppDataDriven>> _appDataDrivenList;
+    Slices _appDataDrivenList;
+    Slices _unreadSlices;  // what they hold is not the player's, so their keys stay as they are
     bool _isWriteDue = false, _isFlushDue = false;
     std::vector<Callback<>> _askers;  // wait for the disk
 };

@@ -52,6 +52,7 @@ void AppData::clear() {
     levelNum = 1;
     setLastUpdateVersionSkipped(0);
     forEachSlice(&IAppDataDriven::clear);
+    _unreadSlices.clear();
     write();
 }
 

@@ -223,7 +223,7 @@ void AppStart::subscribeToConfigs() {
 
 void AppStart::onFirstLoaded() {
     if (app()->cheats) app()->cheats->onCommonLoaded();
-    GamePlayConfig::initLanguage(app()->isFirstLaunch());
+    GamePlayConfig::initLanguage(app()->wasNeverPlayed);
     create(app()->localNotificationManager);
     ErrorHandler::tryToShowPendingNativeCrash();
     const double built = global<platform::Files>()->buildDate();

@@ -13,7 +13,6 @@
 #include "project/managers/specialOffers/SpecialOffersManager.h"
 #include "project/managers/starterPacks/StarterPacksManager.h"
 #include "project/screen/ScreenManager.h"
-#include "project/util/Log.h"
 #include "teskFramework/managers/PrivacyManager.h"
 
 namespace game {

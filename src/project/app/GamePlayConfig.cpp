@@ -19,13 +19,6 @@ constexpr std::string_view ELEMENTS[LANGUAGE_COUNT] = {"eng", "ger", "fra", "esp
 
 constexpr double COUNTERS_Y = 40;
 
-int getDeviceLanguage() {
-    const auto& languages = global<platform::Device>()->facts().languages;
-    const std::string code = languages.empty() ? "" : languages[0].substr(0, 2);
-    const auto found = std::ranges::find(DEVICE_CODES, code);
-    return found == std::end(DEVICE_CODES) ? ENGLISH : static_cast<int>(found - DEVICE_CODES);
-}
-
 }  // namespace
 
 std::string GamePlayConfig::FACEBOOK_POST_URL() {
@@ -33,6 +26,13 @@ std::string GamePlayConfig::FACEBOOK_POST_URL() {
 }
 
 double GamePlayConfig::COUNTERS_Y_POS() { return DeviceAdapt::adaptSize(COUNTERS_Y); }
+
+int GamePlayConfig::getDeviceLanguage() {
+    const auto& languages = global<platform::Device>()->facts().languages;
+    const std::string code = languages.empty() ? "" : languages[0].substr(0, 2);
+    const auto found = std::ranges::find(DEVICE_CODES, code);
+    return found == std::end(DEVICE_CODES) ? ENGLISH : static_cast<int>(found - DEVICE_CODES);
+}
 
 void GamePlayConfig::initLanguage(bool isFirstLaunch) {
     const Application* app = Application::instance();

@@ -86,6 +86,8 @@ public:
 
     /// Installs the texts. A new player gets the device's language.
     static void initLanguage(bool isFirstLaunch = false);
+    /// English where the game doesn't speak it.
+    static int getDeviceLanguage();
     static std::vector<LanguageData> parseLangXML(const XmlElement& xml);
 };
 

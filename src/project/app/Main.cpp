@@ -1,5 +1,6 @@
 #include "project/app/Main.h"
 
+#include "engine/ui/PromptOverlay.h"
 #include "project/app/Application.h"
 #include "project/app/Game.h"
 #include "project/app/MobileUtilsHelper.h"
@@ -30,6 +31,8 @@ TouchPhase toPhase(platform::FingerPhase phase) {
 
 double Main::stageWidth() { return WIDTH_AT_FACTOR_1 * DeviceAdapt::scaleFactor(); }
 double Main::stageHeight() { return global<Display>()->stage()->stageHeight(); }
+double Main::devWidth() { return global<platform::Device>()->facts().screen.width; }
+double Main::devHeight() { return global<platform::Device>()->facts().screen.height; }
 
 void Main::build() {
     Context::current().set<ErrorHandler>(make<ErrorHandler>());
@@ -56,9 +59,8 @@ void Main::listenToDevice() {
 
 void Main::createDisplay() {
     DeviceInfo::init();
-    const platform::Size screen = global<platform::Device>()->facts().screen;
-    DeviceAdapt::setScaleFactor(screen.height > TALLEST_SMALL_SCREEN ? 4 : 2);
-    _display = make<Display>(screen, stageWidth());
+    DeviceAdapt::setScaleFactor(devHeight() > TALLEST_SMALL_SCREEN ? 4 : 2);
+    _display = make<Display>(global<platform::Device>()->facts().screen, stageWidth());
     Context::current().set<Display>(_display);
     _display->start();
     DeviceInfo::initSafeZone();
@@ -95,7 +97,7 @@ void Main::onFinger(Object*, const platform::Finger& finger) {
 }
 
 void Main::onKeyDown(Object*, const platform::KeyPress& key) {
-    _display->stage()->keyDown.dispatch(toKey(key));
+    if (!engine::PromptOverlay::isOpen()) _display->stage()->keyDown.dispatch(toKey(key));
 }
 
 void Main::onKeyUp(Object*, const platform::KeyPress& key) { _display->stage()->keyUp.dispatch(toKey(key)); }

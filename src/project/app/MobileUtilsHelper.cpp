@@ -9,8 +9,8 @@
 #include "project/app/Application.h"
 #include "project/app/CommonLoad.h"
 #include "project/cloud/ParseDB.h"
-#include "project/config/Config.h"
 #include "project/eventLogging/FireBaseLogger.h"
+#include "project/managers/DeepLinkManager.h"
 
 namespace game {
 
@@ -29,9 +29,10 @@ int amountOf(const Value& payload) {
 }  // namespace
 
 void MobileUtilsHelper::build() {
-    QZMobileUtils::init(Config::CONFIG(), {on<&MobileUtilsHelper::onUpdate>(this),
-                                           on<&MobileUtilsHelper::onPushRegistered>(this),
-                                           on<&MobileUtilsHelper::onPushSelected>(this)});
+    QZMobileUtils::init({on<&MobileUtilsHelper::onUpdate>(this),
+                         on<&MobileUtilsHelper::onPushRegistered>(this),
+                         on<&MobileUtilsHelper::onPushSelected>(this),
+                         on<&DeepLinkManager::appsFlyerAttributionHandler>(DeepLinkManager::getInstance())});
     if (auto* crashes = global<platform::Crashes>()) crashes->start();
 }
 

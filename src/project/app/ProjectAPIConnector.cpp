@@ -3,6 +3,7 @@
 #include "project/app/Application.h"
 #include "project/app/CommonLoad.h"
 #include "project/dialog/AndroidExitDialog.h"
+#include "project/dialog/privacyPolicy/PrivacyPolicyDialogController.h"
 #include "project/location/GameLocation.h"
 #include "project/screen/ScreenManager.h"
 
@@ -25,6 +26,19 @@ void ProjectAPIConnector::askToLeave() {
         screen->addDialog(make<AndroidExitDialog>(on(this, [this] { _isExitDialogOpened = false; })), true);
     else
         _isExitDialogOpened = false;  // the player has gone on meanwhile
+}
+
+void ProjectAPIConnector::showProjectPrivacyPolicyDialog() {
+    if (_notice) return;
+    _notice = make<PrivacyPolicyDialogController>();
+    _notice->accepted.addListener(on<&ProjectAPIConnector::onNoticeAccepted>(this));
+    _notice->completed().addListener(on<&ProjectAPIConnector::onNoticeCompleted>(this));
+    _notice->start();
+}
+
+void ProjectAPIConnector::onNoticeCompleted() {
+    std::exchange(_notice, nullptr)->dispose();
+    projectPrivacyPolicyCompleted.dispatch();
 }
 
 }  // namespace game

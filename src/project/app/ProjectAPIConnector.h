@@ -3,6 +3,8 @@
 
 namespace game {
 
+class PrivacyPolicyDialogController;
+
 /// What the framework asks of this game.
 class ProjectAPIConnector : public Singleton {
 public:
@@ -12,9 +14,16 @@ public:
     /// elsewhere the game asks whether to leave.
     void handleAndroidBackButton(const Callback<>& action);
 
+    /// Does nothing while the notice is up, or on its way.
+    void showProjectPrivacyPolicyDialog();
+    EventSender<> projectPrivacyPolicyAccepted{this}, projectPrivacyPolicyCompleted{this};
+
 private:
     void askToLeave();
+    void onNoticeAccepted() { projectPrivacyPolicyAccepted.dispatch(); }
+    void onNoticeCompleted();
 
+    Ref<PrivacyPolicyDialogController> _notice;
     bool _isExitDialogOpened = false;
 };
 

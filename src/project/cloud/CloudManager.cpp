@@ -1,8 +1,7 @@
 #include "project/cloud/CloudManager.h"
 
 #include "project/app/AppData.h"
-#include "project/app/Application.h"
-#include "project/cloud/ParseDB.h"
+#include "project/error/ErrorHandler.h"
 
 namespace game {
 
@@ -15,20 +14,14 @@ void CloudManager::sync(bool shouldLogUserSession) {
 void CloudManager::sendLocalErrorsToParseServer() {
     if (appData()->playerId().empty() || appData()->localErrorsVector.empty()) return;
     for (const Value& record : std::exchange(appData()->localErrorsVector, {}))
-        app()->parseDB->saveErrorData({.message = record["message"].text(),
-                                       .description = record["description"].text(),
-                                       .name = record["name"].text(),
-                                       .stacktrace = record["stacktrace"].text()},
-                                      {}, on(this, [](const Value& failed) {
-                                          appData()->localErrorsVector.push_back(failed);
-                                          appData()->write();
-                                      }));
+        ErrorHandler::sendAgain(record);
     appData()->write();
 }
 
 void CloudManager::logFbConnect(std::string_view) {}
 void CloudManager::logGameEconomy(const Value&) {}
 void CloudManager::logFreeBonus(const Value&) {}
+void CloudManager::logDialogsShowing(std::string_view, std::string_view) {}
 void CloudManager::logInitStep(int) {}
 
 }  // namespace game

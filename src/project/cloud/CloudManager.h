@@ -16,6 +16,7 @@ public:
     static void logFbConnect(std::string_view location);
     static void logGameEconomy(const Value& data);
     static void logFreeBonus(const Value& data);
+    static void logDialogsShowing(std::string_view dialogName, std::string_view dialogType);
     static void logInitStep(int step);
 };
 

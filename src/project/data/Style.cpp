@@ -8,4 +8,6 @@ namespace game {
 
 void Style::init() { core::singleton<engine::FontRegistry>()->designScale = DeviceAdapt::multiply(); }
 
+void Style::setFontMain(engine::Font* font) { font->setBaseline(40); }
+
 }  // namespace game

@@ -1,6 +1,10 @@
 #pragma once
 #include <cstdint>
 
+namespace engine {
+class Font;
+}
+
 namespace game {
 
 /// How the game's texts look.
@@ -12,6 +16,8 @@ public:
 
     /// Sizes of texts are design sizes: a text of 48 looks the same at every scale factor.
     static void init();
+    /// Gives a font the baseline of the main one.
+    static void setFontMain(engine::Font* font);
 };
 
 }  // namespace game

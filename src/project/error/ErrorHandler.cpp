@@ -1,5 +1,6 @@
 #include "project/error/ErrorHandler.h"
 
+#include "core/Stack.h"
 #include "engine/Display.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
@@ -20,11 +21,10 @@ std::string nameOf(const std::exception& error) {
 }
 
 ParseDB::ErrorData describe(const std::exception& error) {
-    ParseDB::ErrorData data{.message = error.what(),
-                            .description = ErrorDescription::getErrorDescription(),
-                            .name = nameOf(error)};
-    if (const auto* own = dynamic_cast<const Error*>(&error)) data.stacktrace = own->stack();
-    return data;
+    return {.message = error.what(),
+            .description = ErrorDescription::getErrorDescription(),
+            .name = nameOf(error),
+            .stacktrace = stackOf(error)};
 }
 
 bool isSame(const ParseDB::ErrorData& one, const ParseDB::ErrorData& other) {
@@ -34,6 +34,7 @@ bool isSame(const ParseDB::ErrorData& one, const ParseDB::ErrorData& other) {
 
 ParseDB::ErrorData fromRecord(const Value& record) {
     ParseDB::ErrorData error{.message = record["message"].text(),
+                             .description = record["description"].text(),
                              .name = record["name"].text(),
                              .stacktrace = record["stacktrace"].text()};
     if (record.find("errorId")) error.id = record["errorId"].integer();
@@ -81,6 +82,8 @@ bool ErrorHandler::isReported(const ParseDB::ErrorData& error) const {
 void ErrorHandler::send(const ParseDB::ErrorData& error) {
     Application::instance()->parseDB->saveErrorData(error, {}, always(keepForLater));
 }
+
+void ErrorHandler::sendAgain(const Value& record) { send(fromRecord(record)); }
 
 void ErrorHandler::keepForLater(const Value& record) {
     AppData* data = appData();

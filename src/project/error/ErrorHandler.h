@@ -14,6 +14,8 @@ public:
 
     /// The crash that ended an earlier run is sent, unless that was long ago.
     static void tryToShowPendingNativeCrash();
+    /// A record that has waited. When it fails again it waits on, like a new one.
+    static void sendAgain(const Value& record);
 
 protected:
     void build() override;

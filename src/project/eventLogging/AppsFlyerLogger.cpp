@@ -1,7 +1,6 @@
 #include "project/eventLogging/AppsFlyerLogger.h"
 
-#include "core/Json.h"
-#include "platform/Reports.h"
+#include "ads/QZMobileUtils.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
 
@@ -14,13 +13,11 @@ constexpr int LAST_LOW_LEVEL = 8;
 }  // namespace
 
 void AppsFlyerLogger::logEvent(std::string_view name, const Value& details) {
-    if (auto* telemetry = global<platform::Telemetry>()) telemetry->attribute(name, toJson(details));
+    QZMobileUtils::registerAttributionEvent(name, details);
 }
 
 void AppsFlyerLogger::logOnLowLevelEvent(std::string_view message) {
-    auto* telemetry = global<platform::Telemetry>();
-    if (telemetry && Application::instance()->data->maxDoneLevel() <= LAST_LOW_LEVEL)
-        telemetry->attribute(message, "");
+    if (Application::instance()->data->maxDoneLevel() <= LAST_LOW_LEVEL) logEvent(message);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 /// Events for the attribution service.
 class AppsFlyerLogger {
 public:
-    static void logEvent(std::string_view name, const Value& details);
+    static void logEvent(std::string_view name, const Value& details = {});
     /// Only players of the first levels are of interest.
     static void logOnLowLevelEvent(std::string_view message);
 };

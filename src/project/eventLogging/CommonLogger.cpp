@@ -26,4 +26,11 @@ void CommonLogger::logBoosterEarned(std::string_view bonusName, std::string_view
               Value::record({{"item_id", item}, {"item_amount", amount}, {"source", location}}));
 }
 
+void CommonLogger::logCurrencyEarned(std::string_view currency, std::string_view location, int amount) {
+    logToBoth("currency_earned",
+              Value::record({{"source", location}, {"item_id", currency}, {"item_amount", amount}}));
+}
+
+void CommonLogger::logNotification(int id) { logToBoth("notification", Value::record({{"id", id}})); }
+
 }  // namespace game

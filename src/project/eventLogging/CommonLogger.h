@@ -10,7 +10,9 @@ class CommonLogger {
 public:
     static void logBoosterEarned(std::string_view bonusName, std::string_view location, int amount);
     static void logLevelStart();
-    static void logCurrencyEarned(std::string_view, std::string_view, int) {}
+    static void logCurrencyEarned(std::string_view currency, std::string_view location, int amount);
+    /// The player has tapped this reminder.
+    static void logNotification(int id);
 };
 
 }  // namespace game

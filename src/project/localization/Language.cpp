@@ -28,14 +28,19 @@ const LanguageData* find(TextKey key) {
 
 std::string Language::getText(TextKey key, const std::optional<std::string>& x,
                               const std::optional<std::string>& y) {
+    // There are no texts before there is a saved state.
+    std::string text = getTextIn(find(key) ? Application::instance()->data->currLangNum() : ENGLISH, key);
+    if (x) text = replaceAll(text, "[x]", *x);
+    if (y) text = replaceAll(text, "[y]", *y);
+    return text;
+}
+
+std::string Language::getTextIn(int languageNumber, TextKey key) {
     if (key.text().empty()) return std::string(MISSING);
     if (!isInited()) return "NOT INITIALIZED";
     const LanguageData* found = find(key);
     if (!found) return join(MISSING, replaceAll(key.text(), "_", ".."));
-    std::string text(found->getText(Application::instance()->data->currLangNum()));
-    if (x) text = replaceAll(text, "[x]", *x);
-    if (y) text = replaceAll(text, "[y]", *y);
-    return text;
+    return std::string(found->getText(languageNumber));
 }
 
 bool Language::isLocalizationExist(TextKey key) { return find(key); }

@@ -15,6 +15,8 @@ public:
     /// With every "[x]" and "[y]" replaced by what is given for them. A text that isn't there shows its key.
     static std::string getText(TextKey key, const std::optional<std::string>& x = {},
                                const std::optional<std::string>& y = {});
+    /// As it stands in the table, in a language that needn't be the player's choice.
+    static std::string getTextIn(int languageNumber, TextKey key);
     static bool isLocalizationExist(TextKey key);
 
     /// Whether the texts are there.

@@ -4,6 +4,7 @@
 #include "project/app/Application.h"
 #include "project/names/ui.h"
 #include "project/util/ButtonUtil.h"
+#include "teskFramework/interfaces/IDisposable.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
 #include "teskFramework/util/LayoutHelper.h"
@@ -62,13 +63,13 @@ Node* QuickDrawing::targetOf(Node* object) {
 
 Node* QuickDrawing::move(int rawX, int rawY, Node* object) {
     object = targetOf(object);
-    object->setPosition(DeviceAdapt::adaptSize(rawX), DeviceAdapt::adaptSize(rawY));
+    object->setPosition(adapt(rawX), adapt(rawY));
     return object;
 }
 
 Node* QuickDrawing::size(int rawWidth, int rawHeight, Node* object) {
     object = targetOf(object);
-    object->setSize(DeviceAdapt::adaptSize(rawWidth), DeviceAdapt::adaptSize(rawHeight));
+    object->setSize(adapt(rawWidth), adapt(rawHeight));
     return object;
 }
 
@@ -116,6 +117,9 @@ void QuickDrawing::bringToFront() {
 
 void QuickDrawing::bringToBack() { canvas()->parent()->setChildIndex(canvas(), 0); }
 
+double QuickDrawing::adapt(double value) { return DeviceAdapt::adaptSize(value); }
+double QuickDrawing::raw(double value) { return DeviceAdapt::deAdaptsize(value); }
+
 void QuickDrawing::addForDisposal(Node* object) {
     if (object) _disposableObjects.push_back(object);
 }
@@ -130,7 +134,10 @@ void QuickDrawing::removeFromDisposal(const View* view) { std::erase(_disposable
 void QuickDrawing::destroyDisposables() {
     select(nullptr);
     for (Node* object : std::exchange(_disposableObjects, {})) free(object);
-    for (View* view : std::exchange(_disposableViews, {})) free(view);
+    for (View* view : std::exchange(_disposableViews, {})) {
+        if (auto* disposable = dynamic_cast<IDisposable*>(view)) disposable->dispose();
+        free(view);
+    }
 }
 
 Atlas* QuickDrawing::atlasDefault() const {

@@ -55,6 +55,10 @@ public:
     void bringToFront();
     void bringToBack();
 
+    /// From design units to stage units, and back.
+    static double adapt(double value);
+    static double raw(double value);
+
 protected:
     QuickDrawing() = default;
     ~QuickDrawing() = default;
@@ -62,6 +66,7 @@ protected:
     /// The group that is meant while nothing has been drawn.
     virtual Group* canvas() = 0;
     virtual void addDrawn(Node* object) = 0;
+    Node* targetOf(Node* object);
 
     /// What is registered ends with the whole, wherever it is by then. All that was drawn is.
     void addForDisposal(Node* object);
@@ -80,8 +85,6 @@ protected:
     Clock* jugglerDefault() const;
 
 private:
-    Node* targetOf(Node* object);
-
     Ref<Node> _lastDrawn;
     std::vector<Ref<Node>> _disposableObjects;
     std::vector<Ref<View>> _disposableViews;

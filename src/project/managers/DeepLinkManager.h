@@ -1,21 +1,27 @@
 #pragma once
-#include "project/screen/ScreenNames.h"
-#include "teskFramework/Framework.h"
+#include "platform/Reports.h"
+#include "teskFramework/abstract/Singleton.h"
 
 namespace game {
 
-/// Links that open the game at a certain place.
-class DeepLinkManager : public Object {
+/// Links that open the game at a certain place: "winterglow://event?decor". They can only name a screen of a
+/// fixed table.
+class DeepLinkManager : public Singleton {
 public:
     static DeepLinkManager* getInstance() { return singleton<DeepLinkManager>(); }
-    void init() {}
+
+    /// From now on links are read, also the one that has started the game.
+    void init();
+    /// Links of campaigns name no place themselves: the attribution service tells it.
+    void appsFlyerAttributionHandler(const platform::Telemetry::Answer& response);
 
     /// The screen of the event that the game was opened for, or "".
-    std::string_view extractEventScreenName() const {
-        return featureType == "event" ? ScreenNames::ofFeature(featureName) : "";
-    }
+    std::string_view extractEventScreenName() const;
 
-    std::string featureType, featureName;  // of the last link
+private:
+    void onLink(const std::string& link);
+
+    std::string _featureType, _featureName;  // of the last link
 };
 
 }  // namespace game

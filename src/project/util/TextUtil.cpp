@@ -6,7 +6,7 @@ namespace game {
 
 TextField* TextUtil::createTxt(std::string_view text, double size, const TextLook& look) {
     TextFormat format{.font = look.font, .size = size, .color = look.color};
-    if (look.checkGlyphs && !hasGlyphs(text, look.font)) format.font = "Arial";
+    if (look.checkGlyphs && !hasGlyphs(text, look.font)) format.font = TextGetter::ARIAL;
     TextField* field = make<TextField>(text, format);
     field->setTouchable(false);
     field->setAlpha(look.alpha);
@@ -29,7 +29,8 @@ SmartTextField* TextUtil::newText(std::string_view text, double size, uint32_t c
 
 SmartTextField* TextUtil::newTextWithWordWrap(std::string_view text, double size, double width, double height,
                                               uint32_t color, Align align, std::string_view font) {
-    return newText(text, size, color, align, font)
+    const TextFormat format{.font = std::string(font), .size = size, .color = color, .horizontal = align};
+    return make<SmartTextField>(text, format, TextOptions{.wordWrap = true})
         ->applyWordWrap(DeviceAdapt::adaptSize(width), DeviceAdapt::adaptSize(height));
 }
 
@@ -56,7 +57,7 @@ void TextUtil::applyMaxWidth(Node* text, int maxWidth) {
     if (maxWidth > 0) fitToWidth(text, maxWidth);
 }
 
-void TextUtil::scaleXByMaxWidth(Node* text, int maxWidth) {
+void TextUtil::scaleXByMaxWidthSprite(Node* text, int maxWidth) {
     text->setScaleX(1);
     if (maxWidth > 0) fitToWidth(text, maxWidth);
 }
@@ -64,6 +65,10 @@ void TextUtil::scaleXByMaxWidth(Node* text, int maxWidth) {
 bool TextUtil::hasGlyphs(std::string_view text, std::string_view font) {
     Font* registered = singleton<FontRegistry>()->find(font);
     return registered && registered->hasGlyphs(text);
+}
+
+std::string TextUtil::removePartFromString(std::string_view text, std::string_view part) {
+    return part.empty() ? std::string(text) : replaceAll(text, part, "");
 }
 
 std::string TextUtil::getCutText(std::string_view text, int letterCount, std::string_view postFix) {

@@ -17,9 +17,12 @@ public:
     /// A plain text: createTxt("Play", 72, {.x = 300, .align = Align::CENTER}). Untouchable, like all of
     /// these.
     static TextField* createTxt(std::string_view text, double size, const TextLook& look = {});
-    static TextFieldWithShadow* createTextWithShadow(std::string_view text, double size = 82,
+    static TextFieldWithShadow* createTextWithShadow(std::string_view text, double size,
                                                      const TextLook& look = {},
                                                      const TextShadow& shadow = {});
+    static TextFieldWithShadow* newTextWithShadow(std::string_view text, double size = 82) {
+        return createTextWithShadow(text, size);
+    }
     /// Texts that go on changing: they keep to their width, and can count.
     static SmartTextField* newText(std::string_view text, double size, uint32_t color = WHITE,
                                    Align align = Align::CENTER, std::string_view font = DU_DUD);
@@ -35,9 +38,13 @@ public:
     /// The same, once an earlier squeeze has been undone: the text is as broad as it is high, ...
     static void applyMaxWidth(Node* text, int maxWidth);
     /// ... or has its own width.
-    static void scaleXByMaxWidth(Node* text, int maxWidth);
+    static void scaleXByMaxWidthSprite(Node* text, int maxWidth);
+    static void scaleXByMaxWidthTextField(TextField* text, int maxWidth) {
+        scaleXByMaxWidthSprite(text, maxWidth);
+    }
 
     static bool hasGlyphs(std::string_view text, std::string_view font);
+    static std::string removePartFromString(std::string_view text, std::string_view part);
     static std::string getCutText(std::string_view text, int letterCount = 9,
                                   std::string_view postFix = "..");
     static std::string getTimeTextWithZero(int number);

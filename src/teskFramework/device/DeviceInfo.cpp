@@ -81,13 +81,14 @@ void ScreenShape::placeBanners() {
 void DeviceInfo::init() { device().shape = ScreenShape::of(global<platform::Device>()->facts().screen); }
 
 void DeviceInfo::initSafeZone() {
-    const ScreenShape& screen = shape();
+    const platform::Size screen =
+        global<platform::Device>()->facts().screen;  // it may have been turned since
     if (screen.width > screen.height) {
         device().safeZoneTop = device().safeZoneBottom = 0;
         return;
     }
     const double unitsPerPixel = Main::stageHeight() / screen.height;
-    for (const auto& visible : {screen.notchPortrait, screen.tabletPortrait}) {
+    for (const auto& visible : {shape().notchPortrait, shape().tabletPortrait}) {
         if (!visible) continue;
         device().safeZoneTop = visible->y * unitsPerPixel;
         device().safeZoneBottom = (screen.height - visible->bottom()) * unitsPerPixel;
@@ -102,5 +103,11 @@ bool DeviceInfo::isDesktopOS() {
     const std::string& system = global<platform::Device>()->facts().osText;
     return system.find("Windows") != std::string::npos || system.find("Mac OS") != std::string::npos;
 }
+
+void DeviceInfo::setFullscreen(platform::CutoutLayout layout) {
+    global<platform::Device>()->setImmersive(layout);
+}
+
+std::optional<platform::Cutout> DeviceInfo::getCutoutInfo() { return global<platform::Device>()->cutout(); }
 
 }  // namespace game

@@ -40,6 +40,8 @@ public:
     static void initSafeZone();
 
     static const ScreenShape& shape();
+    static int WIDTH() { return shape().width; }
+    static int HEIGHT() { return shape().height; }
     static bool isPhone() { return shape().isPhone; }
     static bool isPhoneLong() { return shape().isPhoneLong; }
     static bool isiPhoneX() { return shape().isNotched; }
@@ -51,6 +53,13 @@ public:
 
     /// Whether the game runs with a keyboard.
     static bool isDesktopOS();
+
+    /// Without the system's bars.
+    static void setFullscreen(platform::CutoutLayout layout = platform::CutoutLayout::DEFAULT);
+    static void setFullscreenCroppingCutout() { setFullscreen(platform::CutoutLayout::NEVER); }
+    static void setFullscreenLeavingCutout() { setFullscreen(platform::CutoutLayout::SHORT_EDGES); }
+    /// Nothing when no notch reaches into the view.
+    static std::optional<platform::Cutout> getCutoutInfo();
 };
 
 }  // namespace game

@@ -11,8 +11,9 @@ std::nullptr_t free(Node* object) {
 }
 
 std::nullptr_t free(View* view) {
-    if (view) view->destroy();
-    return nullptr;
+    if (!view) return nullptr;
+    view->destroy();
+    return free(view->content());
 }
 
 }  // namespace game

@@ -10,7 +10,9 @@ class LockImage {
 public:
     LockImage() = delete;
 
-    static void add();
+    static void add() { addFrom(); }
+    /// Without an atlas its picture is the interface's.
+    static void addFrom(const Atlas* atlas = nullptr);
     /// Nothing happens as long as somebody holds it.
     static void remove();
     /// Whoever holds it.
@@ -18,6 +20,9 @@ public:
 
     /// There until all who hold it let go.
     [[nodiscard]] static Hold hold();
+    /// The same for who keeps no hold. However often one has locked, to unlock once is enough.
+    static void lockWith(const Object* locker);
+    static void unlockWith(const Object* locker);
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "teskFramework/display/SmartTextField.h"
 
+#include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/Transform.h"
 
 namespace game {
@@ -7,17 +8,21 @@ namespace game {
 namespace {
 
 constexpr double LEAST_PROPORTIONS = 0.4;
+constexpr double FIRST_BOX = 100;  // in design units
 constexpr Property NUMBER = property<&SmartTextField::number, &SmartTextField::setNumber>();
 
 }  // namespace
 
-SmartTextField::SmartTextField(std::string_view text, const TextFormat& format)
-    : _front(make<TextField>(text, format)) {}
+SmartTextField::SmartTextField(std::string_view text, const TextFormat& format, TextOptions options)
+    : _front(make<TextField>(text, format)), _isWrapped(options.wordWrap) {}
 
 void SmartTextField::build() {
     Group::build();
     _front->setTouchable(false);
-    _front->alignPivot(_front->format().horizontal, Align::START);
+    if (_isWrapped)
+        applyWordWrap(DeviceAdapt::adaptSize(FIRST_BOX), DeviceAdapt::adaptSize(FIRST_BOX));
+    else
+        _front->alignPivot(_front->format().horizontal, Align::START);
     addChild(_front);
 }
 
@@ -53,7 +58,7 @@ SmartTextField* SmartTextField::applyShadow(const TextShadow& shadow) {
         _back->setTouchable(false);
         _back->setPivot(_front->pivotX(), _front->pivotY());
         addChildAt(_back, childIndex(_front));
-        if (_isWrapped) wrap();
+        if (_isWrapped) fitIntoBox();
     }
     _shadow.applyTo(*_back, *_front);
     return this;
@@ -76,15 +81,17 @@ void SmartTextField::fit() {
 
 SmartTextField* SmartTextField::applyWordWrap(double width, double height) {
     _isWrapped = true;
-    _boxWidth = width;
-    _boxHeight = height;
+    _boxWidth = width != 0 ? width : _front->boxWidth();
+    _boxHeight = height != 0 ? height : _front->boxHeight();
     wrap();
     return this;
 }
 
 SmartTextField* SmartTextField::size(double width, std::optional<double> height) {
     if (!_isWrapped) return this;
-    applyWordWrap(width, height.value_or(_boxHeight));
+    _boxWidth = width;
+    _boxHeight = height.value_or(_boxHeight);
+    fitIntoBox();
     alignPrecisely();
     return this;
 }
@@ -97,6 +104,10 @@ void SmartTextField::setAutoScale(bool isScaled) {
 
 void SmartTextField::wrap() {
     changeFormat([](TextFormat& format) { format.vertical = Align::START; });
+    fitIntoBox();
+}
+
+void SmartTextField::fitIntoBox() {
     const auto fit = _isAutoScaled ? TextField::Fit::TEXT_TO_BOX : TextField::Fit::BOX_DOWNWARDS;
     for (TextField* field : {_front.get(), _back.get()}) {
         if (!field) continue;
@@ -110,19 +121,29 @@ SmartTextField* SmartTextField::applyTransform(const Transform& transform) {
     return this;
 }
 
+SmartTextField* SmartTextField::move(int x, int y) {
+    setPosition(x, y);
+    return this;
+}
+
+SmartTextField* SmartTextField::rotate(double degrees) {
+    return applyTransform(Transform().rotateDeg(degrees));
+}
+
 void SmartTextField::alignPivot(Align horizontal, Align vertical) {
     if (_isWrapped) return alignPrecisely(horizontal, vertical);
     Group::alignPivot(horizontal, vertical);
-    _alignment = {horizontal, vertical};
+    _pivotAlignX = horizontal;
+    _pivotAlignY = vertical;
 }
 
 void SmartTextField::setPivotX(double x) {
-    _alignment.reset();
+    _pivotAlignX.reset();
     Group::setPivotX(x);
 }
 
 void SmartTextField::setPivotY(double y) {
-    _alignment.reset();
+    _pivotAlignY.reset();
     Group::setPivotY(y);
 }
 
@@ -150,7 +171,9 @@ void SmartTextField::setNumber(double number) {
     // The digits may have become more: the text stays where it was aligned.
     for (TextField* field : {_front.get(), _back.get()})
         if (field) field->setPivotX(field->boxWidth() * partBefore(field->format().horizontal));
-    if (const auto alignment = _alignment) alignPivot(alignment->horizontal, alignment->vertical);
+    const Rectangle own = bounds(this);
+    if (_pivotAlignX) Group::setPivotX(own.x + own.width * partBefore(*_pivotAlignX));
+    if (_pivotAlignY) Group::setPivotY(own.y + own.height * partBefore(*_pivotAlignY));
 }
 
 void SmartTextField::tweenNumber(int finalValue, double initialValue, double seconds, Clock* clock) {

@@ -9,11 +9,16 @@ namespace game {
 
 struct Transform;
 
+struct TextOptions {
+    bool wordWrap = false;  // in a box of 100 by 100 design units, until it is given another
+};
+
 /// A text that goes on changing: it keeps to a width or wraps in a box, may have a shadow, and can count. Its
 /// own places and sizes are stage units, like those of all display objects.
 class SmartTextField : public Group {
 public:
-    SmartTextField(std::string_view text, const TextFormat& format);
+    explicit SmartTextField(std::string_view text = "", const TextFormat& format = {},
+                            TextOptions options = {});
 
     TextField* front() const { return _front; }
 
@@ -32,11 +37,17 @@ public:
     /// Squeezes the text, now and whenever it changes. It never gets narrower than `minProportions` of its
     /// height, if that is between 0.4 and 1: then it gets lower as well. A text that wraps doesn't care.
     SmartTextField* applyMaxWidth(int width, double minProportions = 0);
-    /// From now on the text wraps, and shrinks into the box.
+    /// From now on the text wraps, and shrinks into the box. A side of 0 stays as it is.
     SmartTextField* applyWordWrap(double width, double height);
-    /// Another box for a text that wraps, which is then aligned anew.
+    /// Another box for a text that wraps, which stays aligned as it was. Any other is as large as its
+    /// letters.
     SmartTextField* size(double width, std::optional<double> height = {});
     SmartTextField* applyTransform(const Transform& transform);
+    SmartTextField* move(int x, int y);
+    SmartTextField* rotate(double degrees);
+
+    void setMaxWidth(int width) { applyMaxWidth(width, _minProportions); }
+    void setRotationDeg(double degrees) { rotate(degrees); }
 
     /// Only for a text that wraps: off, its letters keep their size, and the box grows downwards.
     void setAutoScale(bool isScaled);
@@ -68,6 +79,7 @@ private:
     void changeFormat(const std::function<void(TextFormat&)>& change);
     void fit();
     void wrap();
+    void fitIntoBox();
     bool isCounting() const { return _count && _count->clock(); }
     void finishCounting();
 
@@ -76,12 +88,9 @@ private:
 
     int _maxWidth = -1;
     double _minProportions = 0;
-    bool _isWrapped = false, _isAutoScaled = true;
+    bool _isWrapped, _isAutoScaled = true;
     double _boxWidth = 0, _boxHeight = 0;
-    struct Alignment {
-        Align horizontal, vertical;
-    };
-    std::optional<Alignment> _alignment;  // of the pivot, unless that was moved since
+    std::optional<Align> _pivotAlignX, _pivotAlignY;  // unless the pivot was moved along that axis since
 
     double _number = 0;
     int _finalNumber = 0;

@@ -17,6 +17,12 @@ void place(Node& object, const ImageLook& look) {
     object.setRotation(look.rotation * std::numbers::pi / 180);
 }
 
+ImageLook atWholeUnits(ImageLook look) {
+    look.x = toInt32(look.x);
+    look.y = toInt32(look.y);
+    return look;
+}
+
 void colorAndTouch(Image& image, const ImageLook& look) {
     if (look.color != WHITE) image.setColor(look.color);
     image.setTouchable(look.touchable);
@@ -32,8 +38,14 @@ Image* imageOf(const Atlas* atlas, PictureName name) {
 Image* ImageUtil::createNewImage(const Atlas* atlas, PictureName name, const ImageLook& look) {
     Image* image = imageOf(atlas, name);
     colorAndTouch(*image, look);
-    place(*image, look);
+    place(*image, atWholeUnits(look));
     return image;
+}
+
+Image* ImageUtil::createImage(const Atlas* atlas, PictureName name, Point pos, ImageLook look) {
+    look.x = pos.x;
+    look.y = pos.y;
+    return createNewImage(atlas, name, look);
 }
 
 Image* ImageUtil::createSpecImage(Texture* texture, const ImageLook& look) {
@@ -95,7 +107,7 @@ Group* ImageUtil::createCircleFrom4Parts(const Atlas* atlas, PictureName name, c
             quarter->setScaleX(scaleX);
             quarter->setScaleY(scaleY);
         }
-    place(*circle, look);
+    place(*circle, atWholeUnits(look));
     return circle;
 }
 
@@ -129,7 +141,7 @@ Image* ImageUtil::createImageFromBitmap(const Bitmap* bitmap) {
     return texture ? createSpecImage(texture) : nullptr;
 }
 
-void ImageUtil::scaleImage(Node* object, int size) {
+void ImageUtil::scaleImage(Node* object, double size) {
     const int length = toInt32(DeviceAdapt::adaptSize(size));
     if (object->height() > object->width()) {
         object->setHeight(length);
@@ -140,8 +152,9 @@ void ImageUtil::scaleImage(Node* object, int size) {
     }
 }
 
-void ImageUtil::applyBlackWhiteFilter(Node* object) {
+Node* ImageUtil::applyBlackWhiteFilter(Node* object) {
     object->setFilter(ColorMatrix().adjustBrightness(0.3).tint(0xC8CCCC));
+    return object;
 }
 
 }  // namespace game

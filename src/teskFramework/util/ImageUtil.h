@@ -12,7 +12,7 @@ namespace game {
 
 /// How a picture stands and looks when it is made.
 struct ImageLook {
-    Whole x = 0, y = 0;
+    Real x = 0, y = 0;  // a picture by its name, and a circle, lose the fractions
     double scaleX = 1, scaleY = 1;
     double rotation = 0;  // in degrees
     bool touchable = false;
@@ -22,7 +22,7 @@ struct ImageLook {
 
 /// An area to be filled by a stretched picture.
 struct SquareLook {
-    Whole x = 0, y = 0, width = 0, height = 0;
+    Real x = 0, y = 0, width = 0, height = 0;  // the place loses its fractions
     bool touchable = false;
     bool adapt = true;  // as above
 };
@@ -47,6 +47,8 @@ public:
 
     /// createNewImage(uiAtlas(), ui::star, {.x = 120, .y = 40, .scaleX = -1})
     static Image* createNewImage(const Atlas* atlas, PictureName name, const ImageLook& look = {});
+    /// The same at a point.
+    static Image* createImage(const Atlas* atlas, PictureName name, Point pos = {}, ImageLook look = {});
     static Image* createSpecImage(Texture* texture, const ImageLook& look = {});
     /// createSquare(uiAtlas(), ui::blackBack, {.width = 400, .height = 200})
     static Image* createSquare(const Atlas* atlas, PictureName name, const SquareLook& look);
@@ -59,6 +61,7 @@ public:
     /// A picture and its mirror image beside it.
     static MeshBatchSafe* createTwoVertImages(const Atlas* atlas, PictureName name,
                                               const ImageLook& look = {});
+    static MeshBatch* createMeshBatch() { return createMeshBatchSafe(); }
     static MeshBatchSafe* createMeshBatchSafe() { return make<MeshBatchSafe>(); }
 
     /// What was transparent becomes white. Nothing for no bitmap.
@@ -66,11 +69,12 @@ public:
     static Image* createImageFromBitmap(const Bitmap* bitmap);
 
     /// Makes the longer side so many design units long.
-    static void scaleImage(Node* object, int size);
+    static void scaleImage(Node* object, double size);
     /// The look of what can't be used now.
-    static void applyBlackWhiteFilter(Node* object);
+    static Node* applyBlackWhiteFilter(Node* object);
+    static Image* setGreyColor(Image* image) { return static_cast<Image*>(applyBlackWhiteFilter(image)); }
 
-    /// Played for ever, or once; or shown as it is, to be played later.
+    /// Played for ever, or once; or shown as it is, to be played later, without a signal for its end.
     static Movie* createLoopPlayMovie(MovieName name, const LibraryFrondel* library,
                                       const MovieLook& look = {});
     static Movie* createOnePlayMovie(MovieName name, const LibraryFrondel* library,
@@ -99,6 +103,11 @@ public:
     static SampleMovie* createOPSampleMovieCont(SampleMovieName name, const LibraryFrondel* library,
                                                 Node* target, Group* container = nullptr, Point pos = {},
                                                 Callback<Object*> onEnd = {});
+    /// The same, and the caller finds a parent for the movie.
+    static SampleMovie* createOPSampleMovie(SampleMovieName name, const LibraryFrondel* library, Node* target,
+                                            Point pos = {}, Callback<Object*> onEnd = {}) {
+        return createOPSampleMovieCont(name, library, target, nullptr, pos, std::move(onEnd));
+    }
 };
 
 }  // namespace game

@@ -74,7 +74,7 @@ Movie* ImageUtil::createOnePlayMovie(MovieName name, const LibraryFrondel* libra
 
 Movie* ImageUtil::createPsevStaticMovie(MovieName name, const LibraryFrondel* library,
                                         const MovieLook& look) {
-    return movieOf(name, library, look);
+    return movieOf(name, library, {.x = look.x, .y = look.y, .touchable = look.touchable});
 }
 
 StaticMovie* ImageUtil::createStaticMovie(StaticMovieName name, const LibraryFrondel* library,

@@ -39,16 +39,30 @@ void addAt(Node* object, Group* target, int childIndex) {
 
 }  // namespace
 
-Transform& Transform::setSize(double newWidth, double newHeight) {
-    width = DeviceAdapt::adaptSize(newWidth);
-    height = DeviceAdapt::adaptSize(newHeight);
+Transform& Transform::scaleHV(double horizontal, double vertical) {
+    scaleX = horizontal;
+    scaleY = vertical;
     return *this;
 }
 
-Transform& Transform::rotateDeg(double degrees) {
-    rotation = degrees * std::numbers::pi / 180;
+Transform& Transform::setSize(double newWidth, double newHeight, bool adaptSize) {
+    const double unit = adaptSize ? DeviceAdapt::multiply() : 1;
+    width = newWidth * unit;
+    height = newHeight * unit;
     return *this;
 }
+
+Transform& Transform::setAlpha(double value) {
+    alpha = value;
+    return *this;
+}
+
+Transform& Transform::rotateRad(double radians) {
+    rotation = radians;
+    return *this;
+}
+
+Transform& Transform::rotateDeg(double degrees) { return rotateRad(degrees * std::numbers::pi / 180); }
 
 Transform& Transform::flipX() {
     if (scaleX) scaleX = -*scaleX;

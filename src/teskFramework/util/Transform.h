@@ -20,8 +20,17 @@ struct Transform {
     std::optional<Whole> textMaxWidth = {};  // in design units
     bool adaptPosition = true;
 
+    static Transform create(std::optional<double> x = {}, std::optional<double> y = {},
+                            bool adaptPosition = true) {
+        return {.x = x, .y = y, .adaptPosition = adaptPosition};
+    }
+
     // All of these answer with the transform, so that calls chain.
-    Transform& setSize(double newWidth, double newHeight);  // in design units
+    Transform& scaleHV(double horizontal, double vertical);
+    /// In design units, unless `adaptSize` is off.
+    Transform& setSize(double newWidth, double newHeight, bool adaptSize = true);
+    Transform& setAlpha(double value);
+    Transform& rotateRad(double radians);
     Transform& rotateDeg(double degrees);
     Transform& flipX();
     Transform& flipY();

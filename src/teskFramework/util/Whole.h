@@ -17,4 +17,16 @@ private:
     int _value;
 };
 
+/// A number in a record of arguments that keeps its fraction, and takes whole ones without a cast.
+class Real {
+public:
+    constexpr Real(std::integral auto number) : _value(static_cast<double>(number)) {}
+    constexpr Real(double number) : _value(number) {}
+
+    constexpr operator double() const { return _value; }
+
+private:
+    double _value;
+};
+
 }  // namespace game

@@ -58,6 +58,17 @@ protected:
     }
 };
 
+TEST_F(RendererTest, FineLinesAreNotLostOnAPageWithMipMaps) {
+    Bitmap lines{64, 64};
+    for (int y = 0; y < 64; y += 8) std::fill_n(lines.at(0, y), 4 * 64, 255);
+    TexturePage* page = make<TexturePage>(64, 64);
+    page->useMipMaps();
+    page->write(lines);
+    Image* small = make<Image>(make<Texture>(page));
+    small->setScale(1.0 / 8);
+    EXPECT_NEAR(drawn(small)[3], 255 / 8, 2);
+}
+
 TEST_F(RendererTest, ColoursAreWhatTheirFormulasSay) {
     const struct {
         const char* what;

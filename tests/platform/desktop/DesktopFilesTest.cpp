@@ -4,6 +4,7 @@
 #include <sys/resource.h>
 #include <sys/syscall.h>
 
+#include "platform/DeveloperFiles.h"
 #include "platform/desktop/DesktopFiles.h"
 #include "tests/platform/KilledProgram.h"
 #include "tests/platform/TemporaryFolder.h"
@@ -79,6 +80,18 @@ TEST_F(DesktopFilesTest, AStorageThatCannotBeMadeIsEmptyAndTakesNothing) {
     const core::Ref<DesktopFiles> broken = core::make<DesktopFiles>(folder.path(), folder / "file/storage");
     EXPECT_FALSE(broken->write("save.json", "new"));
     EXPECT_FALSE(broken->read(Root::STORAGE, "save.json"));
+}
+
+TEST_F(DesktopFilesTest, ADeveloperReachesAnyFileByItsWholeName) {
+    EXPECT_TRUE(writeDeveloperFile(*files, "sets.csv", "inside"));
+    EXPECT_EQ(readDeveloperFile(*files, folder / "a/storage/sets.csv"), "inside");
+    EXPECT_TRUE(writeDeveloperFile(*files, folder / "a/sets.csv", "outside"));
+    EXPECT_EQ(readDeveloperFile(*files, folder / "a/sets.csv"), "outside");
+    EXPECT_EQ(readDeveloperFile(*files, "sets.csv"), "inside");
+    for (const std::string& name : {std::string("../sets.csv"), folder / "a", folder / "none/sets.csv"}) {
+        EXPECT_FALSE(writeDeveloperFile(*files, name, "")) << name;
+        EXPECT_FALSE(readDeveloperFile(*files, name)) << name;
+    }
 }
 
 }  // namespace

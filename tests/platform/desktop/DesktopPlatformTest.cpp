@@ -13,12 +13,20 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 TEST(DesktopPlatformTest, TakesItsOptionsAndLeavesTheRest) {
-    std::vector<std::string> arguments = {"--device", "tablet",     "tour.txt", "game://shop", "--save",
-                                          "a",        "--reminder", "900",      "--device"};
+    std::vector<std::string> arguments = {"--device",
+                                          "tablet",
+                                          "tour.txt",
+                                          "game://shop",
+                                          "--save",
+                                          "a",
+                                          "--tap-notification=900",
+                                          R"(--push={"to":"a://b=c"})",
+                                          "--device"};
     const DesktopOptions options = takeOptions(arguments);
     EXPECT_EQ(options.device, "tablet");
     EXPECT_EQ(options.storageFolder, "a");
     EXPECT_EQ(options.reminder, "900");
+    EXPECT_EQ(options.push, R"({"to":"a://b=c"})");
     EXPECT_THAT(options.links, ElementsAre("game://shop"));
     EXPECT_THAT(arguments, ElementsAre("tour.txt", "--device"));
 }

@@ -47,6 +47,13 @@ TEST_F(FakeAdsTest, AVideoEndsAsThePlayerSays) {
     }
 }
 
+TEST_F(FakeAdsTest, ARewardMayComeTooLate) {
+    ads->isRewardLate = true;
+    device.prompt->answers = {{"Test advert", "Reward"}};
+    context.enter([&] { ads->showRewarded(); });
+    EXPECT_EQ(takeEvents(100), (Events{{FILM, OPENED}, {FILM, CLOSED}, {FILM, REWARDED}}));
+}
+
 TEST_F(FakeAdsTest, AnInterstitialLoadsFirstAndShowsOnce) {
     context.enter([&] { ads->showInterstitial("gameover"); });
     EXPECT_EQ(takeEvents(), (Events{{PICTURE, SHOW_FAILED}}));
@@ -57,7 +64,7 @@ TEST_F(FakeAdsTest, AnInterstitialLoadsFirstAndShowsOnce) {
     EXPECT_EQ(takeEvents(1000), (Events{{PICTURE, LOADED}}));
     EXPECT_TRUE(ads->isInterstitialLoaded());
     context.enter([&] { ads->showInterstitial("gameover"); });
-    EXPECT_EQ(takeEvents(), Events());
+    EXPECT_EQ(takeEvents(), (Events{{PICTURE, OPENED}}));
     device.prompt->answer("Close");
     EXPECT_EQ(takeEvents(), (Events{{PICTURE, SHOWN}, {PICTURE, CLOSED}}));
     EXPECT_FALSE(ads->isInterstitialLoaded());

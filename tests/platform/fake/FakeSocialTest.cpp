@@ -75,5 +75,14 @@ TEST_F(FakeSocialTest, ASharedPictureCanBeLookedAt) {
     EXPECT_EQ(device.files->read(Root::STORAGE, "shared.png"), "PNG");
 }
 
+TEST_F(FakeSocialTest, EveryRequestIsAnsweredThoughAnotherOneFollows) {
+    int answers = 0;
+    social->logIn({}, always([&] { ++answers; }));
+    social->share({.link = "https://example.org"}, always([&] { ++answers; }));
+    device.prompt->answers = {{"Test network", "Cancel"}};
+    for (int turn = 0; turn < 2; ++turn) device.time->deliver();
+    EXPECT_EQ(answers, 2);
+}
+
 }  // namespace
 }  // namespace platform

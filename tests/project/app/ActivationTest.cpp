@@ -69,6 +69,22 @@ TEST_F(ActivationTest, CountsTheTimeThatWasPlayed) {
     EXPECT_EQ(saved(&AppData::offlineSessionsLengthMs), played);
 }
 
+TEST_F(ActivationTest, AnAdvertThatSwallowsTheReturnBooksNothingTwice) {
+    game.wait(10);
+    game.play([&] {
+        game.device.app->enterBackground();
+        Application::instance()->deactivateManager->deactivateByAds();
+    });
+    const double played = saved(&AppData::offlineSessionsLengthMs);
+    game.wait(30);
+    game.play([&] {
+        game.device.app->enterForeground();
+        Application::instance()->deactivateManager->activateByAds();
+    });
+    game.goAway(0);
+    EXPECT_EQ(saved(&AppData::offlineSessionsLengthMs), played);
+}
+
 TEST_F(ActivationTest, NothingMovesWhileTheGameIsAway) {
     int calls = 0;
     game.play([&] { globalClock()->delayCall(always([&] { ++calls; }), 10); });

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "ads/QZMobileUtils.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
@@ -19,10 +18,6 @@ using testing::IsEmpty;
 
 class RewardsTest : public testing::Test {
 protected:
-    RewardsTest() {
-        game.play([] { QZMobileUtils::setPPAccepted(true); });
-    }
-
     void tapPush(const char* payload) {
         game.device.notifications->tapPush(payload);
         game.device.time->deliver();
@@ -67,13 +62,13 @@ TEST_F(RewardsTest, PushesBringBoosters) {
 }
 
 TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
-    game.play([] { QZMobileUtils::setPPAccepted(false); });
+    game.hasAcceptedPolicy = false;
     game.launch();
     tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
     game.waitForFirstScreen();
     game.wait(5);
     EXPECT_EQ(count(&AppData::mittenCount), 2);
-    game.play([] { QZMobileUtils::setPPAccepted(true); });
+    game.acceptPolicy();
     game.wait(1.1);
     EXPECT_EQ(count(&AppData::mittenCount), 3);
 

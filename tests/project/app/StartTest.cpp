@@ -1,11 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "ads/QZMobileUtils.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
 #include "project/app/Main.h"
 #include "project/screen/ScreenManager.h"
-#include "teskFramework/interfaces/IPrivacyManager.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -63,26 +61,6 @@ TEST(StartTest, KnowsWhetherThePlayerIsNew) {
         EXPECT_FALSE(Application::instance()->isFirstLaunch());
         EXPECT_EQ(Application::instance()->data->savedSessionsCount, 2);
     });
-}
-
-/// Who plays is known to the server, and each start counts as a session, only with the player's consent.
-TEST(StartTest, GoesOnlineOnceThePrivacyPolicyIsAccepted) {
-    TestGame game;
-    game.start();
-    game.play([] {
-        Application* app = Application::instance();
-        EXPECT_FALSE(app->fbManager);
-        EXPECT_EQ(app->data->offlineSessionsCount, 0);
-        QZMobileUtils::setPPAccepted(true);
-        app->privacyManager->acceptedPPEvent.dispatch();
-        EXPECT_TRUE(app->fbManager);
-        EXPECT_EQ(app->data->offlineSessionsCount, 1);
-    });
-
-    TestGame known;
-    known.play([] { QZMobileUtils::setPPAccepted(true); });
-    known.start();
-    known.play([] { EXPECT_EQ(Application::instance()->data->offlineSessionsCount, 2); });
 }
 
 TEST(StartTest, HasOneApplication) {

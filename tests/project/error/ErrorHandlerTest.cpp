@@ -5,6 +5,7 @@
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
+#include "project/cloud/CloudManager.h"
 #include "project/dialog/ads/NoAdsDialog.h"
 #include "project/error/ErrorDescription.h"
 #include "project/error/ErrorHandler.h"
@@ -20,6 +21,10 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
+
+// The standard library throws the same for both.
+[[gnu::noinline]] int lookForAGift(const std::map<int, int>& gifts) { return gifts.at(1) + 1; }
+[[gnu::noinline]] int lookForAFriend(const std::map<int, int>& friends) { return friends.at(2) + 2; }
 
 class ErrorHandlerTest : public testing::Test {
 protected:
@@ -91,6 +96,28 @@ TEST_F(ErrorHandlerTest, KeepsTheLastTen) {
     game.start();
     for (int i = 0; i < 12; ++i) fail(toText(i));
     EXPECT_THAT(waiting(), ElementsAre("2", "3", "4", "5", "6", "7", "8", "9", "10", "11"));
+}
+
+TEST_F(ErrorHandlerTest, WhatFailsAgainWaitsAsItWasAndAmongTheLastTen) {
+    game.start();
+    game.play([] {
+        AppData* data = Application::instance()->data;
+        data->setPlayerId("abc");
+        for (int id = 0; id < 12; ++id)
+            data->localErrorsVector.push_back(
+                Value::record({{"message", "old"}, {"errorId", id}, {"description", "there"}}));
+        Application::instance()->cloudManager->sendLocalErrorsToParseServer();
+    });
+    EXPECT_THAT(waiting("errorId"), ElementsAre("2", "3", "4", "5", "6", "7", "8", "9", "10", "11"));
+    EXPECT_THAT(waiting("description"), testing::Each("there"));
+}
+
+TEST_F(ErrorHandlerTest, TellsErrorsOfLibrariesApartByWhereTheyHappened) {
+    game.start();
+    for (const auto look : {lookForAGift, lookForAFriend, lookForAGift})
+        game.play([&] { EXPECT_FALSE(look({})); });
+    EXPECT_THAT(game.takeErrors(), SizeIs(3));
+    EXPECT_THAT(waiting("name"), ElementsAre("out_of_range", "out_of_range"));
 }
 
 TEST_F(ErrorHandlerTest, AnErrorWaitsForTheSavedState) {

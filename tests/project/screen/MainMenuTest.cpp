@@ -1,13 +1,12 @@
-#include "ads/QZMobileUtils.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
+#include "project/app/AppLayers.h"
 #include "project/common/ftue/FTUEManager.h"
 #include "project/managers/abTests/ABTestManager.h"
 #include "project/screen/LevelScreen.h"
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/screen/mainMenu/MainMenu.h"
 #include "project/screen/story/StoryScreen.h"
-#include "teskFramework/interfaces/IPrivacyManager.h"
 #include "tests/project/screen/GameWithScreens.h"
 
 namespace game {
@@ -18,12 +17,6 @@ using testing::Not;
 
 class MainMenuTest : public GameWithScreens {
 protected:
-    void acceptPolicy() {
-        game.play([] {
-            QZMobileUtils::setPPAccepted(true);
-            app()->privacyManager->acceptedPPEvent.dispatch();
-        });
-    }
     /// Somebody who has played before, at the menu.
     void comeBack(int maxDoneLevel, bool hasSeenStory) {
         game.play([&] {
@@ -56,17 +49,25 @@ protected:
                            NEXT = "story_next_btn_new";
 };
 
-TEST_F(MainMenuTest, WaitsForThePrivacyPolicy) {
-    go(PLAY);
-    EXPECT_TRUE(isOn<MainMenu>());
+TEST(MainMenuButtonsTest, WaitForThePrivacyPolicy) {
+    TestGame game;
+    game.hasAcceptedPolicy = false;
+    game.start();
+    game.wait(3);
+    // As if the notice had not come in time.
+    game.play([] { Application::instance()->layers->dialog->setVisible(false); });
+    game->tap("btn_play_main_menu");
     EXPECT_EQ(game.device.audio->started["ClickS"], 1);
-    acceptPolicy();
-    go(PLAY);
-    EXPECT_TRUE(isOn<StoryScreen>());
+    game.play([] {
+        EXPECT_FALSE(Application::instance()->gate);
+        Application::instance()->layers->dialog->setVisible(true);
+    });
+    game.acceptPolicy();
+    game->tap("btn_play_main_menu");
+    game.play([] { EXPECT_TRUE(Application::instance()->gate); });
 }
 
 TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
-    acceptPolicy();
     EXPECT_THAT(game->tree(), Not(HasSubstr("IconStory")));
     go(PLAY);
     EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new")));
@@ -81,7 +82,6 @@ TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
 }
 
 TEST_F(MainMenuTest, LeadsOthersToTheMap) {
-    acceptPolicy();
     comeBack(12, false);
     go(PLAY);
     ASSERT_TRUE(isOn<StoryScreen>());
@@ -93,7 +93,6 @@ TEST_F(MainMenuTest, LeadsOthersToTheMap) {
 }
 
 TEST_F(MainMenuTest, ShowsTheStoryAgain) {
-    acceptPolicy();
     comeBack(12, true);
     go(STORY);
     ASSERT_TRUE(isOn<StoryScreen>());
@@ -105,7 +104,6 @@ TEST_F(MainMenuTest, ShowsTheStoryAgain) {
 }
 
 TEST_F(MainMenuTest, LeavesNothingBehind) {
-    acceptPolicy();
     comeBack(12, true);
     const auto lookAtStory = [&] {
         go(STORY);
@@ -120,7 +118,6 @@ TEST_F(MainMenuTest, LeavesNothingBehind) {
 
 /// An experiment: a new player's next level begins at once, until seven are done.
 TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
-    acceptPolicy();
     game.play([] {
         app()->abTestManager->groups["FTUE1"] = 1;
         FTUEManager::getInstance()->saveUncompletedPreLevelData(

@@ -1,13 +1,10 @@
-#include "ads/QZMobileUtils.h"
 #include "engine/Display.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
 #include "project/app/AppLayers.h"
-#include "project/managers/DeepLinkManager.h"
 #include "project/managers/resources/ResourceManager.h"
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/screen/mainMenu/MainMenu.h"
-#include "teskFramework/interfaces/IPrivacyManager.h"
 #include "teskFramework/platform/AndroidBackButton.h"
 #include "tests/project/screen/GameWithScreens.h"
 
@@ -153,31 +150,6 @@ TEST_F(ScreenChangeTest, TheCurtainTeachesAndSaysThatItLoads) {
     EXPECT_THAT(game->tree(), Not(HasSubstr("gateTips")));
     game.play([] { app()->gate->updateProgress(0.456); });
     EXPECT_TRUE(game->sees(" 46%"));
-}
-
-TEST(StartScreenTest, ALinkLeadsToTheBuildEvent) {
-    for (const bool isPolicyAccepted : {true, false}) {
-        TestGame game;
-        game.play([&] {
-            QZMobileUtils::setPPAccepted(isPolicyAccepted);
-            DeepLinkManager::getInstance()->featureType = "event";
-            DeepLinkManager::getInstance()->featureName = "decor";
-        });
-        game.start();
-        game.wait(3);
-        const auto isOnMap = [&] {
-            bool isOnMap = false;
-            game.play([&] {
-                isOnMap =
-                    dynamic_cast<LevelPack*>(Application::instance()->screenManager->currentScreen.get());
-            });
-            return isOnMap;
-        };
-        EXPECT_EQ(isOnMap(), isPolicyAccepted);
-        game.play([&] { Application::instance()->privacyManager->acceptedPPEvent.dispatch(); });
-        game.wait(6);
-        EXPECT_TRUE(isOnMap());
-    }
 }
 
 }  // namespace

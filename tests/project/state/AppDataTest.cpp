@@ -314,6 +314,79 @@ TEST_F(AppDataTest, TheSocialTokenLeavesThePlainStore) {
     context->enter([] { EXPECT_FALSE(singleton<FaceBookDataDriven>()->token); });
 }
 
+/// The save is there, but the game has no right to read it.
+class LockedFiles : public platform::FakeFiles {
+public:
+    using FakeFiles::FakeFiles;
+    std::optional<platform::Bytes> read(platform::Root root, const platform::Path& path) const override {
+        return path.text().starts_with("stores/kvl") ? std::nullopt : FakeFiles::read(root, path);
+    }
+};
+
+/// The slice of the social login can't be read.
+class ShutSecrets : public platform::FileStores {
+public:
+    using FileStores::FileStores;
+    std::optional<Value> secret(std::string_view) override { throw Error("shut"); }
+};
+
+class LoggedInTest : public AppDataTest {
+protected:
+    LoggedInTest() {
+        Value save = fullSave();
+        save["fbLocalToken"] = Value::record({{"token", "EAAB"}});
+        save["diamondCount"] = 77;
+        putSave(save);
+        start();
+    }
+    void expectNothingIsLost() {
+        start();
+        EXPECT_EQ(data->diamondCount, 77);
+        context->enter([] { EXPECT_TRUE(singleton<FaceBookDataDriven>()->token); });
+    }
+};
+
+TEST_F(LoggedInTest, ASaveThatCantBeReadJustNowIsNoNewPlayers) {
+    start([this] {
+        const auto files = make<LockedFiles>(device.time);
+        files->takeStorageOf(*device.files);
+        device.files = files;
+        context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
+    });
+    EXPECT_FALSE(data->isNew());
+    EXPECT_THAT(std::exchange(errors, {}), testing::Contains(HasSubstr("kvl.json can't be read")));
+    expectNothingIsLost();
+}
+
+TEST_F(LoggedInTest, ASliceThatCantBeReadIsNotWritten) {
+    start([this] { context->set<platform::Stores>(make<ShutSecrets>(device.files, device.time)); });
+    EXPECT_THAT(std::exchange(errors, {}), ElementsAre("shut"));
+    expectNothingIsLost();
+}
+
+TEST_F(LoggedInTest, ASaveThatIsAskedForDuringASaveFollowsIt) {
+    class BusySecrets : public platform::FileStores {
+    public:
+        using FileStores::FileStores;
+        Callback<> onSet;
+        bool setSecret(std::string_view, const Value&) override {
+            std::exchange(onSet, {})();
+            return true;
+        }
+    };
+    play([this] {
+        const auto stores = make<BusySecrets>(device.files, device.time);
+        stores->onSet = always([this] {
+            data->diamondCount = 5;
+            data->write();
+        });
+        context->set<platform::Stores>(stores);
+        data->write();
+    });
+    play([] {});
+    EXPECT_EQ(saved("diamondCount"), Value(5));
+}
+
 struct PickedFlowers {
     int count = 3;
     std::vector<std::string> names;

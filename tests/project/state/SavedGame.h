@@ -19,15 +19,17 @@ protected:
         EXPECT_THAT(errors, testing::IsEmpty());
     }
 
-    /// A program starts, after a kill if there was one before. Files stay, and fail no more.
-    void start() {
+    /// A program starts, after a kill if there was one before. Files stay, and fail no more, unless
+    /// `prepare` sees to that.
+    void start(const std::function<void()>& prepare = [] {}) {
         if (data) {
             const auto ended = std::exchange(context, newProgram());
             const auto before = std::exchange(device, platform::makeFakePlatform(*context));
             device.files->takeStorageOf(*before.files);
             device.time->setNow(before.time->now());
         }
-        context->enter([this] {
+        context->enter([&] {
+            prepare();
             data = make<AppData>();
             Application::instance()->data = data;
             data->initialize();

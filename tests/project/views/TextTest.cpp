@@ -23,9 +23,12 @@ TEST_F(TextAtFactor2Test, TakesDesignUnitsAndCutsTheirFractions) {
     EXPECT_DOUBLE_EQ(field->scaleX(), 0.625);
     EXPECT_DOUBLE_EQ(TextUtil::createTxt(text, 20)->scaleX(), 1);
 
-    const auto* shadowed = TextUtil::createTextWithShadow(text, 20, {}, {.x = 5, .y = 10});
+    auto* shadowed = TextUtil::createTextWithShadow(text, 20, {}, {.x = 5, .y = 10});
     EXPECT_EQ(shadowed->backTextField->position(), (Point{2.5, 5}));
     EXPECT_EQ(shadowed->childAt(0), shadowed->backTextField);
+    shadowed->setPosition(100, 41)->setRotation(90);
+    EXPECT_EQ(shadowed->position(), (Point{50, 20.5}));
+    EXPECT_DOUBLE_EQ(shadowed->rotation(), std::numbers::pi / 2);
 }
 
 TEST_F(TextAtFactor4Test, SqueezesNoMoreWhenAskedTwice) {
@@ -34,7 +37,7 @@ TEST_F(TextAtFactor4Test, SqueezesNoMoreWhenAskedTwice) {
     for (const int width : {100, 100, 120}) {
         TextUtil::applyMaxWidth(field, width);
         EXPECT_DOUBLE_EQ(field->width(), width);
-        TextUtil::scaleXByMaxWidth(field, width);
+        TextUtil::scaleXByMaxWidthTextField(field, width);
         EXPECT_DOUBLE_EQ(field->width(), width);
         EXPECT_DOUBLE_EQ(field->scaleY(), 0.8);
     }
@@ -125,6 +128,32 @@ TEST_F(TextAtFactor4Test, StandsOnItsLettersWhateverRoomTheFontLeaves) {
     EXPECT_DOUBLE_EQ(lettersOf().bottom(), 0);
     EXPECT_DOUBLE_EQ(text->front()->x(), -50);
     EXPECT_EQ(text->childAt(0)->position(), text->front()->position() + (Point{5, 5}));
+}
+
+TEST_F(TextAtFactor4Test, StaysCentredWithAShadowAndInAnotherBox) {
+    SmartTextField* text = TextUtil::newTextWithWordWrap("abc", 20, 200, 0);
+    EXPECT_DOUBLE_EQ(text->front()->boxHeight(), 100) << "0 leaves the first box's";
+    const auto middleOf = [&](int child) {
+        const auto* field = static_cast<TextField*>(text->childAt(child));
+        const Rectangle letters = field->glyphBounds();
+        return field->position() + Point{letters.x + letters.width / 2, letters.y + letters.height / 2};
+    };
+    text->alignPivot();
+    text->applyShadow();
+    EXPECT_EQ(middleOf(1), (Point{0, 0}));
+    EXPECT_EQ(middleOf(0), (Point{0, 6}));
+    text->size(300, 240);
+    EXPECT_EQ(middleOf(1), (Point{0, 0}));
+    EXPECT_EQ(middleOf(0), (Point{0, 6}));
+}
+
+TEST_F(TextAtFactor4Test, APivotThatIsMovedOnOneAxisStaysAlignedOnTheOther) {
+    SmartTextField* text = TextUtil::newText("0", 20, WHITE, Align::START);
+    text->alignPivot();
+    text->setPivotY(3);
+    text->setNumber(1000);
+    EXPECT_DOUBLE_EQ(Transform::getTechnicalCenter(text).x, 0);
+    EXPECT_DOUBLE_EQ(text->pivotY(), 3);
 }
 
 }  // namespace

@@ -180,6 +180,29 @@ TEST_F(ViewTest, QuickSpritesTweenWhatTheyDrewAndTellTheirEnd) {
     EXPECT_EQ(told, 1);
 }
 
+TEST_F(ViewTest, QuickSpritesChangeWhatTheyDrewLastOrElseThemselves) {
+    const Ref<QuickSprite> sprite = root->addChild(make<QuickSprite>());
+    sprite->setAlpha(0.8)->move(20, 40);
+    Node* first = sprite->drawGraphics(sample::a);
+    Node* second = sprite->drawGraphics(sample::b);
+    sprite->align()->setScale(2)->setAlpha(0.5)->move(100, 100)->setSize(8, 12, first);
+    EXPECT_EQ(first->bounds(nullptr), (Rectangle{10, 20, 4, 6}));
+    EXPECT_EQ(second->bounds(nullptr), (Rectangle{40, 50, 40, 40}));
+    EXPECT_DOUBLE_EQ(second->alpha(), 0.5);
+    EXPECT_DOUBLE_EQ(sprite->alpha(), 0.8);
+}
+
+TEST_F(ViewTest, AContainerIsFreedDownToItsLastLeaf) {
+    const Ref<Group> outer = root->addChild(make<Group>()), inner = outer->addChild(make<Group>());
+    const Ref<Movie> movie = inner->addChild(app->uiLib->createMovie("glow"));
+    View::freeDisOC(outer);
+    for (const Node* node : std::initializer_list<Node*>{outer, inner, movie}) {
+        EXPECT_TRUE(node->isDisposed());
+        EXPECT_EQ(node->parent(), nullptr);
+    }
+    EXPECT_FALSE(movie->isPlaying());
+}
+
 TEST_F(ViewTest, AnimatedSpritesRunTheirMoviesWhileTheyAreInside) {
     const auto clock = make<Clock>();
     const Ref<AnimatedSprite> sprite = root->addChild(make<AnimatedSprite>(clock.get()));

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Geometry.h"
 
 namespace game {
 
@@ -6,6 +7,8 @@ namespace game {
 class IView {
 public:
     virtual void create() = 0;
+    virtual void destroy() = 0;
+    virtual void setPosition(engine::Point position) = 0;  // in design units
 
 protected:
     ~IView() = default;

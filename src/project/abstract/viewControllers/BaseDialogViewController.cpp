@@ -7,6 +7,29 @@
 
 namespace game {
 
+/// A dialog in a screen's queue. It belongs to that screen, which ends it if its turn never comes.
+class BaseDialogViewController::WaitingDialog : public Object, public IDisposable {
+public:
+    WaitingDialog(BaseDialogViewController* step, Dialog* dialog) : _step(step), _dialog(dialog) {}
+
+    bool show() {
+        const auto dialog = std::exchange(_dialog, nullptr);
+        if (!dialog || dialog->isDisposed()) return false;
+        if (_step && !_step->isDisposed())
+            _step->addDialog(dialog);
+        else
+            currentScreen()->addDialog(dialog);
+        return true;
+    }
+
+    void dispose() override { _dialog = free(_dialog); }
+    bool isDisposed() const override { return !_dialog; }
+
+private:
+    Weak<BaseDialogViewController> _step;
+    Ref<Dialog> _dialog;
+};
+
 Application* BaseDialogViewController::app() { return Application::instance(); }
 Screen* BaseDialogViewController::currentScreen() { return app()->screenManager->currentScreen; }
 
@@ -18,15 +41,9 @@ void BaseDialogViewController::addDialog(Dialog* dialog) {
 }
 
 void BaseDialogViewController::addDialogToQueue(Dialog* dialog, bool insertAtBeginning) {
-    _waitingDialog = dialog;
-    currentScreen()->addDialogQueue(on<&BaseDialogViewController::showWaitingDialog>(this),
-                                    insertAtBeginning);
-}
-
-bool BaseDialogViewController::showWaitingDialog() {
-    const auto dialog = std::exchange(_waitingDialog, nullptr);
-    if (dialog) addDialog(dialog);
-    return dialog;
+    WaitingDialog* waiting = make<WaitingDialog>(this, dialog);
+    currentScreen()->addToDisposables(waiting);
+    currentScreen()->addDialogQueue(on<&WaitingDialog::show>(waiting), insertAtBeginning);
 }
 
 void BaseDialogViewController::onDialogRemoved(Object* dialog) {
@@ -37,7 +54,6 @@ void BaseDialogViewController::onDialogRemoved(Object* dialog) {
 }
 
 void BaseDialogViewController::dispose() {
-    if (const auto dialog = std::exchange(_waitingDialog, nullptr)) dialog->destroy();
     if (const auto dialog = std::exchange(_dialog, nullptr))
         dialog->removeEvent.removeListener(on<&BaseDialogViewController::onDialogRemoved>(this));
     BaseViewController::dispose();

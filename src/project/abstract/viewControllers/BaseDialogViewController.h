@@ -10,7 +10,7 @@ class Screen;
 /// A step that shows a dialog, and completes when that is closed.
 class BaseDialogViewController : public BaseViewController {
 public:
-    /// Leaves the dialog open.
+    /// Leaves its dialogs to the screen, the open ones and those that wait.
     void dispose() override;
 
 protected:
@@ -26,9 +26,9 @@ protected:
     static Application* app();
 
 private:
-    bool showWaitingDialog();
+    class WaitingDialog;
 
-    Ref<Dialog> _dialog, _waitingDialog;
+    Ref<Dialog> _dialog;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "project/util/TextUtil.h"
 #include "teskFramework/util/DeviceAdapt.h"
+#include "teskFramework/util/Transform.h"
 
 namespace game {
 
@@ -20,6 +21,16 @@ void TextFieldWithShadow::build() {
 void TextFieldWithShadow::setText(std::string_view text) {
     backTextField->setText(text);
     frontTextField->setText(text);
+}
+
+TextFieldWithShadow* TextFieldWithShadow::setPosition(int x, int y) {
+    Transform::set(this, {.x = x, .y = y});
+    return this;
+}
+
+TextFieldWithShadow* TextFieldWithShadow::setRotation(double degrees) {
+    Transform::set(this, Transform().rotateDeg(degrees));
+    return this;
 }
 
 TextFieldWithShadow* TextFieldWithShadow::setAlign(Align align) {

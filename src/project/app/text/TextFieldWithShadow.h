@@ -16,6 +16,10 @@ public:
     void setText(std::string_view text);
 
     // All of these answer with the text, so that calls chain.
+    /// In design units and degrees, unlike those of other display objects, which they hide.
+    TextFieldWithShadow* setPosition(int x, int y);
+    TextFieldWithShadow* setRotation(double degrees);
+    TextFieldWithShadow* addParent(Group* parent) { return parent->addChild(this); }
     /// Of the lines among each other.
     TextFieldWithShadow* setAlign(Align align = Align::CENTER);
     /// The place is that in the group, in design units.

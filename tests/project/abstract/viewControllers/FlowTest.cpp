@@ -123,25 +123,34 @@ TEST(DialogStepTest, CompletesWhenItsDialogIsClosed) {
 }
 
 class WaitingStep : public BaseDialogViewController {
-protected:
-    void onStart() override { addDialogToQueue(make<Dialog>()); }
+public:
+    using BaseDialogViewController::addDialogToQueue;
 };
 
-TEST(DialogStepTest, WaitsForItsTurn) {
+TEST(DialogStepTest, ItsDialogsWaitForTheirTurnAlsoAfterItsEnd) {
     TestGame game;
     game.start();
     game.play([] {
         Screen* screen = Application::instance()->screenManager->currentScreen;
-        const auto given = make<WaitingStep>(), shown = make<WaitingStep>();
-        given->start();
-        shown->start();
+        const auto step = make<WaitingStep>();
+        const auto first = make<Dialog>(), second = make<Dialog>(), dropped = make<Dialog>();
+        int completions = 0;
+        step->completed().addListener(always([&] { ++completions, step->dispose(); }));
+        step->start();
+        step->addDialogToQueue(second);
+        step->addDialogToQueue(first, true);
+        step->addDialogToQueue(dropped);
         EXPECT_TRUE(screen->dialogs().empty());
-        given->dispose();
         screen->startShowDialogsFromQueue();
-        ASSERT_EQ(screen->dialogs().size(), 1);
-        shown->completed().addListener(always([&] { shown->dispose(); }));
-        screen->dialogs()[0]->startDestroy();
-        EXPECT_TRUE(shown->isDisposed());
+        ASSERT_THAT(screen->dialogs(), ElementsAre(first));
+        first->startDestroy();
+        EXPECT_TRUE(step->isDisposed());
+        ASSERT_THAT(screen->dialogs(), ElementsAre(second));
+        screen->clearDialogsQueue();
+        second->startDestroy();
+        EXPECT_EQ(completions, 1);
+        screen->destroy();
+        EXPECT_TRUE(dropped->isDisposed());
     });
 }
 

@@ -1,13 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "ads/QZMobileUtils.h"
 #include "platform/desktop/DesktopHttp.h"
 #include "project/app/Application.h"
 #include "project/config/Config.h"
 #include "project/config/ConfigManager.h"
 #include "project/managers/bundles/BundleLoaderController.h"
 #include "project/managers/bundles/BundlesManager.h"
-#include "teskFramework/interfaces/IPrivacyManager.h"
 #include "tests/platform/TemporaryFolder.h"
 #include "tests/project/managers/bundles/StudioServer.h"
 #include "tests/support/Archive.h"
@@ -44,7 +42,6 @@ protected:
         game.play([this] {
             Config::CONFIG().backendUrl = server.url("/parse/");
             Context::current().set<platform::Http>(make<platform::DesktopHttp>(game.device.time));
-            QZMobileUtils::setPPAccepted(true);
         });
     }
     ~BundlesTest() override { endFeature(); }
@@ -168,7 +165,6 @@ TEST_F(BundlesTest, AreThereWithoutANetworkAfterAKill) {
     endFeature();
     game.killAndLaunch();
     game.waitForFirstScreen();
-    game.play([] { QZMobileUtils::setPPAccepted(true); });
     need("leaderboard", {"table.json"});
     EXPECT_THAT(ends, ElementsAre(true, true));
 }
@@ -206,16 +202,13 @@ TEST_F(BundlesTest, OfAGroupLeaveEachOtherAlone) {
 }
 
 TEST_F(BundlesTest, WaitForTheListAndForThePolicy) {
-    game.play([] { QZMobileUtils::setPPAccepted(false); });
+    game.hasAcceptedPolicy = false;
     game.start();
     need("leaderboard", {"table.json"}, true);
     publish(LEADERBOARD);
     game.wait(5);
     EXPECT_THAT(server.takeRequests(), IsEmpty());
-    game.play([] {
-        QZMobileUtils::setPPAccepted(true);
-        Application::instance()->privacyManager->acceptedPPEvent.dispatch();
-    });
+    game.acceptPolicy();
     game.wait(5);
     EXPECT_THAT(ends, ElementsAre(true));
     EXPECT_THAT(server.takeRequests(), ElementsAre("/table.json")) << "only what the feature names";

@@ -1,0 +1,77 @@
+#include "project/dialog/privacyPolicy/PrivacyPolicyDialog.h"
+
+#include "project/buttons/newButtons/LargeButton.h"
+#include "project/data/Style.h"
+#include "project/dialog/privacyPolicy/PrivacyPolicyLocalizationProvider.h"
+#include "project/names/ui.h"
+#include "project/util/ButtonUtil.h"
+#include "teskFramework/util/ImageUtil.h"
+
+namespace game {
+
+namespace {
+
+constexpr Rectangle PAPER{98, 140, 880, 330};  // the room for the message
+constexpr uint32_t LINK_COLOR = 0x1F63D6;
+
+}  // namespace
+
+void PrivacyPolicyDialog::build() {
+    FrondelDialog::build();
+    const PrivacyPolicyLocalizationData texts = PrivacyPolicyLocalizationProvider::getTexts();
+    setSize(1076, 578);
+    createBlackBack();
+    createFrondelDialog(ui::info_bgMc);
+    createTitle(texts.title, {.y = -120, .maxWidth = 560});
+    createMessage(texts);
+    createAgreeButton(texts.buttonLabel);
+    adaptDialogSize();
+    tweenDialog();
+}
+
+void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& texts) {
+    const bool hasEnding = !texts.message3Part.empty();
+    _rowHeight = PAPER.height / (hasEnding ? 5 : 4);
+    createLine(texts.message1Part, 0, Style::COLOR_DEFAULT);
+    createLink(texts.termsOfService, 1, termsOfServiceClicked);
+    createLine(texts.message2Part, 2, Style::COLOR_DEFAULT);
+    createLink(texts.privacyPolicy, 3, privacyPolicyClicked);
+    if (hasEnding) createLine(texts.message3Part, 4, Style::COLOR_DEFAULT);
+}
+
+TextField* PrivacyPolicyDialog::createLine(std::string_view text, int row, uint32_t color) {
+    TextField* line = TextUtil::createTxt(text, 48,
+                                          {.x = dialogXCenterRaw(),
+                                           .y = PAPER.y + (row + 0.5) * _rowHeight,
+                                           .color = color,
+                                           .maxWidth = PAPER.width});
+    line->alignPivot();
+    return _panel->addChild(line);
+}
+
+void PrivacyPolicyDialog::createLink(std::string_view text, int row, EventSender<>& clicked) {
+    TextField* line = createLine(text, row, LINK_COLOR);
+    TextFormat format = line->format();
+    format.isUnderlined = true;
+    line->setFormat(format);
+    // A finger needs more room than the letters have: half of the rows above and below belong to it.
+    Image* room = ImageUtil::createSquare(uiAtlas(), ui::blackBackReal,
+                                          {.x = PAPER.x,
+                                           .y = PAPER.y + (row - 0.5) * _rowHeight,
+                                           .width = PAPER.width,
+                                           .height = 2 * _rowHeight,
+                                           .touchable = true});
+    room->setAlpha(0);
+    const auto open = on(this, [&clicked] { clicked.dispatch(); });
+    _panel->addChild(ButtonUtil::createDisplayObjectsButton(room, line, std::nullopt, open));
+}
+
+void PrivacyPolicyDialog::createAgreeButton(const std::string& label) {
+    LargeButton* button = LargeButton::create(
+        GreenLargeButton, {.x = dialogXCenterRaw(), .y = 570, .text = label, .minSize = 300},
+        on(this, [this] { agreeClicked.dispatch(); }));
+    button->setName("Agree");  // in every language
+    tweenLive(_panel->addChild(button));
+}
+
+}  // namespace game
