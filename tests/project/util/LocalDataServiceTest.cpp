@@ -63,6 +63,30 @@ TEST_F(LocalDataServiceTest, AKillNeverPartsAPrizeFromItsMark) {
     EXPECT_GT(day(), 10);
 }
 
+TEST_F(LocalDataServiceTest, AStoreThatCantBeReadJustNowIsNotReplaced) {
+    struct LockedJourney : platform::FakeFiles {
+        using FakeFiles::FakeFiles;
+        std::optional<platform::Bytes> read(platform::Root root, const platform::Path& path) const override {
+            if (path.text().find("Journey") != std::string::npos) return {};
+            return FakeFiles::read(root, path);
+        }
+    };
+    begin();
+    travelTo(5);
+    play([this] { data->write(); });
+    start([this] {
+        const auto files = make<LockedJourney>(device.time);
+        files->takeStorageOf(*device.files);
+        device.files = files;
+        context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
+    });
+    travelTo(2);
+    EXPECT_EQ(day(), 2);
+    EXPECT_THAT(std::exchange(errors, {}), testing::Contains(testing::HasSubstr("can't be read")));
+    begin();
+    EXPECT_EQ(day(), 5);
+}
+
 TEST_F(LocalDataServiceTest, TellsTheStudioOfAFailedWriteAndTriesAgain) {
     device.files->put(platform::Root::INSTALL, "settings.json", R"({"backendUrl": "https://x/parse/"})");
     begin();

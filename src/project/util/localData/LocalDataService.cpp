@@ -55,6 +55,11 @@ Value LocalDataService::load(std::string_view name) {
 
 void LocalDataService::save(std::string_view name, Value record) {
     AppData* data = Application::instance()->data;
+    if (platform::Store* store = storeOf(name); !store->wasReadable() && !findRiding(name)) {
+        // This record began anew, and the next run must find the true one.
+        store->set(name, std::move(record));
+        return data->write();
+    }
     savedState()->set(storeName(name), std::move(record));
     data->write(on(data, [type = std::string(name)] { moveToStore(type); }));
 }
