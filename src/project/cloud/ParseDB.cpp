@@ -1,11 +1,13 @@
 #include "project/cloud/ParseDB.h"
 
 #include "core/Log.h"
+#include "platform/Http.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
 #include "project/cloud/Parse.h"
 #include "project/config/Config.h"
 #include "project/error/ErrorDescription.h"
+#include "teskFramework/util/TimeUtils.h"
 
 namespace game {
 
@@ -36,6 +38,25 @@ void addError(Value& record, const ParseDB::ErrorData& error) {
                    error.description.empty() ? ErrorDescription::getErrorDescription() : error.description);
 }
 
+Value increment(double amount) { return Value::record({{"__op", "Increment"}, {"amount", amount}}); }
+
+void bookPlayTime(Application& app) {
+    if (!app.sessionStartedTimeStamp) return;
+    const Date now = TimeUtils::now(), since = *std::exchange(app.sessionStartedTimeStamp, now);
+    app.data->offlineSessionsLengthMs += std::max(0.0, now.milliseconds - since.milliseconds);
+}
+
+/// What the server has counted over all of the player's devices.
+void takeTotals(const Value& reply, AppData& data) {
+    const auto take = [&](const char* key, auto& total) {
+        if (reply[key].flag()) readValue(reply[key], total);
+    };
+    take("IAPs", data.iapsCounter);
+    take("totalRevenue", data.totalRevenue);
+    take("totalAdsWatched", data.rewardedAdsData.rvTotalCount);
+    take("totalSessionLength", data.totalSessionsLengthMs);
+}
+
 }  // namespace
 
 void ParseDB::saveErrorData(const ErrorData& error, Callback<> onSuccess, Callback<Value> onFail) {
@@ -57,6 +78,32 @@ void ParseDB::saveWarning(std::string_view message, std::string_view method) {
     record["message"] = message;
     record["method"] = method;
     Parse::Post("AppWarning", record, {}, {});
+}
+
+void ParseDB::updatePlayer(Value fields, Callback<bool> done) {
+    AppData* data = Application::instance()->data;
+    if (data->playerId().empty()) return;
+    bookPlayTime(*Application::instance());
+    const int sessions = data->offlineSessionsCount;
+    const double playTime = data->offlineSessionsLengthMs;
+    fields["sessionsCount"] = increment(sessions);
+    if (playTime > 0) fields["totalSessionLength"] = increment(playTime);
+
+    const auto updated = [=](const Value& reply) {
+        takeTotals(reply, *data);
+        // What was played meanwhile is still to be told.
+        data->offlineSessionsCount = std::max(0, data->offlineSessionsCount - sessions);
+        data->offlineSessionsLengthMs = std::max(0.0, data->offlineSessionsLengthMs - playTime);
+        data->write();
+        done(true);
+    };
+    const auto failed = [done](const std::string& problem) {
+        log(Level::INFO, "The player's record wasn't updated: ", problem);
+        done(false);
+    };
+    const std::string id = platform::encodeForUrl(data->playerId());
+    Parse::Call(join(Config::CONFIG().backendUrl, "classes/Player/", id), "PUT", fields, on(data, updated),
+                on(data, failed));
 }
 
 }  // namespace game

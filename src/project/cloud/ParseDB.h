@@ -22,8 +22,9 @@ public:
     void saveWarning(std::string_view message, std::string_view method);
 
     void registerInstallation() {}
-    /// Nothing to do as long as the server doesn't know the player.
-    void updatePlayer(const Value& /*fields*/) {}
+    /// Writes the fields to the player's record, and with them the sessions and the play time that the server
+    /// hasn't heard of. As long as it doesn't know the player nothing happens, and `done` never comes.
+    void updatePlayer(Value fields = Value::record(), Callback<bool /*isUpdated*/> done = {});
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@ namespace game {
 /// Analytics events that all features share.
 class CommonLogger {
 public:
+    static void logBoosterEarned(std::string_view bonusName, std::string_view location, int amount);
     static void logLevelStart();
     static void logCurrencyEarned(std::string_view currency, std::string_view location, int amount);
     /// The player has tapped this reminder.

@@ -1,17 +1,16 @@
 #include "teskFramework/sound/AlternativeDroidAudioIntruder.h"
 
-#include "teskFramework/sound/MusicAsEffect.h"
-
 namespace game {
 
 void AlternativeDroidAudioIntruder::initialise() {
     Ref<platform::MusicPlayer> player = global<platform::Audio>()->newMusicPlayer();
     tracks()->isNative = player != nullptr;
-    if (!player) player = make<MusicAsEffect>();
+    if (!player) player = tracks()->effect = make<MusicAsEffect>();
     tracks()->setPlayer(player);
 }
 
-void AlternativeDroidAudioIntruder::playMusicFromClass(MusicClass music) {
+void AlternativeDroidAudioIntruder::playMusicFromClass(MusicClass music, Callback<> onEnded) {
+    if (tracks()->effect) tracks()->effect->onEnded = std::move(onEnded);
     tracks()->play(join("assets_android_only/ogg/", music.name, ".ogg"));
 }
 

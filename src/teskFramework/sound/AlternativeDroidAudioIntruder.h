@@ -1,4 +1,5 @@
 #pragma once
+#include "teskFramework/sound/MusicAsEffect.h"
 #include "teskFramework/sound/NativePlayer.h"
 #include "teskFramework/sound/SoundClass.h"
 
@@ -13,7 +14,8 @@ public:
     /// Whether the device has a player.
     static bool isMusicAvailable() { return tracks()->isNative; }
 
-    static void playMusicFromClass(MusicClass music);
+    /// The device's player repeats it for ever; only as an effect does it end.
+    static void playMusicFromClass(MusicClass music, Callback<> onEnded = {});
     static void stopMusic() { tracks()->stop(); }
     static bool isMusicPlaying() { return tracks()->isPlaying(); }
     static void setVolumeOfMusic(double volume) { tracks()->setVolume(volume); }
@@ -21,6 +23,7 @@ public:
 private:
     struct Tracks : NativePlayer {
         bool isNative = false;
+        Ref<MusicAsEffect> effect;  // where the device has no player
     };
     static Tracks* tracks() { return singleton<Tracks>(); }
 };

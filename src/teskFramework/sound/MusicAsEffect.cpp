@@ -1,17 +1,21 @@
 #include "teskFramework/sound/MusicAsEffect.h"
 
-#include <limits>
-
 namespace game {
 
 using platform::Audio;
+
+namespace {
+
+constexpr int TIMES = 2;
+
+}  // namespace
 
 bool MusicAsEffect::play(platform::Root root, const platform::Path& path) {
     stop();
     auto file = global<platform::Files>()->read(root, path);
     if (!file) return false;
     const auto sound = global<Audio>()->newSound(path.text(), std::move(*file));
-    _channel = global<Audio>()->play(sound, 0, std::numeric_limits<int>::max(), _volume, {});
+    _channel = global<Audio>()->play(sound, 0, TIMES, _volume, onEnded);
     return _channel != 0;
 }
 

@@ -27,7 +27,11 @@ void MusicManager::start() {
     cancelFade();
     Player::stopMusic();
     if (!_current) return;
-    Player::playMusicFromClass(*_current);
+    const auto again = [this] {
+        const bool isFadingOut = _isMuted || !_current || _current != _incoming;
+        if (!isFadingOut) start();
+    };
+    Player::playMusicFromClass(*_current, on(this, again));
     setVolume(0);
     fade(MAX_VOLUME, _fadeDuration);
 }

@@ -152,6 +152,7 @@ TEST_F(MusicManagerTest, TriesAFileAgainThatWasMissing) {
 
 TEST_F(MusicManagerTest, PlaysTracksAsEffectsWhereTheDeviceHasNoPlayer) {
     device.audio->hasMusicPlayers = false;
+    device.audio->soundLength = 60'000;
     device.files->put(platform::Root::INSTALL, MENU, "");
     initialise();
     EXPECT_FALSE(AlternativeDroidAudioIntruder::isMusicAvailable());
@@ -164,6 +165,31 @@ TEST_F(MusicManagerTest, PlaysTracksAsEffectsWhereTheDeviceHasNoPlayer) {
     EXPECT_THAT(heard(), testing::IsEmpty());
     AllPlatformMusicManager::getInstance()->playLoop("event/tune.mp3");
     EXPECT_THAT(heard(), testing::IsEmpty());
+}
+
+TEST_F(MusicManagerTest, ATrackAsAnEffectFadesInAgainUnlessItIsOnItsWayOut) {
+    device.audio->hasMusicPlayers = false;
+    device.audio->soundLength = 2000;
+    for (const char* file : {MENU, LEVEL}) device.files->put(platform::Root::INSTALL, file, "");
+    initialise();
+    music->playLoop(MenuS);
+    wait(3.9);
+    EXPECT_EQ(device.audio->started[MENU], 1);
+    wait(0.6);
+    ASSERT_THAT(heard(), testing::ElementsAre(MENU));
+    EXPECT_NEAR(device.audio->playing()[0].volume, 0.25, 0.02);
+
+    // Each of these fades is under way when the track ends.
+    wait(3);
+    music->playLoop(GamePlayS);
+    wait(1.1);
+    EXPECT_EQ(device.audio->started[MENU], 2);
+    EXPECT_THAT(heard(), testing::ElementsAre(LEVEL));
+    wait(3.4);
+    music->setMuted(true);
+    wait(1.1);
+    EXPECT_THAT(heard(), testing::IsEmpty());
+    EXPECT_FALSE(music->isPlaying());
 }
 
 }  // namespace

@@ -40,18 +40,20 @@ void logGift(const std::string& bonusName, int amount) {
                        {"itemAmount", amount},
                        {"location", SOURCE},
                        {"levelNum", Application::instance()->logHelper->lastPlayedLevel}}));
-    CommonLogger::logCurrencyEarned(bonusName, SOURCE, amount);
+    CommonLogger::logBoosterEarned(bonusName, SOURCE, amount);
 }
 
 }  // namespace
 
 /// A new install takes what the server has. From then on this device knows best, whatever becomes of a push:
-/// what was won since must not be undone by an older copy.
+/// even one that seems to have failed may have left a copy there, which must not undo what was won since. So
+/// each sync pushes until the server has the same, also over a copy that is none.
 void BoostersManager::syncItems(const Value& player, Value& update) {
     const Value& kept = player["boosters"];
     const bool isKept = !kept.members().empty();
     if (isKept && !appData()->isBoostersUpdated) fromValue<BoostersDataVO>(kept).apply();
-    appData()->isBoostersUpdated = true;
+    const bool canPush = !appData()->playerId().empty();
+    if (isKept || canPush) appData()->isBoostersUpdated = true;
     syncExtraBoosters(player, update);
 
     const auto current = BoostersDataVO::getCurrentBoostersState();

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Keeps one record of each type. They lie in the player's saved state, so that a prize and the mark that it
-/// was given reach the disk together.
+/// Keeps one record of each type, each in a store of its own. On its way there a record rides in the player's
+/// saved state, so that a prize and the mark that it was given reach the disk together.
 class LocalDataService : public Object {
 public:
     /// A new one when none was saved.
