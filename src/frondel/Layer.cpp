@@ -39,7 +39,7 @@ Layer::Layer(Timeline* movie, const LayerMold& mold, bool isFlipbook, const Disp
         movie->addChild(_displays.back().get());
     }
     _current = _displays.front();
-    _playing = dynamic_cast<engine::Animatable*>(_current);
+    _playing = dynamic_cast<engine::Animatable*>(_current.get());
     _current->setVisible(true);
     _current->setName(mold.name);
 }

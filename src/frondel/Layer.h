@@ -29,7 +29,7 @@ private:
     int _numFrames;
     std::vector<Ref<engine::Node>>
         _displays;  // one for each key frame; none when the layer never shows anything
-    engine::Node* _current = nullptr;
+    Ref<engine::Node> _current;
     engine::Animatable* _playing = nullptr;  // the current one, if it moves by itself
     size_t _keyframe = 0;
     bool _needsKeyframeUpdate = false;

@@ -100,6 +100,17 @@ TEST_F(ImageUtilTest, ABorrowedMotionGivesTheObjectBackBeforeItTells) {
     }
 }
 
+TEST_F(ImageUtilTest, AnObjectThatIsFreedInItsBorrowedMotionStaysGone) {
+    const Ref<Group> container = root->addChild(make<Group>());
+    const Ref<Image> target = container->addChild(picture(10, 10));
+    display->clock()->add(ImageUtil::createOPSampleMovieContRemove(
+        sample::hop, app->uiLib, target, container, always([&] { told.emplace_back("end"); })));
+    free(target);
+    wait(0.5);
+    EXPECT_EQ(container->childCount(), 0);
+    EXPECT_EQ(told.size(), 1);
+}
+
 TEST_F(ImageUtilTest, ABorrowedLoopMovesTheObjectUntilItIsEnded) {
     const Ref<Image> target = root->addChild(picture(10, 10, 100, 60));
     const Ref<SampleMovie> movie =

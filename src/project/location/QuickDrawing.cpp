@@ -4,18 +4,33 @@
 #include "project/app/Application.h"
 #include "project/names/ui.h"
 #include "project/util/ButtonUtil.h"
+#include "project/util/Log.h"
 #include "teskFramework/interfaces/IDisposable.h"
 #include "teskFramework/util/DeviceAdapt.h"
 #include "teskFramework/util/ImageUtil.h"
 #include "teskFramework/util/LayoutHelper.h"
+#include "teskFramework/util/StandIn.h"
 
 namespace game {
+
+namespace {
+
+Group* parentOf(const Node* object) {
+    if (!object->parent()) throw Error("Can't change the depth, no parent");
+    return object->parent();
+}
+
+}  // namespace
 
 Node* QuickDrawing::createGraphics(GraphicsName name, const GraphicsLook& look) {
     const LibraryFrondel* library = look.library ? look.library : libraryDefault();
     const Atlas* atlas = look.atlas ? look.atlas : atlasDefault();
     const bool isAnimated =
         library && (library->containsAnimation(name.text) || library->containsStaticMovie(name.text));
+    if (!isAnimated && !(atlas && atlas->texture(name.text))) {
+        Log::traceError("No quick graphics found: ", name.text, ";");
+        return nullptr;
+    }
     Node* object = isAnimated ? library->createDisplayObject(name.text)
                               : ImageUtil::createNewImage(atlas, PictureName::composed(name.text));
     object->setTouchable(look.touchable);
@@ -25,6 +40,11 @@ Node* QuickDrawing::createGraphics(GraphicsName name, const GraphicsLook& look) 
 
 Node* QuickDrawing::drawGraphics(GraphicsName name, const GraphicsLook& look) {
     Node* object = createGraphics(name, look);
+    if (!object) {
+        object = StandIn::forImage(name.text);
+        object->setTouchable(look.touchable);
+        addForDisposal(object);
+    }
     addDrawn(object);
     select(object);
     return object;
@@ -111,11 +131,11 @@ Node* QuickDrawing::layout(Node* object) {
 }
 
 void QuickDrawing::bringToFront() {
-    Group* parent = canvas()->parent();
+    Group* parent = parentOf(canvas());
     parent->setChildIndex(canvas(), parent->childCount() - 1);
 }
 
-void QuickDrawing::bringToBack() { canvas()->parent()->setChildIndex(canvas(), 0); }
+void QuickDrawing::bringToBack() { parentOf(canvas())->setChildIndex(canvas(), 0); }
 
 double QuickDrawing::adapt(double value) { return DeviceAdapt::adaptSize(value); }
 double QuickDrawing::raw(double value) { return DeviceAdapt::deAdaptsize(value); }

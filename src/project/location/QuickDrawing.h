@@ -30,7 +30,7 @@ class QuickDrawing {
 public:
     /// Adds a movie, a baked movie or a picture, whichever has the name; libraries are asked before atlases.
     Node* drawGraphics(GraphicsName name, const GraphicsLook& look = {});
-    /// The same without adding it.
+    /// The same without adding it, and without a stand-in: nothing when no source has the name.
     Node* createGraphics(GraphicsName name, const GraphicsLook& look = {});
     enum Play { ONCE, LOOP };
     Movie* drawAni(MovieName name, Play play, const AniLook& look = {});

@@ -81,10 +81,12 @@ void QuickSprite::addContentButton(Callback<TouchButton*> onTouched) {
 }
 
 void QuickSprite::dispose() {
+    const bool isRepeated = isDisposed();  // perhaps by a listener, while the end is being told
     destroyDisposables();
     for (const auto& [target, clock] : std::exchange(_tweens, {}))
         if (target && clock) clock->removeTweens(target);
     Group::dispose();
+    if (isRepeated) return;
     _onDestroyed.dispatch();
     _onDestroyed.destroy();
 }

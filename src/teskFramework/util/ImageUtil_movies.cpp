@@ -36,6 +36,7 @@ Movie* movieOf(MovieName name, const LibraryFrondel* library, const MovieLook& l
 void takeBack(SampleMovie* movie, Group* container) {
     if (!container) return;
     Node* target = movie->animTarget();
+    if (target->isDisposed()) return container->removeChild(movie);  // its owner has freed it meanwhile
     container->addChild(target);
     if (movie->parent() != container) return;
     container->swapChildren(target, movie);

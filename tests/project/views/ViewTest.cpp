@@ -119,6 +119,7 @@ TEST_F(ViewTest, FindsSymbolsInLibrariesFirstAndGoesOnWithoutThem) {
     EXPECT_EQ(badge->drawGraphics(sample::still)->className(), "StaticMovie");
     EXPECT_EQ(badge->drawGraphics(sample::b)->className(), "Image");
     EXPECT_GT(badge->drawGraphics(PictureName{"not drawn yet"})->width(), 0);
+    EXPECT_EQ(badge->createGraphics(PictureName::composed("unknown prize")), nullptr);
     badge->destroy();
 }
 
@@ -142,6 +143,28 @@ TEST_F(ViewTest, AQuickViewFreesWhatIsRegisteredWhereverItIs) {
     EXPECT_EQ(lifted->parent(), nullptr);
     EXPECT_FALSE(kept->isDisposed());
     EXPECT_TRUE(inner->isDisposed());
+}
+
+TEST_F(ViewTest, WhoHearsOfTheEndMayFreeTheViewAgain) {
+    const auto badge = make<Badge>();
+    const auto sprite = make<QuickSprite>();
+    int told = 0;
+    badge->onDestroyed().addListener(always([&] { ++told, free(badge); }));
+    sprite->onDestroyed().addListener(always([&] { ++told, free(sprite); }));
+    badge->destroy();
+    sprite->dispose();
+    EXPECT_EQ(told, 2);
+}
+
+TEST_F(ViewTest, ComesToTheFrontOrTheBackOfItsParent) {
+    const auto sprite = make<QuickSprite>();
+    EXPECT_THROW(sprite->bringToFront(), Error);
+    EXPECT_THROW(sprite->bringToBack(), Error);
+    root->addChild(sprite);
+    sprite->bringToBack();
+    EXPECT_EQ(root->childIndex(sprite), 0);
+    sprite->bringToFront();
+    EXPECT_EQ(root->childIndex(sprite), root->childCount() - 1);
 }
 
 TEST_F(ViewTest, AContentButtonLiesOnAllThatWasDrawn) {

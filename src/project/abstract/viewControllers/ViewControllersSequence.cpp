@@ -4,6 +4,7 @@ namespace game {
 
 void ViewControllersSequence::startNext() {
     if (_queue.empty()) return _completed.dispatch();
+    if (!_parent) return;  // a step that comes after the end of the flow
     _current = std::move(_queue.front());
     _queue.pop_front();
     // Before the parent's own listener: the next step begins in the moment in which this one ends.

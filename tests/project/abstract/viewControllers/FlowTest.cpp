@@ -97,6 +97,9 @@ TEST_F(FlowTest, StepsOfASequenceFollowEachOther) {
     sequence->dispose();
     EXPECT_THAT(take(), ElementsAre("end b"));
     EXPECT_FALSE(c->isDisposed());
+    sequence->add(c);
+    sequence->start();
+    EXPECT_THAT(take(), ElementsAre()) << "it has ended";
 }
 
 class DialogStep : public BaseDialogViewController {
