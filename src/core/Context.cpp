@@ -7,6 +7,8 @@ namespace core {
 
 namespace {
 
+constexpr const char* STRANGE_THROW = "Something was thrown that is no error";
+
 Context* currentContext = nullptr;
 
 }  // namespace
@@ -41,19 +43,24 @@ void Context::put(size_t slot, std::shared_ptr<void> thing) {
 }
 
 void Context::reportCaught() noexcept {
+    const auto tell = [this](const std::exception& error) {
+        if (report)
+            report(error);
+        else
+            log(Level::ERROR, error.what());
+    };
     try {
         try {
             throw;
         } catch (const std::exception& error) {
-            if (report)
-                report(error);
-            else
-                log(Level::ERROR, error.what());
+            tell(error);
+        } catch (...) {
+            tell(Error(STRANGE_THROW));
         }
     } catch (const std::exception& error) {
         log(Level::ERROR, "While an error was reported: ", error.what());
     } catch (...) {
-        log(Level::ERROR, "Something was thrown that is no error");
+        log(Level::ERROR, "While an error was reported: ", STRANGE_THROW);
     }
 }
 

@@ -93,6 +93,7 @@ void AppData::read() {
 void AppData::checkFields() {
     stars.resize(Config::LEVEL_COUNT);
     scores.resize(Config::LEVEL_COUNT);
+    std::erase(consentDataRecordedOffline, Value());  // none stands where one was sent
     setCurrLangNum(_currLangNum);
     setPlayerId(std::exchange(_playerId, ""));  // now those who wait for it hear of it
 }

@@ -188,8 +188,7 @@ void AppStart::listenToScreenChanges() {
     create(app()->resourceManager);
     app()->screenManager->onChangeEvent.addListener(on<&AppStart::onScreenChanging>(this));
     app()->resourceManager->loadedEvent.addListener(on<&AppStart::onScreenLoaded>(this));
-    app()->resourceManager->failedEvent.addListener(
-        on<&ScreenManager::onResourceFailed>(app()->screenManager.get()));
+    app()->resourceManager->failedEvent.addListener(on<&AppStart::onScreenFailed>(this));
 }
 
 void AppStart::createManagersOfScreens() {
@@ -242,10 +241,17 @@ void AppStart::onScreenChanging(Object*, Screen* incoming) {
 
 void AppStart::onScreenLoaded() {
     app()->screenManager->onResourceLoaded();
-    if (!app()->wasLoadedToResponsiveState && app()->gate) waitForFirstGate();
+    waitForFirstGate();
+}
+
+/// The menu is shown even without its files, and nobody leaves it before the policy is asked for.
+void AppStart::onScreenFailed() {
+    app()->screenManager->onResourceFailed();
+    waitForFirstGate();
 }
 
 void AppStart::waitForFirstGate() {
+    if (app()->wasLoadedToResponsiveState || !app()->gate) return;
     if (app()->gate->isDestroyStarted)
         enterResponsiveState();
     else

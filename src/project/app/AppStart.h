@@ -32,6 +32,7 @@ private:
     void onFirstLoaded();
     void onScreenChanging(Object* sender, Screen* incoming);
     void onScreenLoaded();
+    void onScreenFailed();
     void waitForFirstGate();
     void enterResponsiveState();
     void onPolicyAccepted();

@@ -21,7 +21,7 @@ void Application::build() {
     // What is made here may already ask for the application.
     Context::current().set<Application>(this);
     ads = make<AdManager>();
-    privacyManager = make<PrivacyManager>();
+    privacyManager = singleton<PrivacyManager>();
     screenManager = make<ScreenManager>();
     assets = make<AssetManager>();  // empty, for a first screen whose files can't be loaded
 }

@@ -13,6 +13,7 @@ namespace game {
 namespace {
 
 constexpr double SCALE_ON_PHONES = 1.27;
+constexpr double SHADE = 0.56;  // as dark as the picture, for as long as that isn't loaded
 
 }  // namespace
 
@@ -35,6 +36,7 @@ void GameBlocker::addMovie() {
 void GameBlocker::addBack() {
     Texture* black = uiAtlas() ? uiAtlas()->texture(ui::blackBack) : nullptr;
     _back = black ? make<Image>(black) : Ref<Image>(make<Quad>(1, 1, 0));
+    if (!black) _back->setAlpha(SHADE);
     _back->setSize(Main::stageWidth(), Main::stageHeight());
     appLayers()->superDialog->addChild(_back);
 }

@@ -52,6 +52,14 @@ TEST_F(GameBlockerTest, StaysWhenItIsTold) {
     EXPECT_TRUE(isOpen());
 }
 
+TEST_F(GameBlockerTest, LeavesTheMenuToBeSeenBeforeTheInterfaceHasLoaded) {
+    game.play([&] {
+        ASSERT_FALSE(Application::instance()->uiAtlas);
+        blocker->createBlock();
+        EXPECT_LT(global<Display>()->stage()->hit({5, 5})->alpha(), 1);
+    });
+}
+
 TEST_F(GameBlockerTest, ASecondOneTakesThePlaceOfTheFirst) {
     game.play([&] { blocker->createBlock(); });
     game.wait(5);

@@ -82,6 +82,31 @@ TEST_F(PrivacyTest, OnlyAgreeingEndsTheNotice) {
     EXPECT_THAT(openDialogs(), ElementsAre("AndroidExitDialog"));
 }
 
+TEST_F(PrivacyTest, ATapOnPlayIsNoConsent) {
+    constexpr Point PLAY{768, 1294};
+    // On a slow device the menu is open before the notice comes, and drops past the finger.
+    for (int frames = 0; frames < 30; ++frames) {
+        game.killAndLaunch();
+        while (game->tree().find("StartUp_") != std::string::npos) game.wait(1.0 / 60);
+        game.wait(1.0 / 60);
+        core::Hold slowness = game.device.time->holdBackgroundWork();
+        game.wait(3);
+        game->tap(PLAY);
+        slowness.release();
+        game.wait(frames / 60.0);
+        game->tap(PLAY);
+        ASSERT_THAT(openDialogs(), ElementsAre("PrivacyPolicyDialog")) << frames;
+    }
+}
+
+TEST_F(PrivacyTest, IsAskedForOnAMenuWhoseFilesAreBroken) {
+    game.device.files->put(platform::Root::INSTALL, "assets/mainMenu2022.json", "{");
+    game.launch();
+    game.wait(5);
+    EXPECT_THAT(openDialogs(), ElementsAre("PrivacyPolicyDialog"));
+    EXPECT_THAT(game.takeErrors(), testing::Not(IsEmpty()));
+}
+
 TEST_F(PrivacyTest, AnAcceptanceThatTheDiskRefusedIsSavedLater) {
     game.start();
     game.wait(2);

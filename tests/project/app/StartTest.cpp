@@ -4,6 +4,7 @@
 #include "project/app/Application.h"
 #include "project/app/Main.h"
 #include "project/screen/ScreenManager.h"
+#include "teskFramework/managers/PrivacyManager.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -69,6 +70,7 @@ TEST(StartTest, HasOneApplication) {
     game.start();
     game.play([] {
         EXPECT_EQ(Application::instance(), Application::instance());
+        EXPECT_EQ(singleton<PrivacyManager>(), Application::instance()->privacyManager.get());
         try {
             make<Application>();
             ADD_FAILURE() << "There are two";

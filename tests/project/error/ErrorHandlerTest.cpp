@@ -61,6 +61,13 @@ TEST_F(ErrorHandlerTest, ReportsEachErrorOnce) {
     EXPECT_THAT(waiting("description")[0], HasSubstr("sc=MainMenu"));
 }
 
+TEST_F(ErrorHandlerTest, ReportsAlsoWhatIsNoError) {
+    game.start();
+    game.play([] { throw 5; });
+    EXPECT_THAT(game.takeErrors(), SizeIs(1));
+    EXPECT_THAT(waiting(), ElementsAre("Something was thrown that is no error"));
+}
+
 TEST_F(ErrorHandlerTest, WhatReachesTheServerWaitsNoMore) {
     game.device.files->put(platform::Root::INSTALL, "settings.json",
                            R"({"backendUrl": "https://example.org/parse/", "backendApplicationId": "glow"})");

@@ -112,6 +112,15 @@ TEST_F(AppDataTest, StarsStayWithTheLevelsThatAreDone) {
     }
 }
 
+TEST_F(AppDataTest, ConsentsThatWereSentLeaveTheirList) {
+    const Value waiting = Value::record({{"consent", true}});
+    Value save = fullSave();
+    save["consentDataRecordedOffline"] = Value::List{nullptr, waiting, nullptr};
+    putSave(save);
+    start();
+    EXPECT_THAT(data->consentDataRecordedOffline, ElementsAre(waiting));
+}
+
 TEST_F(AppDataTest, StartsWhateverASaveHolds) {
     const Value strange[] = {
         nullptr, 5, -1e300, "text", true, Date{1}, Value::List{nullptr, "x"}, Value::record({{"a", 1}})};

@@ -26,7 +26,14 @@ void PrivacyPolicyDialog::build() {
     createMessage(texts);
     createAgreeButton(texts.buttonLabel);
     adaptDialogSize();
+    // On its way down the button passes the menu's Play: a tap that was meant for that is no consent.
+    _panel->setTouchable(false);
     tweenDialog();
+}
+
+void PrivacyPolicyDialog::onDialogShowEnd() {
+    FrondelDialog::onDialogShowEnd();
+    _panel->setTouchable(true);
 }
 
 void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& texts) {

@@ -12,6 +12,7 @@ public:
 
 protected:
     void build() override;
+    void onDialogShowEnd() override;
     /// It is gone at once and without a sound: the player wants to play.
     void tweenPanelOut() override { onRemove(); }
     void playPopupCloseSound() override {}
