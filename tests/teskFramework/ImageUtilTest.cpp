@@ -67,6 +67,13 @@ TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
     EXPECT_TRUE(ImageUtil::createLoopPlayMovie(sample::glow, app->uiLib)->completeEvent.isDestroyed());
 }
 
+TEST_F(ImageUtilTest, WhatIsNotDrawnYetCanStillBeTapped) {
+    Node* const things[] = {ImageUtil::createNewImage(app->uiAtlas, PictureName{"not drawn yet"}),
+                            ImageUtil::createLoopPlayMovie(MovieName{"not drawn yet"}, app->uiLib),
+                            ImageUtil::createStaticMovie(StaticMovieName{"not drawn yet"}, app->uiLib)};
+    for (Node* thing : things) EXPECT_EQ(thing->hit({thing->width() / 2, thing->height() / 2}), thing);
+}
+
 TEST_F(ImageUtilTest, AMovieWithoutTheLabelsThatTheCodeNeedsIsNotDrawnYet) {
     static constexpr std::string_view LABELS[] = {"rise", "fall"};
     const Ref<Movie> movie = ImageUtil::createOnePlayMovie(MovieName{"glow", LABELS}, app->uiLib);

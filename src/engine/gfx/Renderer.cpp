@@ -42,12 +42,12 @@ uniform vec4 filter_[3];
 // They stay within a pixel of the place, since pictures have only so much room around them.
 vec4 look() {
     highp vec2 size = vec2(textureSize(page, 0));
-    highp vec2 right = dFdx(at) * size, down = dFdy(at) * size;
+    highp vec2 dx = dFdx(at), dy = dFdy(at), right = dx * size, down = dy * size;
     highp vec2 reach = clamp((sqrt(right * right + down * down) - 1.5) / 2.0, 0.0, 1.0);
     int looks = reach == vec2(0.0) ? 1 : 4;
     vec4 sum = vec4(0.0);
     for (int i = 0; i < looks; ++i)
-        sum += textureLod(page, at + reach / size * vec2(2 * (i & 1) - 1, (i & 2) - 1), 0.0);
+        sum += textureGrad(page, at + reach / size * vec2(2 * (i & 1) - 1, (i & 2) - 1), dx, dy);
     return sum / float(looks);
 }
 

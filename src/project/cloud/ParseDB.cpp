@@ -84,12 +84,19 @@ void ParseDB::updatePlayer(Value fields, Callback<bool> done) {
     AppData* data = Application::instance()->data;
     if (data->playerId().empty()) return;
     bookPlayTime(*Application::instance());
-    const int sessions = data->offlineSessionsCount;
-    const double playTime = data->offlineSessionsLengthMs;
+    const int sessions = std::max(0, data->offlineSessionsCount - _sessionsUnderWay);
+    const double playTime = std::max(0.0, data->offlineSessionsLengthMs - _playTimeUnderWay);
+    _sessionsUnderWay += sessions;
+    _playTimeUnderWay += playTime;
     fields["sessionsCount"] = increment(sessions);
     if (playTime > 0) fields["totalSessionLength"] = increment(playTime);
 
+    const auto arrive = [=, this] {
+        _sessionsUnderWay -= sessions;
+        _playTimeUnderWay -= playTime;
+    };
     const auto updated = [=](const Value& reply) {
+        arrive();
         takeTotals(reply, *data);
         // What was played meanwhile is still to be told.
         data->offlineSessionsCount = std::max(0, data->offlineSessionsCount - sessions);
@@ -97,13 +104,14 @@ void ParseDB::updatePlayer(Value fields, Callback<bool> done) {
         data->write();
         done(true);
     };
-    const auto failed = [done](const std::string& problem) {
+    const auto failed = [=](const std::string& problem) {
+        arrive();
         log(Level::INFO, "The player's record wasn't updated: ", problem);
         done(false);
     };
     const std::string id = platform::encodeForUrl(data->playerId());
-    Parse::Call(join(Config::CONFIG().backendUrl, "classes/Player/", id), "PUT", fields, on(data, updated),
-                on(data, failed));
+    Parse::Call(join(Config::CONFIG().backendUrl, "classes/Player/", id), "PUT", fields, on(this, updated),
+                on(this, failed));
 }
 
 }  // namespace game

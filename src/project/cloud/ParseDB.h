@@ -25,6 +25,11 @@ public:
     /// Writes the fields to the player's record, and with them the sessions and the play time that the server
     /// hasn't heard of. As long as it doesn't know the player nothing happens, and `done` never comes.
     void updatePlayer(Value fields = Value::record(), Callback<bool /*isUpdated*/> done = {});
+
+private:
+    // What updates that wait for their answer are telling: another one must not tell it again.
+    int _sessionsUnderWay = 0;
+    double _playTimeUnderWay = 0;
 };
 
 }  // namespace game

@@ -7,10 +7,14 @@ namespace game {
 class BatchDialog : public InfoDialog {
 public:
     BatchDialog(std::string_view item, int count, std::string_view message)
-        : InfoDialog(join(message, "\n+", count)), item(item), message(message), count(count) {}
+        : InfoDialog(message), item(item), message(message), count(count) {}
 
     const std::string item, message;
     const int count;
+
+protected:
+    void createText() override;
+    void createIcon() override;
 };
 
 }  // namespace game

@@ -30,6 +30,7 @@ public:
     }
 
     void addBounds(Bounds& bounds, const Matrix& matrix) const override { _label->addBounds(bounds, matrix); }
+    Node* hit(Point point) override { return this->bounds(this).contains(point) ? this : nullptr; }
     void draw([[maybe_unused]] Painter& painter, [[maybe_unused]] const DrawState& outer) override {
 #ifdef WINTERGLOW_DEVELOPER
         _label->draw(painter, painter.enter(*this, outer));

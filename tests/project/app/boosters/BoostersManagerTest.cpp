@@ -107,6 +107,17 @@ TEST_F(BoostersManagerTest, APushTellsOfSessionsUntilTheServerHasHeardOfThem) {
     change([](AppData& data) { EXPECT_EQ(data.iapsCounter, 4); });
 }
 
+TEST_F(BoostersManagerTest, PushesThatOverlapTellOfEachSessionOnce) {
+    change([](AppData& data) { data.offlineSessionsCount = 3; });
+    sync("{}");
+    sync("{}");
+    game.wait(0.1);
+    ASSERT_EQ(pushes.size(), 2);
+    EXPECT_EQ(pushes[0]["sessionsCount"]["amount"].integer(), 3);
+    EXPECT_EQ(pushes[1]["sessionsCount"]["amount"].integer(), 0);
+    EXPECT_FALSE(pushes[1].find("totalSessionLength"));
+}
+
 TEST_F(BoostersManagerTest, AServerWithoutACopyTakesNothingAway) {
     for (const char* player :
          {"{}", R"({"boosters": null})", R"({"boosters": {}})", R"({"boosters": {"bomb": 0}})"}) {
