@@ -9,6 +9,7 @@
 
 #include "core/Error.h"
 #include "core/Log.h"
+#include "core/Stack.h"
 #include "platform/Http.h"
 
 namespace platform {
@@ -16,7 +17,6 @@ namespace platform {
 namespace {
 
 constexpr const char* FILE_NAME = "crash.txt";
-constexpr int MOST_CALLS = 64;
 
 struct Crash {
     int signal;
@@ -45,16 +45,17 @@ void writeAll(int file, const char* text) {
     }
 }
 
-/// Only calls that are safe when anything may be broken.
-void writeReport(const char* name, const char* reason) {
+/// Only calls that are safe when anything may be broken. Without a stack it tells the calls that led here.
+void writeReport(const char* name, const char* reason, const char* stack = "") {
     const int file = ::open(reportPlace, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0) return;
     for (const char* line : {name, reason}) {
         writeAll(file, line);
         writeAll(file, "\n");
     }
-    void* calls[MOST_CALLS];
-    ::backtrace_symbols_fd(calls, ::backtrace(calls, MOST_CALLS), file);
+    writeAll(file, stack);
+    void* calls[core::MOST_CALLS];
+    if (!*stack) ::backtrace_symbols_fd(calls, ::backtrace(calls, core::MOST_CALLS), file);
     ::close(file);
 }
 
@@ -65,16 +66,17 @@ void onSignal(int signal) {
 }
 
 [[noreturn]] void onTerminate() {
-    std::string name = "terminate", reason = "Something was thrown that is no error";
+    std::string name = "terminate", reason = "Something was thrown that is no error", stack;
     try {
         if (std::current_exception()) throw;
     } catch (const std::exception& error) {
         name = core::readableName(typeid(error).name());
         reason = withoutQueries(error.what());
-    } catch (...) {  // here nobody is left to catch it
+        stack = core::stackOf(error);  // the calls that threw it may have been left by now
+    } catch (...) {                    // here nobody is left to catch it
     }
     std::ranges::replace(reason, '\n', ' ');
-    writeReport(name.c_str(), reason.c_str());
+    writeReport(name.c_str(), reason.c_str(), stack.c_str());
     std::signal(SIGABRT, SIG_DFL);
     std::abort();
 }
@@ -121,8 +123,11 @@ std::optional<Crashes::Last> DesktopCrashes::takePending() {
     const auto lines = core::split(*report, "\n");
     Last last{.time = stat->modified, .name = std::string(lines[0]), .reason{}, .report{}};
     if (lines.size() > 1) last.reason = lines[1];
-    for (size_t i = 2; i + 1 < lines.size(); ++i)
-        last.report += core::join("at ", readableCall(lines[i]), "\n");
+    for (size_t i = 2; i + 1 < lines.size(); ++i) {
+        const bool isReadable = lines[i].starts_with("at ");
+        last.report +=
+            isReadable ? core::join(lines[i], "\n") : core::join("at ", readableCall(lines[i]), "\n");
+    }
     return last;
 }
 

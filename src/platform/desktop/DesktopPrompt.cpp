@@ -29,12 +29,21 @@ std::optional<int> openWindow(const Question& question) {
     return std::max(0, chosen);
 }
 
+/// What was pressed behind the question would reach the game now: a second click on "buy" would buy again.
+/// What was let go still does, so that nothing stays held.
+void forgetPresses() {
+    SDL_PumpEvents();
+    for (const SDL_EventType press : {SDL_MOUSEBUTTONDOWN, SDL_FINGERDOWN, SDL_KEYDOWN, SDL_TEXTINPUT})
+        SDL_FlushEvent(press);
+}
+
 }  // namespace
 
 void DesktopPrompt::show(const Question& question) {
     auto button = openWindow(question);
     while (button == 0 && !question.isSheet) button = openWindow(question);
     if (!button) core::log(core::Level::WARNING, "\"", question.title, "\" can't be asked: ", SDL_GetError());
+    forgetPresses();
     close({button.value_or(0)});
 }
 

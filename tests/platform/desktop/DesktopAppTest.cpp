@@ -3,6 +3,7 @@
 
 #include "core/Text.h"
 #include "platform/desktop/DesktopApp.h"
+#include "platform/desktop/DesktopPrompt.h"
 #include "platform/fake/FakeTime.h"
 
 namespace platform {
@@ -108,6 +109,18 @@ TEST_F(DesktopAppTest, KeysHaveTheirClassicCodesOnEveryKeyboard) {
     press(SDL_SCANCODE_ESCAPE, SDLK_ESCAPE, KMOD_NONE, true);
     press(SDL_SCANCODE_VOLUMEUP, SDLK_VOLUMEUP);
     EXPECT_THAT(takeEvents(), ElementsAre("81", "65", "81", "49", "ctrl+188", "105", "114", "40", "27"));
+}
+
+TEST_F(DesktopAppTest, WhatIsPressedBehindAQuestionDoesNotCount) {
+    const auto prompt = core::make<DesktopPrompt>(time);
+    // No window has so many buttons: it is over at once, also where there is a display.
+    const Job question = prompt->ask({.buttons = std::vector<std::string>(20, "OK")}, nullptr);
+    mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+    mouse(SDL_MOUSEBUTTONUP, 10, 20);
+    touch(SDL_FINGERDOWN, 7, 0.5, 0.5);
+    press(SDL_SCANCODE_ESCAPE, SDLK_ESCAPE);
+    time->deliver();
+    EXPECT_THAT(takeEvents(), ElementsAre("0 up 10 20"));
 }
 
 TEST_F(DesktopAppTest, AMinimisedWindowIsInTheBackgroundAndAClosedOneQuits) {

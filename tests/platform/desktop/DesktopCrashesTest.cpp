@@ -19,8 +19,17 @@ int fillStack(int depth) {
     return depth < 0 ? 0 : fillStack(depth + 1) + frame[0];
 }
 
-void fail() { throw core::Error("Lost at https://host.org/me?token=secret\nand more"); }
+[[gnu::noinline]] void fail() { throw core::Error("Lost at https://host.org/me?token=secret\nand more"); }
 void loseError() noexcept { fail(); }
+
+/// By the time the program ends, nothing is left of the call that threw.
+void giveUp() {
+    try {
+        fail();
+    } catch (const core::Error&) {
+        std::terminate();
+    }
+}
 
 namespace {
 
@@ -58,6 +67,7 @@ TEST_F(DesktopCrashesTest, TheNextStartTellsOfTheCrashOnce) {
         {[] { std::abort(); }, SIGABRT, "SIGABRT", "gave itself up", "abort"},
         {[] { fillStack(1); }, SIGSEGV, "SIGSEGV", "Memory", "platform::fillStack(int)"},
         {loseError, SIGABRT, "core::Error", "Lost at https://host.org/me and more", "platform::fail()"},
+        {giveUp, SIGABRT, "core::Error", "Lost at", "platform::fail()"},
     };
     for (const auto& [act, signal, name, reason, call] : cases) {
         EXPECT_EQ(crash(act), signal) << "the program ends as it would have";
