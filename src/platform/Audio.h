@@ -29,7 +29,7 @@ public:
     /// From a moment on, and then so many times in all. `ended` doesn't come when it is stopped.
     virtual Voice play(Sound* sound, double fromMilliseconds, int times, double volume, Callback<> ended) = 0;
     virtual void stop(Voice voice) = 0;
-    virtual double position(Voice voice) const = 0;  // milliseconds
+    virtual double position(Voice voice) const = 0;  // milliseconds, counted on through all times
     virtual void setVolume(Voice voice, double volume) = 0;
 
     virtual core::Ref<MusicPlayer> newMusicPlayer() = 0;  // nothing where the device has none

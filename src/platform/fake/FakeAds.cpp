@@ -72,4 +72,9 @@ void FakeAds::hideBanner() {
     if (_banner) _banner->isShown = false;
 }
 
+void FakeAds::destroyBanner() {
+    _bannerLoading = {};
+    _banner.reset();
+}
+
 }  // namespace platform

@@ -46,7 +46,7 @@ public:
     void loadBanner(bool isAtTop) override;
     void showBanner() override;
     void hideBanner() override;
-    void destroyBanner() override { _banner.reset(); }
+    void destroyBanner() override;
 
 private:
     void coverGame(AdKind kind, const std::string& what, const std::vector<std::string>& buttons);

@@ -90,6 +90,10 @@ TEST_F(FakeAdsTest, ABannerIsLoadedShownHiddenAndDestroyed) {
     EXPECT_FALSE(ads->banner()->isShown);
     ads->destroyBanner();
     EXPECT_FALSE(ads->banner());
+
+    ads->loadBanner(true);
+    ads->destroyBanner();
+    EXPECT_EQ(takeEvents(1000), Events{}) << "One that was still loading never comes";
 }
 
 }  // namespace
