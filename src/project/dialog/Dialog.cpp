@@ -97,10 +97,12 @@ void Dialog::startDestroy() {
     setAndroidBackButtonAction({});
     playPopupCloseSound();
     startDestroyEvent.dispatch();
-    fadeBlackBack(0);
+    removeBlackBack();
     slideHeroOut();
     tweenPanelOut();
 }
+
+void Dialog::removeBlackBack() { fadeBlackBack(0); }
 
 void Dialog::tweenPanelOut() {
     if (!_panel) return onRemove();

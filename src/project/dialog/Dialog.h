@@ -25,7 +25,7 @@ struct DialogTitle {
 ///         FrondelDialog::build();
 ///         setSize(1076, 578);
 ///         createBlackBack();
-///         createFrondelDialog(FRAME);  // one with a ribbon, or the white title is lost on its snow
+///         createFrondelDialog(ui::ui_popUp_title_bgMc);  // without a ribbon the title is lost on the snow
 ///         createTitle(getText("warning"), {.y = -27});
 ///         createCloseButton();
 ///         adaptDialogSize();
@@ -97,6 +97,7 @@ protected:
     virtual void onDialogShowEnd();
 
     virtual void onClose();
+    virtual void removeBlackBack();
     virtual void tweenPanelOut();
     virtual void onRemove();
     virtual void playPopupCloseSound();

@@ -24,6 +24,11 @@ inline constexpr PictureName btn_orang_long_bg1{"btn_orang_long_bg1"};
 inline constexpr PictureName btn_orang_long_bg2{"btn_orang_long_bg2"};
 inline constexpr PictureName btn_red_long_bg1{"btn_red_long_bg1"};
 inline constexpr PictureName btn_red_long_bg2{"btn_red_long_bg2"};
+inline constexpr PictureName btn_grey_long_bg1{"btn_grey_long_bg1"};
+inline constexpr PictureName btn_grey_long_bg2{"btn_grey_long_bg2"};
+inline constexpr PictureName fb_con_ic_el1{"fb_con_ic_el1"};
+inline constexpr PictureName fb_con_ic_el2{"fb_con_ic_el2"};
+inline constexpr PictureName star_blick{"star_blick"};
 inline constexpr PictureName fb_icon_tbn{"fb_icon_tbn"};
 inline constexpr PictureName icon_present{"icon_present"};
 inline constexpr PictureName watch_icon{"watch_icon"};
@@ -40,6 +45,7 @@ inline constexpr PictureName friends_frame_blue_part2{"friends_frame_blue_part2"
 
 inline constexpr StaticMovieName selection_hole{"selection_hole"};
 inline constexpr StaticMovieName ui_popUp_bgMc{"ui_popUp_bgMc"};
+inline constexpr StaticMovieName ui_popUp_title_bgMc{"ui_popUp_title_bgMc"};
 inline constexpr StaticMovieName ui_popUp3_bgMc{"ui_popUp3_bgMc"};
 inline constexpr StaticMovieName info_bgMc{"info_bgMc"};
 inline constexpr StaticMovieName internet_icon{"internet_icon"};
@@ -48,6 +54,9 @@ inline constexpr StaticMovieName ui_tip_bgMc{"ui_tip_bgMc"};
 inline constexpr StaticMovieName friends_counter_pl1{"friends_counter_pl1"};
 inline constexpr StaticMovieName friends_counter_pl2{"friends_counter_pl2"};
 inline constexpr StaticMovieName friends_counter_pl3{"friends_counter_pl3"};
+inline constexpr StaticMovieName friends_counter_pl4{"friends_counter_pl4"};
+inline constexpr StaticMovieName friends_counter_pl5{"friends_counter_pl5"};
+inline constexpr StaticMovieName friends_counter_pl6{"friends_counter_pl6"};
 
 inline constexpr MovieName adsLoading{"adsLoading"};
 

@@ -53,6 +53,24 @@ TEST_F(GlossyButtonsTest, ALongButtonIsAsWideAsItsTextOrAsItIsTold) {
     EXPECT_GT(button->foreSprite->width(), text);
 }
 
+TEST_F(GlossyButtonsTest, TheTextOfASaleKeepsItsSizeBesideTheBooster) {
+    LargeButtonKind kind = DiscountLargeButton(PictureName{"icon"});
+    kind.color = colors::GREEN;
+    const Ref<LargeButton> button = root->addChild(LargeButton::create(kind, {.x = 160, .text = "-30%"}, {}));
+    const Rectangle text = button->foreSprite->bounds(root);
+    EXPECT_NEAR(text.x + text.width / 2, 0.65 * 320, 0.01);
+    EXPECT_EQ(part(button, 6)->position(), (Point{70, 90}));
+    EXPECT_EQ(button->txtWithShadow()->frontTextField->scaleY(), 1);
+}
+
+TEST_F(GlossyButtonsTest, NeedsNothingBeforeItsBack) {
+    struct Bare : ButtonBase {
+        using ButtonBase::ButtonBase;
+        void createFore() override {}
+    };
+    EXPECT_FALSE(root->addChild(make<Bare>(0, 0, nullptr))->foreSprite);
+}
+
 TEST_F(GlossyButtonsTest, ShrinksAndSpringsBackHoweverFastOneTaps) {
     int taps = 0;
     const Ref<LargeButton> button = addLong({.x = 500, .y = 500, .text = "Yes", .width = 400}, count(taps));

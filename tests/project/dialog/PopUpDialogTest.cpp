@@ -51,6 +51,12 @@ TEST_F(PopUpDialogTest, StaysForAWhileAndLeavesTheScreenToThePlayer) {
     EXPECT_EQ(openDialogs(), 0u);
 }
 
+TEST_F(PopUpDialogTest, HiddenBeforeItShowsItDoesNotStayForGood) {
+    pop([](PopUpDialog* popUp) { popUp->createBlackImage()->hide(); });
+    game.wait(0.6);
+    EXPECT_EQ(openDialogs(), 0u);
+}
+
 TEST_F(PopUpDialogTest, WithAButtonItWaitsForIt) {
     const auto dialog = pop<PopUpWordWrapDialog>([&](PopUpDialog* popUp) {
         popUp->createTextWithBackButton(app()->uiLib->createStaticMovie("btn_music_b_c1"), "Got it", {0, 300})
@@ -83,6 +89,10 @@ TEST_F(PopUpDialogTest, ALongTextIsSqueezedOrWraps) {
         wrapped->setTextSize(600, 260)->offsetText(30, 0);
         EXPECT_LE(text->width(), DeviceAdapt::adaptSize(600));
         EXPECT_EQ(text->x(), 30);
+        wrapped->alignText(Align::START, Align::START);
+        const double pivot = text->pivotX();
+        wrapped->setFontSize(70);
+        EXPECT_EQ(text->pivotX(), pivot);
         EXPECT_THROW(wrapped->setMaxTextWidth(100), Error);
     });
 }

@@ -44,7 +44,7 @@ void ButtonBase::build() {
     createBack();
     createFore();
     adaptBackSize();
-    alignForeSprite();
+    if (foreSprite) alignForeSprite();
     setPosition(_x, _y);
     align();
     addListener();

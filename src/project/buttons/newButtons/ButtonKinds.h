@@ -49,7 +49,6 @@ constexpr CircleButtonKind OneImageButton(PictureName back) { return {back, std:
 struct LargeButtonColor {
     PictureName side, center;  // the left end, and what is stretched between the two
     uint32_t pressedText;
-    bool isGrey = false;
 };
 
 namespace colors {
@@ -59,7 +58,7 @@ inline constexpr LargeButtonColor BLUE{ui::btn_blue_long_bg1, ui::btn_blue_long_
 inline constexpr LargeButtonColor SOCIAL_BLUE{ui::btn_blueFb_long_bg1, ui::btn_blueFb_long_bg2, 0x7F99E5};
 inline constexpr LargeButtonColor ORANGE{ui::btn_orang_long_bg1, ui::btn_orang_long_bg2, 0xD09F7F};
 inline constexpr LargeButtonColor RED{ui::btn_red_long_bg1, ui::btn_red_long_bg2, 0xCC7F7F};
-inline constexpr LargeButtonColor GREY{GREEN.side, GREEN.center, 0x7F7F7F, true};
+inline constexpr LargeButtonColor GREY{ui::btn_grey_long_bg1, ui::btn_grey_long_bg2, 0x7F7F7F};
 
 }  // namespace colors
 
@@ -74,6 +73,7 @@ struct ButtonIcon {
 struct LargeButtonKind {
     LargeButtonColor color;
     ButtonIcon before = {}, after = {};
+    ButtonIcon emblem = {};  // on the left end; the text makes way for it
     PictureName badge = {};  // on the upper right corner
     double tuck = 0;         // how far icons reach into the two ends, together
     // Unless a button is told others:
@@ -93,11 +93,11 @@ inline constexpr LargeButtonKind RedLargeButton{colors::RED};
 inline constexpr LargeButtonKind GreyLargeButton{colors::GREY};
 
 inline constexpr LargeButtonKind FacebookLargeButton{
-    .color = colors::SOCIAL_BLUE, .before = {ui::fb_icon_tbn}, .tuck = 40, .maxTextWidth = 900};
+    .color = colors::SOCIAL_BLUE, .before = {ui::fb_icon_tbn}, .tuck = 80, .maxTextWidth = 900};
 inline constexpr LargeButtonKind FacebookLargeButtonWithGift{.color = colors::SOCIAL_BLUE,
                                                              .before = {ui::fb_icon_tbn},
                                                              .after = {ui::icon_present, 1.14, 8.4},
-                                                             .tuck = 40,
+                                                             .tuck = 80,
                                                              .maxTextWidth = 900};
 inline constexpr LargeButtonKind FacebookShortButton{
     .color = colors::SOCIAL_BLUE, .before = {.picture = ui::fb_icon_tbn, .gap = 8}, .maxTextWidth = 240};
@@ -112,8 +112,11 @@ inline constexpr LargeButtonKind DiamondFreeLargeButton{.color = colors::ORANGE,
                                                         .maxTextWidth = 300};
 
 // Prices, and the sale of a booster.
-inline constexpr LargeButtonKind GreenLargeDiamondButton{
-    .color = colors::GREEN, .before = {ui::diamonds, 0.7, 15, 12}, .width = 354, .maxTextWidth = 300};
+inline constexpr LargeButtonKind GreenLargeDiamondButton{.color = colors::GREEN,
+                                                         .before = {ui::diamonds, 1, 15, 0},
+                                                         .tuck = 20,
+                                                         .width = 354,
+                                                         .maxTextWidth = 300};
 inline constexpr LargeButtonKind GreenLargeCandyButton{.color = colors::GREEN,
                                                        .before = {ui::candyIcon, -1.13},
                                                        .width = 354,
@@ -121,8 +124,7 @@ inline constexpr LargeButtonKind GreenLargeCandyButton{.color = colors::GREEN,
                                                        .fontSize = 88};
 constexpr LargeButtonKind DiscountLargeButton(PictureName booster) {
     const double rotation = booster == ui::bomb1 ? -15 : 0;
-    return {
-        .color = colors::ORANGE, .before = {booster, 0.7, rotation, 8}, .width = 320, .maxTextWidth = 200};
+    return {.color = colors::ORANGE, .emblem = {booster, 0.7, rotation}, .width = 320, .maxTextWidth = 200};
 }
 
 }  // namespace game

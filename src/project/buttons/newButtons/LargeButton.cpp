@@ -12,6 +12,7 @@ namespace {
 constexpr double MARGIN = 32;          // what stays free at each end of a button of fixed width
 constexpr double MOST_SQUEEZED = 0.8;  // of its height; a text that has to be narrower gets lower as well
 constexpr double BADGE_DEGREES = 36.24;
+constexpr double EMBLEM_X = 70, TEXT_BESIDE_EMBLEM = 0.65;  // their middles; the text's in parts of the width
 
 Glares glaresOn(double width) {
     Glares glares = glares::LONG;
@@ -54,7 +55,7 @@ void LargeButton::createForeText() {
 double LargeButton::maxTextWidth() const {
     if (_data.maxTextWidth != -1) return _data.maxTextWidth;
     if (fixedWidth() == -1) return _kind.maxTextWidth;
-    double room = fixedWidth() - 2 * MARGIN;
+    double room = fixedWidth() - 2 * MARGIN + _kind.tuck;
     for (const auto& [image, icon] : {std::pair{_before.get(), _kind.before}, {_after.get(), _kind.after}})
         if (image) room -= DeviceAdapt::deAdaptsize(image->width()) + icon.gap;
     return _kind.maxTextWidth == -1 ? room : std::min(room, _kind.maxTextWidth);
@@ -79,18 +80,32 @@ void LargeButton::standInRow() {
     }
 }
 
+void LargeButton::alignForeSprite() {
+    ButtonBase::alignForeSprite();
+    if (!_kind.emblem.picture.empty())
+        foreSprite->setX(foreSprite->x() + (TEXT_BESIDE_EMBLEM - 0.5) * backSprite->width());
+}
+
 // ---- the back
 
 void LargeButton::adaptBackSize() {
+    createButtonBackShadow();
     createSlices();
-    if (_data.withGlares) setGlares(glaresOn(DeviceAdapt::deAdaptsize(backSprite->width())));
+    if (_data.withGlares) createButtonGlares();
+    if (!_kind.emblem.picture.empty()) createEmblem();
     if (!_kind.badge.empty()) createBadge();
 }
 
+void LargeButton::setBackScale(double factor) {
+    backSprite->setScaleX(backSprite->scaleX() * factor);
+    backSprite->setScaleY(backSprite->scaleY() * factor);
+}
+
+double LargeButton::foreWidth() const { return foreSprite->width() - DeviceAdapt::adaptSize(_kind.tuck); }
+
 double LargeButton::centerWidth(double sideWidth) const {
     if (fixedWidth() != -1) return DeviceAdapt::adaptSize(fixedWidth()) - 2 * sideWidth;
-    return std::max(foreSprite->width() - DeviceAdapt::adaptSize(_kind.tuck),
-                    DeviceAdapt::adaptSize(_data.minSize));
+    return std::max(foreWidth(), DeviceAdapt::adaptSize(_data.minSize));
 }
 
 void LargeButton::createSlices() {
@@ -98,12 +113,18 @@ void LargeButton::createSlices() {
         Image* slice = backSprite->addChild(
             tint(ImageUtil::createNewImage(atlas(), name, {.scaleY = _data.scaleY, .touchable = true})));
         slice->setX(x);
-        if (_kind.color.isGrey) ImageUtil::applyBlackWhiteFilter(slice);
         return slice;
     };
     const double side = add(_kind.color.side, 0)->width(), center = centerWidth(side);
     add(_kind.color.center, side)->setWidth(center);
     add(_kind.color.side, 2 * side + center)->setScaleX(-1);
+}
+
+void LargeButton::createButtonGlares() { setGlares(glaresOn(DeviceAdapt::deAdaptsize(backSprite->width()))); }
+
+void LargeButton::createEmblem() {
+    const Point place{DeviceAdapt::adaptSize(EMBLEM_X), backSprite->height() / 2};
+    backSprite->addChild(tint(createIcon(_kind.emblem)))->setPosition(place);
 }
 
 void LargeButton::createBadge() {

@@ -31,11 +31,18 @@ public:
         : ButtonBase(data.x, data.y, std::move(touchFunction), data.atlas), _kind(kind), _data(data) {}
 
     TextFieldWithShadow* txtWithShadow() const { return _txtWithShadow; }
+    /// Makes the back so many times as large as it is, with its lights.
+    void setBackScale(double factor);
+    void alignForeSprite() override;
 
 protected:
     void createFore() override;
     void adaptBackSize() override;
     virtual void createForeText();
+    virtual void createButtonBackShadow() {}  // what lies under the back
+    virtual void createButtonGlares();
+    /// What a width that follows the text has to make room for, in stage units.
+    virtual double foreWidth() const;
     /// Between the two ends, in stage units.
     virtual double centerWidth(double sideWidth) const;
 
@@ -50,6 +57,7 @@ private:
     Image* createIcon(const ButtonIcon& icon) const;
     void standInRow();
     void createSlices();
+    void createEmblem();
     void createBadge();
     void colorText(uint32_t color, double seconds);
 

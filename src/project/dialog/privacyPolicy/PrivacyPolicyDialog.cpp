@@ -21,8 +21,8 @@ void PrivacyPolicyDialog::build() {
     const PrivacyPolicyLocalizationData texts = PrivacyPolicyLocalizationProvider::getTexts();
     setSize(1076, 578);
     createBlackBack();
-    createFrondelDialog(ui::info_bgMc);
-    createTitle(texts.title, {.y = -120, .maxWidth = 560});
+    createFrondelDialog(ui::ui_popUp_title_bgMc);
+    createTitle(texts.title, {.y = -27});
     createMessage(texts);
     createAgreeButton(texts.buttonLabel);
     adaptDialogSize();

@@ -183,9 +183,12 @@ PopUpDialog* PopUpDialog::createTextWithBackButton(StaticMovie* back, std::strin
     _skipButtonGraphics = back;
     back->alignPivot();
     back->setTouchable(true);
-    const ButtonLabel label{.text = std::string(text), .size = 86, .maxWidth = 260, .hasShadow = true};
+    Node* label =
+        TextUtil::createTextWithShadow(text, 86, {.align = Align::CENTER, .maxWidth = 260}, {.alpha = 0.5});
+    label->alignPivot();
+    label->setTouchable(false);
     _hideButton = _panel->addChild(
-        ButtonUtil::createDisplayTextButton(back, label, place, on<&PopUpDialog::hideWithButton>(this)));
+        ButtonUtil::createDisplayObjectsButton(back, label, place, on<&PopUpDialog::hideWithButton>(this)));
     _hideButton->setTouchEffectProcessor(
         make<TouchEffectProcessor>(_hideButton.get())->setUseDefaultOrigin(true));
     _hideButton->setAlpha(0);
@@ -242,7 +245,7 @@ void PopUpDialog::showSlided(Edge edge) {
 }
 
 void PopUpDialog::showCustom(const Pose& initial, std::optional<Pose> ready) {
-    if (std::exchange(_isLaunched, true)) return;
+    if (std::exchange(_isLaunched, true) || _isHiding) return;
     _initial = initial;
     _panel->setPosition(initial.x, initial.y);
     _panel->setScale(initial.scale);

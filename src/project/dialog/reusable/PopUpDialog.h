@@ -41,7 +41,7 @@ public:
 
     virtual PopUpDialog* alignText(Align horizontal = Align::CENTER, Align vertical = Align::CENTER);
     virtual PopUpDialog* setMaxTextWidth(int width);
-    PopUpDialog* setFontSize(double size);
+    virtual PopUpDialog* setFontSize(double size);
     PopUpDialog* setTextColor(uint32_t color);
     PopUpDialog* transformText(const Transform& transform);
     PopUpDialog* offsetText(double offsetX, double offsetY);  // in stage units

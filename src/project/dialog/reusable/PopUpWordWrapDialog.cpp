@@ -37,6 +37,12 @@ PopUpDialog* PopUpWordWrapDialog::alignText(Align horizontal, Align vertical) {
     return this;
 }
 
+/// The box stays where it was put.
+PopUpDialog* PopUpWordWrapDialog::setFontSize(double size) {
+    _textField->setFontSize(size);
+    return this;
+}
+
 PopUpDialog* PopUpWordWrapDialog::setMaxTextWidth(int) { throw Error("Forbidden"); }
 
 void PopUpWordWrapDialog::hideWithButton() {

@@ -18,6 +18,7 @@ public:
     PopUpWordWrapDialog* setTextSize(double width, double height);
     /// By the letters themselves, not by their box.
     PopUpDialog* alignText(Align horizontal = Align::CENTER, Align vertical = Align::CENTER) override;
+    PopUpDialog* setFontSize(double size) override;
     /// Throws: the box says how wide the text is.
     PopUpDialog* setMaxTextWidth(int width) override;
 

@@ -3,7 +3,6 @@
 #include "engine/ui/ScrollArea.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
-#include "project/buttons/DisplayContainerButton.h"
 #include "project/cloud/FriendsManager.h"
 #include "project/cloud/facebook/FbManager.h"
 #include "project/managers/AvatarsManager.h"
@@ -16,29 +15,14 @@ namespace game {
 namespace {
 
 // Design units.
-constexpr double PANEL_WIDTH = 232, PITCH = 322, MARGIN = 18;
+constexpr double PITCH = 322, MARGIN = 18;
 constexpr double PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
 constexpr size_t FEW_FRIENDS = 3;
 constexpr int ANIMAL_AVATAR = 2;
 
-/// Top and foot are a half each, and its mirror image.
-Group* createPlate(bool isTouchable = false) {
-    const LibraryFrondel* library = Application::instance()->uiLib;
-    Group* plate = make<Group>();
-    plate->addChild(
-        ImageUtil::createStaticMovie(ui::friends_counter_pl1, library, {.y = 48, .touchable = isTouchable}));
-    for (const auto& [half, y] :
-         {std::pair{ui::friends_counter_pl2, 0.0}, {ui::friends_counter_pl3, 258.0}}) {
-        plate->addChild(ImageUtil::createStaticMovie(half, library, {.y = y}));
-        plate->addChild(ImageUtil::createStaticMovie(half, library, {.x = PANEL_WIDTH, .y = y}))
-            ->setScaleX(-1);
-    }
-    return plate;
-}
-
 TextField* createText(std::string_view text, double y, uint32_t color = WHITE) {
     return TextUtil::createTxt(text, 42,
-                               {.x = PANEL_WIDTH / 2,
+                               {.x = FriendsStrip::PANEL_WIDTH / 2,
                                 .y = y,
                                 .align = Align::CENTER,
                                 .color = color,
@@ -81,8 +65,7 @@ Node* createPortrait(Node* avatar, Node* frame) {
 
 }  // namespace
 
-FriendsStrip::FriendsStrip(int levelNum, const Value::List& scores, double width,
-                           TouchButton::TouchFunction onConnect)
+FriendsStrip::FriendsStrip(int levelNum, const Value::List& scores, double width, Callback<> onConnect)
     : _width(width), _onConnect(std::move(onConnect)) {
     const auto& own = appData()->scores;
     const auto level = static_cast<size_t>(levelNum);
@@ -113,18 +96,33 @@ void FriendsStrip::build() {
         content()->addChild(make<ScrollArea>(_width, adaptSize(EXTRA_SIZE + PANEL_HEIGHT + MARGIN)));
     area->setScrolls(true, false);
     Group* row = area->content()->addChild(make<Group>());
-    double x = MARGIN;
-    const auto add = [&](Node* panel) {
-        row->addChild(panel)->setX(panel->x() + adaptSize(std::exchange(x, x + PITCH)));
-    };
-    for (const Place& place : _places) add(createPanel(place));
-    if (_places.size() <= FEW_FRIENDS && !appData()->isFacebookConnected) add(createInvitation());
-    const double width = adaptSize(x - PITCH + PANEL_WIDTH + MARGIN);
-    row->setPosition(std::max(0.0, (_width - width) / 2), adaptSize(EXTRA_SIZE));
+    int count = 0;
+    const auto nextPlace = [&] { return Point{adaptSize(PITCH * count++), 0}; };
+    for (const Place& place : _places) row->addChild(createPanel(place))->setPosition(nextPlace());
+    if (_places.size() <= FEW_FRIENDS && !appData()->isFacebookConnected) {
+        _invitation = make<FacebookConnectPanel>(nextPlace(), _onConnect);
+        row->addChild(_invitation->content());
+    }
+    const double width = adaptSize(PITCH * (count - 1) + PANEL_WIDTH);
+    const double margin = width <= _width ? (_width - width) / 2 : adaptSize(MARGIN);
+    row->setPosition(margin, adaptSize(EXTRA_SIZE));
+    area->content()->addChild(make<Group>())->setX(width + 2 * margin);  // how far it scrolls
+}
+
+Group* FriendsStrip::createPlate(StaticMovieName top, StaticMovieName middle, StaticMovieName foot) {
+    const LibraryFrondel* library = Application::instance()->uiLib;
+    Group* plate = make<Group>();
+    plate->addChild(ImageUtil::createStaticMovie(middle, library, {.y = 48}));
+    for (const auto& [half, y] : {std::pair{top, 0.0}, {foot, 258.0}}) {
+        plate->addChild(ImageUtil::createStaticMovie(half, library, {.y = y}));
+        plate->addChild(ImageUtil::createStaticMovie(half, library, {.x = PANEL_WIDTH, .y = y}))
+            ->setScaleX(-1);
+    }
+    return plate;
 }
 
 Group* FriendsStrip::createPanel(const Place& place) const {
-    Group* panel = createPlate();
+    Group* panel = createPlate(ui::friends_counter_pl2, ui::friends_counter_pl1, ui::friends_counter_pl3);
     if (Node* picture = createPicture(place))
         panel->addChild(picture)->setPosition(Point{PANEL_WIDTH / 2, PICTURE_MIDDLE} * multiply());
     const FbManager* friends = app()->fbManager;
@@ -149,23 +147,13 @@ Node* FriendsStrip::createPicture(const Place& place) const {
     return createPortrait(animal, avatars->createAvatarFrame(ANIMAL_AVATAR, animal->width()));
 }
 
-Node* FriendsStrip::createInvitation() {
-    Group* face = createPlate(true);
-    const double middle = PANEL_WIDTH / 2;
-    Image* icon = face->addChild(ImageUtil::createNewImage(
-        uiAtlas(), ui::fb_icon_tbn, {.x = middle, .y = PICTURE_MIDDLE, .scaleX = 1.5, .scaleY = 1.5}));
-    icon->alignPivot();
-    if (!appData()->wasFBConnected)
-        face->addChild(ImageUtil::createNewImage(uiAtlas(), ui::icon_present, {.x = 156, .y = -20}));
-    face->addChild(createText(getText("connect_fb"), 208));
-    _invitation = make<DisplayContainerButton>(face, Point{middle, PANEL_HEIGHT / 2} * multiply(), _onConnect,
-                                               DisplayContainerButton::CENTERED);
-    tweenLive(_invitation);
-    return _invitation;
+void FriendsStrip::hideInvitation() {
+    if (_invitation) _invitation->content()->setVisible(false);
 }
 
-void FriendsStrip::hideInvitation() {
-    if (_invitation) _invitation->setVisible(false);
+void FriendsStrip::destroy() {
+    free(_invitation);
+    View::destroy();
 }
 
 }  // namespace game

@@ -1,7 +1,8 @@
 #pragma once
 #include "core/Value.h"
 #include "project/abstract/View.h"
-#include "project/buttons/TouchButton.h"
+#include "project/dialog/tools/FacebookConnectPanel.h"
+#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
@@ -9,13 +10,13 @@ namespace game {
 /// invited to find more. What doesn't fit on the screen is scrolled.
 class FriendsStrip : public View {
 public:
-    /// How high a place is, how far the strip reaches above it, and how large its picture is, in design
+    /// How large a place is, how far the strip reaches above it, and how large its picture is, in design
     /// units.
-    static constexpr double PANEL_HEIGHT = 306, EXTRA_SIZE = 80, PICTURE_SIZE = 160;
+    static constexpr double PANEL_WIDTH = 232, PANEL_HEIGHT = 306, EXTRA_SIZE = 80, PICTURE_SIZE = 160;
 
     /// The scores come as the backend has them, the highest first. `width` is that of the screen in the
     /// strip's own space.
-    FriendsStrip(int levelNum, const Value::List& scores, double width, TouchButton::TouchFunction onConnect);
+    FriendsStrip(int levelNum, const Value::List& scores, double width, Callback<> onConnect);
 
     /// The place of the player, or of a friend.
     struct Place {
@@ -25,8 +26,13 @@ public:
     /// Each friend once, and the player before those who are as good.
     static std::vector<Place> placesOf(const Value::List& scores, double ownScore);
 
+    /// The ground of a place. Top and foot are left halves.
+    static Group* createPlate(StaticMovieName top, StaticMovieName middle, StaticMovieName foot);
+
     /// The player has accepted.
     void hideInvitation();
+
+    void destroy() override;
 
 protected:
     void build() override;
@@ -35,12 +41,11 @@ private:
     Group* createPanel(const Place& place) const;
     /// Nothing for a friend of whom nothing is known.
     Node* createPicture(const Place& place) const;
-    Node* createInvitation();
 
     std::vector<Place> _places;
     double _width;
-    TouchButton::TouchFunction _onConnect;
-    Ref<Node> _invitation;
+    Callback<> _onConnect;
+    Ref<FacebookConnectPanel> _invitation;
 };
 
 }  // namespace game
