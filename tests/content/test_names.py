@@ -11,14 +11,19 @@ CARELESS_CODE = {
         constexpr std::string_view LABELS[] = {"start_s01ep01",
                                                "encore"};
         constexpr MovieName Story_2_mc{"Story_2_mc", LABELS};
-        constexpr PictureName snowflake{"snowflake"};
+        constexpr std::array<std::string_view, 1> MORE{"finale"};
+        constexpr MovieName Story_2_mc_long{"Story_2_mc_long", MORE}, Story_1_mc{"Story_1_mc", far::AWAY};
+        constexpr PictureName story_panel1{"story_panel1"}, snowflake{"snowflake"};
         constexpr MovieName story_next_btn_new{"story_next_btn_new"};
         constexpr FontName score{"score"};""",
-    "project/localization/textKeys.inc": '"loading",\n"never_written",\n"not_shown_yet",',
+    "project/localization/textKeys.inc": '"loading",\n"moon",\n"never_written",\n"not_shown_yet",\n"sun",',
+    "project/Weather.cpp": 'record["sun"] = 1;',
     "project/Screen.cpp": """
         /// PictureName{"only_an_example"}
         draw(PictureName{"snowflake"}, PictureName("raindrop"), SoundClass{"ThunderS"});
         load("assets/{0}x/gate", "assets/{0}x/moon/", "assets/moon.json");
+        comic->goTo("end_s01ep02")->playTo("curtain_call");
+        constexpr TextKey TITLES[] = {"moon"};
         show(getText("loading"), getText("never_written"));""",
 }
 
@@ -40,9 +45,11 @@ class NamesTest(unittest.TestCase):
             found = search(folder)
         self.assertEqual(1, found.returncode)
         self.assertEqual(["-: no File assets/2x/moon.png", "-: no File assets/4x/moon.png", "-: no File assets/moon.json",
-                          "-: no Picture raindrop", "-: no Sound ThunderS", "story: no Font score",
-                          "story: no Label Story_2_mc:encore", "story: no Movie story_next_btn_new, but a StaticMovie",
-                          "story: no Picture snowflake", "texts: no Text never_written"], found.stdout.splitlines()[:-1])
+                          "-: no Label curtain_call", "-: no Picture raindrop", "-: no Sound ThunderS", "story: no Font score",
+                          "story: no Label Story_1_mc:far::AWAY", "story: no Label Story_2_mc:encore",
+                          "story: no Label Story_2_mc_long:finale", "story: no Movie story_next_btn_new, but a StaticMovie",
+                          "story: no Picture snowflake", "texts: no Text moon", "texts: no Text never_written"],
+                         found.stdout.splitlines()[:-1])
 
 
 if __name__ == "__main__":

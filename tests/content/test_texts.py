@@ -6,8 +6,10 @@ import unittest
 import xml.etree.ElementTree as ElementTree
 
 TEXTS = pathlib.Path(__file__).parents[2] / "content" / "localization.xml"
+FONT = TEXTS.parents[1] / "art" / "fonts" / "du_dud_main.xml"
 LANGUAGES = ["eng", "ger", "fra", "esp", "por", "ita", "dut", "ukr"]
 PLACE_HOLDER = r"\[.*?\]|\{.*?\}"
+ROOM = r'identifier="(\w+)"><!--.*?(\d+) (?:with it )?at (\d+)'       # width, and size of the letters
 # A word keeps to one alphabet: a Cyrillic "о" in a Latin word looks right in an editor, and wrong in the game's font.
 LATIN = r"[!-~\u00a0-\u017f’]*"
 UKRAINIAN = r"[!-@«»абвгґдеєжзиіїйклмнопрстуфхцчшщьюяАБВГҐДЕЄЖЗИІЇЙКЛМНОПРСТУФХЦЧШЩЬЮЯ]*"
@@ -37,6 +39,15 @@ class TextsTest(unittest.TestCase):
             alphabet = f"{LATIN}|{UKRAINIAN}" if language == "ukr" else LATIN
             words = re.sub(PLACE_HOLDER, "", text).split()
             self.assertEqual([], [word for word in words if not re.fullmatch(alphabet, word)], f"{key}, {language}")
+
+    def test_no_text_is_squeezed_so_that_it_shows(self):
+        font = ElementTree.parse(FONT).getroot()
+        advances = {chr(int(glyph.get("id"))): float(glyph.get("xadvance")) / float(font.find("info").get("size"))
+                    for glyph in font.iter("char")}
+        rooms = {key: int(width) / int(size) for key, width, size in re.findall(ROOM, TEXTS.read_text())}
+        self.assertTrue(rooms)
+        rows = [(key, row.strip()) for key, _, text in self.texts if key in rooms for row in re.split(PLACE_HOLDER, text)]
+        self.assertEqual([], [(key, row) for key, row in rows if sum(map(advances.get, row)) * 3 / 4 > rooms[key]])
 
 
 def place_holders(text):

@@ -7,15 +7,16 @@ from sources import ART, ROOT
 
 # Files that are made together. "build" gets the product and an empty folder; "by" are the programs that decide about it.
 Product = namedtuple("Product", "set files sources build by")
+PHOTOGRAPHERS = "pictures", "products"
 
 
 def products():
     for name in sources.sets():
         yield atlas_of(name)
     for path in sources.those_in("bg", ".svg"):
-        yield Product("bg", ["assets/4x/bg.jpg", "assets/2x/bg.jpg"], sources.needed([path]), photograph, ["pictures"])
+        yield Product("bg", ["assets/4x/bg.jpg", "assets/2x/bg.jpg"], sources.needed([path]), photograph, PHOTOGRAPHERS)
     for path in sources.those_in("start", ".svg"):
-        yield Product("start", [f"assets/start/{path.stem}.jpg"], sources.needed([path]), photograph, ["pictures"])
+        yield Product("start", [f"assets/start/{path.stem}.jpg"], sources.needed([path]), photograph, PHOTOGRAPHERS)
     for path in sources.those_in("fonts", ".xml"):
         yield Product("fonts", [f"assets/fonts/{path.name}"], [path], copy, [])
     for folder, target in ("sounds", "assets/sounds"), ("music", "assets_android_only/ogg"):
@@ -29,7 +30,7 @@ def atlas_of(name):
     files = [f"assets/{size}x/{name}.{kind}" for size in (4, 2) for kind in ("png", "xml")]
     used = sources.needed(sources.members(name).values()) + sources.letters(name) + sources.those_in(name, ".txt")
     return Product(name, [*files, f"assets/{sources.LIBRARIES.get(name, name)}.json"], used, pack,
-                   ["atlas", "motion", "pictures", "sources"])
+                   ["atlas", "motion", "pictures", "products", "sources"])
 
 
 def drawings(product):

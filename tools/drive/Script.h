@@ -6,7 +6,7 @@
 
 /// Runs a script of play, a line for each act:
 ///     wait 1.5                    seconds
-///     tap Play                    by name, text, picture or movie; quotes are optional
+///     tap btn_play_main_menu      by name, text, picture or movie; quotes are optional
 ///     tap Agree                   past the privacy notice, which a new player sees after 3 seconds
 ///     tap 768 1200                design units: the screen is 1536 wide
 ///     drag 700 900 700 300 0.2    from, to, seconds

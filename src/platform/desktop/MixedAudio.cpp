@@ -34,7 +34,10 @@ public:
     bool play(Root root, const Path& path) override {
         stop();
         const auto stat = _files->stat(root, path);
-        if (!stat || stat->isFolder) return false;
+        if (!stat || stat->isFolder) {
+            core::log(core::Level::WARNING, "The music ", path.text(), " is missing");
+            return false;
+        }
         _reading = _files->readLater(root, path, core::on<&MixedMusicPlayer::start>(this));
         return true;
     }

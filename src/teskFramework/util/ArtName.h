@@ -21,7 +21,7 @@ public:
 
     constexpr ArtName() = default;
     explicit consteval ArtName(const char* text) : _text(text) {}
-    consteval ArtName(const char* text, Labels labels) requires(KIND == ArtKind::MOVIE)
+    explicit consteval ArtName(const char* text, Labels labels) requires(KIND == ArtKind::MOVIE)
         : _text(text), _labels(labels) {}
 
     /// For what no table can know: the pictures of a downloaded event, a name in a configuration.

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/Log.h"
 #include "platform/desktop/Effect.h"
 #include "platform/desktop/MixedAudio.h"
 #include "platform/fake/FakePlatform.h"
@@ -127,9 +128,16 @@ TEST_F(MixedAudioTest, FadesTwoPiecesOfMusicAcrossEachOther) {
     EXPECT_EQ(mix(1).front(), mp3[start % mp3.size()]);
 }
 
+TEST_F(MixedAudioTest, MissingMusicIsNamed) {
+    std::string said;
+    core::setLogWriter([&](core::Level, const std::string& line) { said += line; });
+    EXPECT_FALSE(audio->newMusicPlayer()->play(Root::INSTALL, "missing.ogg"));
+    core::setLogWriter({});
+    EXPECT_EQ(said, "The music missing.ogg is missing");
+}
+
 TEST_F(MixedAudioTest, MusicIsStoppedAtAnyMoment) {
     const core::Ref<MusicPlayer> player = audio->newMusicPlayer();
-    EXPECT_FALSE(player->play(Root::INSTALL, "missing.ogg"));
     player->play(Root::INSTALL, "tune.ogg");
     player->stop();
     turn();
