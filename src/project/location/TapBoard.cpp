@@ -28,8 +28,10 @@ void TapBoard::build() {
     View::build();
     createContent();
     createCells();
-    _moves = createCounter(common::moveBack, MOVES_X, 120);
-    _goal = createCounter(common::TaskBack_c1, GOAL_X, 226);
+    createPlate(common::moveBack, MOVES_X);
+    createPlate(common::TaskBack_c1, GOAL_X);
+    _moves = createNumber({MOVES_X, 117}, 100);
+    _goal = createNumber({GOAL_X, 212}, 72);
     const double goalY = deAdaptsize(DeviceInfo::safeZoneTop()) + 16;
     addChild(ImageUtil::createNewImage(commonAtlas(), PIECES[GOAL - 1],
                                        {.x = GOAL_X - PIECE_SIZE / 2, .y = goalY}));
@@ -62,12 +64,22 @@ void TapBoard::putPiece(Cell& cell, Point place) {
     globalClock()->tween(cell.piece, 0.3).to(SCALE, 1).ease("easeOutBack");
 }
 
-SmartTextField* TapBoard::createCounter(PictureName back, double x, double numberY) {
-    const double top = deAdaptsize(DeviceInfo::safeZoneTop());
-    auto* plate = addChild(ImageUtil::createNewImage(commonAtlas(), back, {.x = x, .y = top}));
+/// It hangs from the screen's edge: beside a notch, a row of its top is drawn out to reach that.
+void TapBoard::createPlate(PictureName picture, double x) {
+    auto* plate = addChild(ImageUtil::createNewImage(commonAtlas(), picture, {.x = x}));
     plate->alignPivot(Align::CENTER, Align::START);
-    SmartTextField* number = addChild(TextUtil::newText("", 100));
-    number->setPosition(adaptSize(x), adaptSize(top + numberY));
+    plate->setY(DeviceInfo::safeZoneTop());
+    if (plate->y() == 0 || !plate->texture()) return;
+    const Rectangle& whole = plate->texture()->region();
+    auto* strap = addChild(ImageUtil::createSpecImage(
+        make<Texture>(plate->texture()->page(), Rectangle{whole.x, whole.y + 2, whole.width, 1})));
+    strap->setX(plate->x() - plate->width() / 2);
+    strap->setHeight(plate->y() + 2);
+}
+
+SmartTextField* TapBoard::createNumber(Point place, double size) {
+    SmartTextField* number = addChild(TextUtil::newText("", size));
+    number->setPosition(adaptSize(place.x), DeviceInfo::safeZoneTop() + adaptSize(place.y));
     return number;
 }
 
@@ -97,7 +109,7 @@ void TapBoard::take(Cell& cell) {
 void TapBoard::refresh() {
     const auto show = [](SmartTextField* counter, int number) {
         counter->setText(toText(number));
-        counter->alignPivot();
+        counter->alignPrecisely(Align::CENTER, Align::CENTER);
     };
     show(_moves, loc()->moveProgress->leftMoves);
     show(_goal, _leftToTake);

@@ -26,7 +26,8 @@ private:
 
     void createCells();
     void putPiece(Cell& cell, Point place);
-    SmartTextField* createCounter(PictureName back, double x, double numberY);
+    void createPlate(PictureName picture, double x);
+    SmartTextField* createNumber(Point place, double size);
     void onTouched(Object* sender, const Touch& touch);
     void take(Cell& cell);
 

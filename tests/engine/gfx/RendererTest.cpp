@@ -200,6 +200,20 @@ TEST_F(RendererTest, ALoadIsDoneWhenFramesHaveBroughtItsPicturesToTheGpu) {
     EXPECT_EQ(answers, 1);
 }
 
+TEST_F(RendererTest, ALoadThatWaitsForTheGpuOutlivesItsLoss) {
+    const auto device = platform::makeFakePlatform(context);
+    const Ref<AssetManager> assets = make<AssetManager>();
+    device.files->put(platform::Root::INSTALL, "a.png", encodePng(plain(RUST)));
+    assets->enqueue("a.png");
+    int answers = 0;
+    assets->load(always([&] { ++answers; }));
+    device.time->advance(60'000);  // in the background nothing is drawn
+    device.files->put(platform::Root::INSTALL, "a.png", "no picture any more");
+    global<Renderer>()->restoreAfterLoss();
+    device.time->advance(100);
+    EXPECT_EQ(answers, 1);
+}
+
 }  // namespace
 
 }  // namespace engine

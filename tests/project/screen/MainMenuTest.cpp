@@ -1,6 +1,8 @@
+#include "frondel/Movie.h"
 #include "platform/fake/FakePlatform.h"
 #include "project/app/AppData.h"
 #include "project/app/AppLayers.h"
+#include "project/app/Main.h"
 #include "project/common/ftue/FTUEManager.h"
 #include "project/managers/abTests/ABTestManager.h"
 #include "project/managers/levels/LevelDataProvider.h"
@@ -8,6 +10,7 @@
 #include "project/screen/levelPack/LevelPack.h"
 #include "project/screen/mainMenu/MainMenu.h"
 #include "project/screen/story/StoryScreen.h"
+#include "teskFramework/managers/PrivacyManager.h"
 #include "tests/project/screen/GameWithScreens.h"
 
 namespace game {
@@ -68,6 +71,22 @@ TEST(MainMenuButtonsTest, WaitForThePrivacyPolicy) {
     game.play([] { EXPECT_TRUE(Application::instance()->gate); });
 }
 
+TEST(StoryTest, TheComicFillsTheWidthOfEveryScreen) {
+    for (const platform::Size screen : {platform::Size{1125, 2436}, platform::Size{1536, 2048}}) {
+        TestGame game;
+        game.device.device->change().screen = screen;
+        game.start();
+        game.wait(2);
+        game->tap("btn_play_main_menu");
+        game.wait(4);
+        game.play([] {
+            const Node* comic = Application::instance()->screenManager->currentScreen->content()->childAt(1);
+            EXPECT_NEAR(comic->localToGlobal({0, 0}).x, 0, 0.01);
+            EXPECT_NEAR(comic->localToGlobal({1536, 0}).x, Main::stageWidth(), 0.01);
+        });
+    }
+}
+
 TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
     EXPECT_THAT(game->tree(), Not(HasSubstr("IconStory")));
     go(PLAY);
@@ -115,6 +134,24 @@ TEST_F(MainMenuTest, ShowsTheStoryAgain) {
     EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new")));
     go(NEXT);
     EXPECT_TRUE(isOn<MainMenu>());
+}
+
+TEST_F(MainMenuTest, TheStoryWaitsForTheConsentAndCanStillBeSkipped) {
+    struct Asking : PrivacyManager {
+        bool consentOpen() const override { return isOpen; }
+        bool isOpen = false;
+    };
+    Ref<Asking> privacy;
+    game.play([&] { app()->privacyManager = privacy = make<Asking>(); });
+    comeBack(12, true);
+    go(STORY);
+    privacy->isOpen = true;
+    game.wait(15);
+    EXPECT_THAT(game->tree(), HasSubstr("story_skip_btn_new"));
+    privacy->isOpen = false;
+    game.play([&] { privacy->consentClosed.dispatch(); });
+    game.wait(15);
+    EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new"))) << "It has played to its end";
 }
 
 TEST_F(MainMenuTest, LeavesNothingBehind) {

@@ -33,6 +33,7 @@ std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
 
 void MainMenu::add() {
     Screen::add();
+    _deletionFlow = make<AccountDeletionRestartFlowController>();
     createBackGround();
     createSnow();
     _graphics = addChild(make<MainMenuGraphics>());
@@ -40,10 +41,9 @@ void MainMenu::add() {
     addDelayedCall(globalClock(), UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
     waitForPolicy();
     _deletionFlow->start();
-    if (_deletionFlow->isCompleteDeletionOrRestart())
-        settleAccountDeletion();
-    else
-        offerUpdate();
+    if (_deletionFlow->isCompleteDeletionOrRestart()) return settleAccountDeletion();
+    _deletionFlow->destroy();
+    offerUpdate();
 }
 
 void MainMenu::createButtons() {
@@ -59,7 +59,7 @@ void MainMenu::playMusic() { app()->mus->playLoop(MenuS); }
 
 void MainMenu::destroy() {
     app()->privacyManager->acceptedPPEvent.removeListener(on<&MainMenu::onAcceptedPP>(this));
-    _deletionFlow->destroy();
+    if (_deletionFlow) _deletionFlow->destroy();
     if (_updateFlow) _updateFlow->destroy();
     if (_autoStart) _autoStart->destroy();
     _buttons = free(_buttons);
@@ -81,6 +81,7 @@ void MainMenu::onAcceptedPP() {
 }
 
 void MainMenu::settleAccountDeletion() {
+    _deletionFlow->completed.addListener(on<&Controller::destroy>(_deletionFlow.get()));
     CommonLoad::whenUIIsLoaded(
         on<&AccountDeletionRestartFlowController::tryToShowRestartDialog>(_deletionFlow.get()));
 }
@@ -95,6 +96,7 @@ void MainMenu::offerUpdate() {
 
 void MainMenu::startUpdateFlow() {
     _updateFlow = make<UpdateDialogController>();
+    _updateFlow->completed.addListener(on<&Controller::destroy>(_updateFlow.get()));
     _updateFlow->start();
 }
 

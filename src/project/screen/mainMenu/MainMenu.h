@@ -47,7 +47,7 @@ private:
 
     Ref<MainMenuGraphics> _graphics;
     Ref<ButtonsGroupA> _buttons;
-    Ref<AccountDeletionRestartFlowController> _deletionFlow = make<AccountDeletionRestartFlowController>();
+    Ref<AccountDeletionRestartFlowController> _deletionFlow;  // is asked after its end, too
     Ref<UpdateDialogController> _updateFlow;
     Ref<FTUEAutoStartLevelScreenController> _autoStart;
     bool _isUpdateWaiting = false;  // for the acceptance of the policy

@@ -164,9 +164,10 @@ void StoryScreen::onLabelPassed(Object*, const std::string& label) {
         if (label == startLabel(episode)) logView(_episode = episode, SHOWN);
 }
 
-/// The last picture stays until the player has seen enough of it.
+/// The last picture stays until the player has seen enough of it. A movie also tells of an end when it is
+/// stopped at a label, as for the consent.
 void StoryScreen::onEndFirstStory() {
-    if (_skipButton) _skipButton->setVisible(false);
+    if (_skipButton && _comic->frame() == _comic->numFrames() - 1) _skipButton->setVisible(false);
 }
 
 void StoryScreen::onNextStory() {
