@@ -1,6 +1,7 @@
 #include <charconv>
 
 #include "core/Json.h"
+#include "core/Log.h"
 #include "core/Text.h"
 #include "frondel/Mold.h"
 
@@ -23,6 +24,17 @@ void readReal(const Value& json, std::string_view key, double& into) {
 
 void readFlag(const Value& json, std::string_view key, bool& into) {
     if (const Value* value = json.find(key)) into = value->flag();
+}
+
+/// At a rate that can't be played no movie would reach its end, and whoever waits for one would wait for
+/// ever.
+void readFrameRate(const Value& json, double& into) {
+    constexpr double FASTEST = 1000;
+    const double rate = require(json, "frameRate").real();
+    if (rate > 0 && rate <= FASTEST)
+        into = rate;
+    else
+        core::log(core::Level::ERROR, "A library can't play ", rate, " frames a second; it plays ", into);
 }
 
 template <typename Mold, typename... Multiplier>
@@ -162,7 +174,7 @@ TextureGroupMold TextureGroupMold::fromJSON(const Value& json) {
 
 LibraryMold LibraryMold::fromJSON(const Value& json, double mult) {
     LibraryMold library;
-    library.frameRate = require(json, "frameRate").real();
+    readFrameRate(json, library.frameRate);
     library.md5 = require(json, "md5").text();
     if (const std::string format = json["textureFormat"].text(); !format.empty())
         library.textureFormat = format;

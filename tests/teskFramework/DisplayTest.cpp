@@ -74,7 +74,6 @@ TEST_F(FrameworkDisplayTest, ASelectionComesAndGoesAndIsAlone) {
     EXPECT_TRUE(reachesButton({350, 350}));
     button->setX(600);
     dark->reselectObject();
-    dark->makeSelectionTouchable();
     EXPECT_TRUE(reachesButton({650, 350}));
     EXPECT_DOUBLE_EQ(dark->alpha(), 0.5);
 
@@ -84,6 +83,16 @@ TEST_F(FrameworkDisplayTest, ASelectionComesAndGoesAndIsAlone) {
     wait(0.1);
     EXPECT_EQ(dark->parent(), nullptr);
     selection()->destroy();
+}
+
+TEST_F(FrameworkDisplayTest, ASelectionUndoesItsParentsScaleOnlyWhenAsked) {
+    const Ref<Group> small = root->addChild(make<Group>());
+    small->setScale(0.5);
+    BlackSelection* dark = selection()->addParent(small)->selectArea({100, 200, 200, 300})->create();
+    EXPECT_NEAR(dark->bounds(nullptr).width, 768, 1e-3);
+    dark->addParent(small, BlackSelection::Scale::AUTO);
+    EXPECT_NEAR(dark->bounds(nullptr).width, 1536, 1e-3);
+    dark->destroy();
 }
 
 TEST_F(FrameworkDisplayTest, ALockImageStaysAsLongAsSomebodyHoldsIt) {

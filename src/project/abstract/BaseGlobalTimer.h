@@ -24,6 +24,11 @@ public:
     /// Milliseconds, below zero once expired, and 0 without a countdown.
     double timeLeft() const;
 
+    // For the developers' buttons, which move an event's end. No build lets them.
+    void cheatAddTimeOffset(double) {}
+    void cheatResetTimeOffset() {}
+    double cheatGetTotalTimeOffset() const { return 0; }
+
     void dispose() override;
     bool isDisposed() const override { return _isDisposed; }
 

@@ -43,7 +43,7 @@ std::string Language::getTextIn(int languageNumber, TextKey key) {
     return std::string(found->getText(languageNumber));
 }
 
-bool Language::isLocalizationExist(TextKey key) { return find(key); }
+bool Language::isLocalizationExist(TextKey key) { return !key.text().empty() && find(key); }
 
 bool Language::isInited() { return texts().areLoaded; }
 

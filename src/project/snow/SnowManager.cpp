@@ -6,8 +6,8 @@ namespace game {
 
 namespace {
 
-constexpr int PROBABILITY[] = {
-    40, 35};  // percent of the flakes at the back and in the middle; the others are in front
+/// Percent of the flakes at the back and in the middle; the others are in front.
+constexpr int PROBABILITY[] = {40, 35};
 
 }  // namespace
 

@@ -96,8 +96,9 @@ BlackSelection* BlackSelection::tween(double timeSec) {
     return this;
 }
 
-BlackSelection* BlackSelection::addParent(Group* parent) {
+BlackSelection* BlackSelection::addParent(Group* parent, Scale scale) {
     parent->addChild(this);
+    if (scale == Scale::KEPT) return this;
     const Point start = parent->localToGlobal({0, 0}), end = parent->localToGlobal({1, 0});
     setScale(1 / (end.x - start.x));
     return this;
@@ -158,7 +159,10 @@ Image* BlackSelection::addDark(const Rectangle& area) {
     return dark;
 }
 
-void BlackSelection::makeSelectionTouchable() { _touchBlocker = free(_touchBlocker); }
+void BlackSelection::makeSelectionTouchable() {
+    _isTouchable = true;
+    _touchBlocker = free(_touchBlocker);
+}
 
 void BlackSelection::hide() {
     if (_tweenTime > 0)

@@ -27,8 +27,10 @@ public:
     BlackSelection* setOpacity(double opacity);
     /// Seconds to come and to go.
     BlackSelection* tween(double timeSec);
-    /// On top, and as large as the stage whatever the parent's scale is.
-    BlackSelection* addParent(Group* parent);
+    /// With AUTO it is as large as the stage whatever the parent's scale is.
+    enum class Scale { KEPT, AUTO };
+    /// On top of the parent's children.
+    BlackSelection* addParent(Group* parent, Scale scale = Scale::KEPT);
     BlackSelection* create();
 
     void makeSelectionTouchable();

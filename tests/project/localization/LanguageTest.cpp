@@ -14,6 +14,7 @@ constexpr const char* TEXTS = R"(<localization>
     <textItem identifier="exit_game"><eng>Leave?</eng><ger>Gehen?</ger><ukr>Вийти?</ukr></textItem>
     <textItem identifier="exit_game"><eng>The first one counts</eng></textItem>
     <textItem identifier="level_num"><eng>[x] of [y], [x]</eng></textItem>
+    <textItem><eng>Of nobody</eng></textItem>
 </localization>)";
 
 class LanguageTest : public testing::Test {
@@ -52,6 +53,15 @@ TEST_F(LanguageTest, FillsInWhatItIsGiven) {
     EXPECT_EQ(text("exit_game"), "no text");
     setLanguage(UKRAINIAN);
     EXPECT_EQ(text("exit_game"), "Вийти?");
+}
+
+TEST_F(LanguageTest, KnowsWhichTextsItHas) {
+    game.start();
+    game.play([] {
+        EXPECT_TRUE(Language::isLocalizationExist("exit_game"));
+        for (const char* key : {"Exit_game", "booster_sale_desc", ""})
+            EXPECT_FALSE(Language::isLocalizationExist(TextKey::composed(key))) << key;
+    });
 }
 
 TEST_F(LanguageTest, WhoNeedsTextsWaitsForThem) {
