@@ -30,6 +30,7 @@ void TouchEffectProcessor::onTouchBegan() {
 
 void TouchEffectProcessor::onTouchEnded() {
     if (isDisposed() || !std::exchange(_isPressed, false)) return;
+    _motion.stop();
     _motion.moveBack(_strength.seconds).ease(SPRING);
     if (_filter) brighten();
 }

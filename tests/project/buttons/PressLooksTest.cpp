@@ -43,6 +43,16 @@ TEST_F(PressLooksTest, AnEffectShrinksItsTargetAndBringsItBack) {
     expectPose(icon, 1.8, 1.8, {100, 50});
 }
 
+TEST_F(PressLooksTest, AnEffectThatEndsInAShortTapShrinksNothingFurther) {
+    const Ref<Image> icon = root->addChild(picture(20, 10));
+    const auto effect = make<TouchEffectProcessor>(icon.get());
+    effect->onTouchBegan();
+    effect->onTouchEnded();
+    effect->dispose();
+    wait(SPRING_TIME + 0.1);
+    expectPose(icon, 1, 1, {0, 0});
+}
+
 TEST_F(PressLooksTest, FastTapsLeaveNothingSmallerOrMisshapen) {
     const Ref<Image> icon = root->addChild(picture(20, 10, 100, 50));
     icon->setScaleX(-0.7);

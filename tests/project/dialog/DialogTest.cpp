@@ -1,3 +1,4 @@
+#include "engine/anim/Tween.h"
 #include "project/app/Main.h"
 #include "project/dialog/AnimatedDialog.h"
 #include "project/dialog/InfoDialog.h"
@@ -188,6 +189,39 @@ TEST_F(DialogTest, PartsComeInOneByOneFromTheLast) {
         EXPECT_EQ(parts[0]->alpha() == 1, ends == 1);
     }
     EXPECT_THAT(seen, ElementsAre(1, 2, 3));
+}
+
+TEST_F(DialogTest, NobodyWaitsForPartsThatAreMissingOrGone) {
+    for (const auto animate :
+         {&DialogObjectsAnimator::animateAllObjects, &DialogObjectsAnimator::animateObjectsOneByOne})
+        for (const bool hasPart : {false, true}) {
+            int ends = 0;
+            Ref<DialogObjectsAnimator> animator;
+            game.play([&] {
+                animator = make<DialogObjectsAnimator>();
+                animator->animationsEndedEvent.addListener(always([&] { ++ends; }));
+                animator->addObjectsToAnimation(nullptr, &AnimationsConfig::objectInScale);
+                if (hasPart) {
+                    const Ref<Image> gone = make<Image>(nullptr);
+                    animator->addObjectsToAnimation(gone);
+                    animator->addObjectsToAnimation(make<Image>(nullptr));
+                    gone->dispose();
+                }
+                animator->setAllObjectsInvisible();
+                (animator.get()->*animate)();
+            });
+            game.wait(0.2);
+            EXPECT_EQ(ends, 1) << hasPart;
+        }
+}
+
+TEST_F(DialogTest, APartThatHasArrivedStandsStill) {
+    const auto dialog = open<PartsDialog>();
+    game.play([&] { globalClock()->tween(dialog->parts[0], 10).to(X, 1000); });
+    game.wait(0.7);
+    const double x = dialog->parts[0]->x();
+    game.wait(0.5);
+    EXPECT_EQ(dialog->parts[0]->x(), x);
 }
 
 // ---- steps, frames, leaks

@@ -185,5 +185,17 @@ TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
     EXPECT_TRUE(isOn<LevelPack>());
 }
 
+TEST_F(MainMenuTest, GoesOnWhenTheLevelThatWaitsIsHalfSaved) {
+    for (const int level : {3, -1}) {
+        game.play([&] {
+            app()->abTestManager->groups["FTUE1"] = 1;
+            FTUEManager::getInstance()->uncompletedLevel = PreLevelData{.levelNum = level};
+        });
+        comeBack(2, true);
+        go(PLAY);
+        EXPECT_TRUE(level == 3 ? isOn<LevelScreen>() : isOn<LevelPack>()) << level;
+    }
+}
+
 }  // namespace
 }  // namespace game

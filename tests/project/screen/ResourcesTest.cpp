@@ -77,6 +77,13 @@ TEST_F(ResourcesTest, TellsWhatIsMissing) {
     }
 }
 
+TEST_F(ResourcesTest, TellsOfALibraryWithoutAName) {
+    load({{.frondelLibraries = {{"", "assets/game/library.json", "common"}}}});
+    game.wait(0.1);
+    EXPECT_THAT(told, ElementsAre("files", "failed"));
+    EXPECT_THAT(game.takeErrors(), ElementsAre(HasSubstr("without required names: common")));
+}
+
 TEST_F(ResourcesTest, ADestroyedLoadIsSilent) {
     load({ResourceMapper::createCommonLibrary()});
     game.play([&] { manager->destroy(); });

@@ -11,18 +11,20 @@
 namespace game {
 
 void FTUEAutoStartLevelScreenController::start() {
+    _level = FTUEManager::getInstance()->uncompletedLevel.value_or(PreLevelData());
+    _level.dialogParent =
+        PreLevelData::LEVEL_PACK;  // whatever the save says: no other way leads to the level
     LevelDataProvider* levels = app()->levelDataProvider;
     levels->loadLevelDataCompleteEvent.addListener(
         on<&FTUEAutoStartLevelScreenController::onLevelLoaded>(this));
     levels->loadLevelDataErrorEvent.addListener(on<&FTUEAutoStartLevelScreenController::onLevelFailed>(this));
-    levels->loadLevelDataByPreLevel(FTUEManager::getInstance()->uncompletedLevel->levelNum);
+    levels->loadLevelDataByPreLevel(_level.levelNum);
 }
 
 void FTUEAutoStartLevelScreenController::onLevelLoaded() {
     stopListening();
-    const PreLevelData level = *FTUEManager::getInstance()->uncompletedLevel;
-    appData()->levelNum = level.levelNum;
-    make<PreLevelPlayResolver>()->resolveAction(level);
+    appData()->levelNum = _level.levelNum;
+    make<PreLevelPlayResolver>()->resolveAction(_level);
     MainMenu::loadUIBehindGate();
 }
 

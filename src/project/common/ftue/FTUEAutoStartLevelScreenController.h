@@ -1,5 +1,6 @@
 #pragma once
 #include "project/abstract/Controller.h"
+#include "project/data/PreLevelData.h"
 
 namespace game {
 
@@ -14,6 +15,8 @@ private:
     void onLevelLoaded();
     void onLevelFailed();
     void stopListening();
+
+    PreLevelData _level;
 };
 
 }  // namespace game

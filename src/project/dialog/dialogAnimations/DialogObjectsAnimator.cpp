@@ -1,30 +1,29 @@
 #include "project/dialog/dialogAnimations/DialogObjectsAnimator.h"
 
+#include <algorithm>
+
 #include "engine/anim/Clock.h"
 #include "engine/scene/Node.h"
 
 namespace game {
 
 void DialogObjectsAnimator::addObjectsToAnimation(Node* view, DialogAnimation animation) {
-    if (view) _records.push_back({view, animation});
+    _records.push_back({view, animation});
 }
 
 void DialogObjectsAnimator::setAllObjectsInvisible() {
     requireObjects();
-    for (const Record& record : _records) record.view->setAlpha(0);
+    for (const Record& record : _records)
+        if (record.view) record.view->setAlpha(0);
 }
 
 void DialogObjectsAnimator::animateAllObjects() {
     requireObjects();
-    _running = static_cast<int>(_records.size());
+    if (endIfNoneIsLeft()) return;
     for (const Record& record : std::vector(_records))
-        record.animation(record.view, on<&DialogObjectsAnimator::onOneOfAllEnded>(this));
-}
-
-void DialogObjectsAnimator::onOneOfAllEnded() {
-    if (--_running > 0) return;
-    _records.clear();
-    animationsEndedEvent.dispatch();
+        record.animation(record.view, on(this, [this, view = record.view] {
+                             if (forget(view)) endIfNoneIsLeft();
+                         }));
 }
 
 void DialogObjectsAnimator::animateObjectsOneByOne() {
@@ -33,17 +32,29 @@ void DialogObjectsAnimator::animateObjectsOneByOne() {
 }
 
 void DialogObjectsAnimator::animateLast() {
+    if (endIfNoneIsLeft()) return;
     const Record last = _records.back();
-    last.animation(last.view, on<&DialogObjectsAnimator::onLastEnded>(this));
+    last.animation(last.view, on(this, [this, view = last.view] {
+                       if (forget(view)) animateLast();
+                   }));
 }
 
-void DialogObjectsAnimator::onLastEnded() {
-    if (_records.empty()) return;  // destroyed meanwhile
-    _records.pop_back();
-    if (_records.empty())
-        animationsEndedEvent.dispatch();
-    else
-        animateLast();
+/// False when nothing waited for it any more.
+bool DialogObjectsAnimator::forget(const Node* view) {
+    const auto isIts = [view](const Record& record) { return record.view.get() == view; };
+    const auto last = std::find_if(_records.rbegin(), _records.rend(), isIts);
+    if (last == _records.rend()) return false;
+    _records.erase(std::prev(last.base()));
+    if (std::ranges::none_of(_records, isIts)) globalClock()->removeTweens(view);
+    return true;
+}
+
+/// A part that is missing or gone would never tell of its end.
+bool DialogObjectsAnimator::endIfNoneIsLeft() {
+    std::erase_if(_records, [](const Record& record) { return !record.view || record.view->isDisposed(); });
+    if (!_records.empty()) return false;
+    animationsEndedEvent.dispatch();
+    return true;
 }
 
 void DialogObjectsAnimator::requireObjects() const {

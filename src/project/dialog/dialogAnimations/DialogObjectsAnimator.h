@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// Brings in the parts of a dialog, all at once or one by one, and tells when all are there.
+/// Brings in the parts of a dialog, all at once or one by one, and tells when all are there. A part that
+/// has arrived stands still, whoever has moved it; one that is missing counts as arrived.
 class DialogObjectsAnimator : public Object {
 public:
     void addObjectsToAnimation(Node* view, DialogAnimation animation = &AnimationsConfig::objectInAlpha);
@@ -27,12 +28,11 @@ private:
     };
 
     void requireObjects() const;
-    void onOneOfAllEnded();
     void animateLast();
-    void onLastEnded();
+    bool forget(const Node* view);
+    bool endIfNoneIsLeft();
 
-    std::vector<Record> _records;
-    int _running = 0;
+    std::vector<Record> _records;  // of the parts that aren't there yet
 };
 
 }  // namespace game

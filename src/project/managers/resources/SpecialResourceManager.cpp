@@ -37,6 +37,8 @@ void SpecialResourceManager::buildNextLibrary() {
     Library& library = _libraries[_next++];
     // First, because what is wrong with one is thrown, and the others follow all the same.
     _nextBuild = global<platform::Time>()->after(0, on<&SpecialResourceManager::buildNextLibrary>(this));
+    if (library.data.atlasName.empty() || library.data.name.empty())
+        throw Error(join("RM: Resource manager action is without required names: ", library.data.atlasName));
     const Atlas* atlas = _assets->atlas(library.data.atlasName);
     if (!atlas) throw Error(join("RM: No atlas with name ", library.data.atlasName));
     LibraryLoaderSeparetly::loadLibrary(

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/desktop/DesktopHttp.h"
+#include "project/app/AppData.h"
 #include "project/app/Application.h"
 #include "project/config/Config.h"
 #include "project/config/ConfigManager.h"
@@ -199,6 +200,23 @@ TEST_F(BundlesTest, OfAGroupLeaveEachOtherAlone) {
     need("season_pass", {"a"});
     game.wait(0.1);
     EXPECT_THAT(stored(), ElementsAre("season_pass/900/a", "season_pass/spring/910/b"));
+}
+
+TEST_F(BundlesTest, WaitUntilThePlayerHasComeFarEnough) {
+    game.device.remoteValues->values["assetsBundles"] =
+        replaceAll(LEADERBOARD, R"("level": 0)", R"("level": 20)");
+    game.start();
+    game.play([] { Application::instance()->data->setMaxDoneLevel(19); });
+    need("leaderboard", {"table.json"});
+    game.wait(5);
+    EXPECT_THAT(ends, IsEmpty());
+    EXPECT_THAT(server.takeRequests(), IsEmpty());
+    game.play([this] {
+        Application::instance()->data->setMaxDoneLevel(20);
+        EXPECT_TRUE(loader->initAssetBundles());
+    });
+    game.wait(5);
+    EXPECT_THAT(ends, ElementsAre(true));
 }
 
 TEST_F(BundlesTest, WaitForTheListAndForThePolicy) {

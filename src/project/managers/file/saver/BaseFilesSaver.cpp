@@ -6,17 +6,14 @@ namespace game {
 
 void BaseFilesSaver::saveFile(const platform::Path& file, std::string bytes) {
     const auto onWritten = [this, file](bool isWritten) {
-        if (isWritten)
-            onFileClosed();
-        else
-            Log::dev(join("Could not save file: ", file.text()));
+        if (!isWritten) return Log::dev(join("Could not save file: ", file.text()));
+        if (!isDisposed()) onFileClosed(file);
     };
-    _fileStream = global<platform::Files>()->writeLater(file, std::move(bytes), on(this, onWritten));
+    global<platform::Files>()->writeLater(file, std::move(bytes), on(this, onWritten)).detach();
 }
 
 void BaseFilesSaver::destroy() {
     successFileSaved.destroy();
-    _fileStream.cancel();
     Controller::destroy();
 }
 

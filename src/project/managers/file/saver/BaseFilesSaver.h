@@ -9,17 +9,14 @@ namespace game {
 class BaseFilesSaver : public Controller {
 public:
     virtual void saveData(const Value& /*data*/) {}
-    EventSender<> successFileSaved{this};
+    EventSender<std::string> successFileSaved{this};  // which file
 
     void destroy() override;
 
 protected:
-    /// Ends with `onFileClosed`, unless it fails.
+    /// Ends with `onFileClosed`, unless it fails. The file is written also when the saver ends meanwhile.
     void saveFile(const platform::Path& file, std::string bytes);
-    virtual void onFileClosed() { successFileSaved.dispatch(); }
-
-private:
-    platform::Job _fileStream;
+    virtual void onFileClosed(const platform::Path& file) { successFileSaved.dispatch(file.text()); }
 };
 
 }  // namespace game
