@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/Display.h"
+#include "engine/ui/PromptOverlay.h"
 #include "project/app/AppData.h"
 #include "project/app/Application.h"
 #include "project/app/Main.h"
@@ -62,6 +64,25 @@ TEST(StartTest, KnowsWhetherThePlayerIsNew) {
         EXPECT_FALSE(Application::instance()->isFirstLaunch());
         EXPECT_EQ(Application::instance()->data->savedSessionsCount, 2);
     });
+}
+
+TEST(StartTest, HearsNoKeysWhileAQuestionIsTypedInto) {
+    TestGame game;
+    game.device.prompt->editor = engine::PromptOverlay::show;
+    game.start();
+    int keys = 0;
+    const auto hit = [&](int code) { game.play([&] { game.device.app->keyDown.dispatch({code}); }); };
+    game.play([&] {
+        global<Display>()->stage()->keyDown.addListener(always([&] { ++keys; }));
+        game.device.prompt->ask({.buttons = {"OK"}, .field = ""}, {}).detach();
+    });
+    game.wait(0.1);
+    constexpr int BACK = 27, ENTER = 13;
+    hit(BACK);
+    hit(ENTER);
+    EXPECT_EQ(keys, 0) << "not even the one that answers";
+    hit(ENTER);
+    EXPECT_EQ(keys, 1);
 }
 
 TEST(StartTest, HasOneApplication) {

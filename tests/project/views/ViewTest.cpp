@@ -203,6 +203,22 @@ TEST_F(ViewTest, QuickSpritesTweenWhatTheyDrewAndTellTheirEnd) {
     EXPECT_EQ(told, 1);
 }
 
+TEST_F(ViewTest, AQuickSpriteEndsTheTweensOfWhatOutlivesIt) {
+    class Lender : public QuickSprite {
+    public:
+        using QuickSprite::removeFromDisposal;
+    };
+    const auto sprite = make<Lender>();
+    const Ref<Node> star = root->addChild(sprite->drawGraphics(sample::a));
+    sprite->removeFromDisposal(star);
+    sprite->tween(1).to(ALPHA, 0);
+    wait(0.5);
+    free(sprite);
+    wait(1);
+    EXPECT_FALSE(star->isDisposed());
+    EXPECT_NEAR(star->alpha(), 0.5, 1e-6);
+}
+
 TEST_F(ViewTest, QuickSpritesChangeWhatTheyDrewLastOrElseThemselves) {
     const Ref<QuickSprite> sprite = root->addChild(make<QuickSprite>());
     sprite->setAlpha(0.8)->move(20, 40);
@@ -213,6 +229,18 @@ TEST_F(ViewTest, QuickSpritesChangeWhatTheyDrewLastOrElseThemselves) {
     EXPECT_EQ(second->bounds(nullptr), (Rectangle{40, 50, 40, 40}));
     EXPECT_DOUBLE_EQ(second->alpha(), 0.5);
     EXPECT_DOUBLE_EQ(sprite->alpha(), 0.8);
+}
+
+TEST_F(ViewTest, AFreedViewLeavesTheScreenThoughItsOwnEndForgetsThat) {
+    class Forgetful : public Panel {
+    public:
+        void destroy() override { Controller::destroy(); }
+    };
+    const auto panel = make<Forgetful>();
+    panel->createContent(root);
+    free(panel);
+    EXPECT_EQ(panel->content()->parent(), nullptr);
+    EXPECT_TRUE(panel->content()->isDisposed());
 }
 
 TEST_F(ViewTest, AContainerIsFreedDownToItsLastLeaf) {
@@ -237,6 +265,16 @@ TEST_F(ViewTest, AnimatedSpritesRunTheirMoviesWhileTheyAreInside) {
     sprite->removeChild(movie);
     clock->advanceTime(0.05);
     EXPECT_EQ(movie->frame(), 3);
+
+    // Movies leave their clock by themselves when they end; this one doesn't.
+    class Spinner : public Group, public Animatable {
+        void advanceTime(double) override {}
+    };
+    const Ref<Spinner> spinner = make<Spinner>();
+    sprite->addChild(spinner);
+    EXPECT_EQ(spinner->clock(), clock);
+    free(sprite);
+    EXPECT_EQ(spinner->clock(), nullptr);
 }
 
 }  // namespace
