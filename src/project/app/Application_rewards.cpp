@@ -82,18 +82,19 @@ void Application::tryToDisplayNoAdsDialog() {
 }
 
 void Application::rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4) {
-    const auto show = [=](Object*, Screen* screen) {
+    const auto show = [=, this] {
         const std::pair<const char*, int> bonuses[] = {
             {"BOMBS", extraB1}, {"CROSS_BOMBS", extraB2}, {"COLOR_BOMBS", extraB3}, {"MITTENS", extraB4}};
+        Screen* screen = screenManager->currentScreen;
         for (const auto& [kind, count] : bonuses)
             if (count > 0)
                 screen->addDialog(make<BatchDialog>(kind, count, Language::getText("free_bonus_desc")));
     };
     CommonLoad::whenUIIsLoaded(on(this, [this, show] {
         if (screenManager->currentScreen)
-            show(this, screenManager->currentScreen);
-        else
-            screenManager->onChangeEvent.listenOnce(on(this, show));
+            show();
+        else  // the change has been told already, and the screen that it named may still give way to another
+            screenManager->screenAdded.listenOnce(on(this, show));
     }));
 }
 

@@ -8,6 +8,7 @@
 #include "project/dialog/BatchDialog.h"
 #include "project/managers/AdManager.h"
 #include "project/screen/ScreenManager.h"
+#include "project/screen/levelPack/LevelPack.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -86,6 +87,19 @@ TEST_F(RewardsTest, BonusesWithoutAScreenShowOnTheNext) {
     game.play([] { Application::instance()->rewardUserWithBonus(1, 0, 0, 2); });
     game.waitForFirstScreen();
     EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog"));
+}
+
+TEST_F(RewardsTest, ABonusBetweenTwoScreensShowsOnTheOneThatComes) {
+    game.start();
+    game.play([] { Application::instance()->commonLoad->loadUI(); });
+    game.wait(3);
+    game.play([] {
+        Application::instance()->changeScreen(make<LevelPack>(LevelPackInitData()), false);
+        ASSERT_FALSE(Application::instance()->screenManager->currentScreen);
+        Application::instance()->rewardUserWithBonus(1, 0, 0, 0);
+    });
+    game.wait(3);
+    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog"));
 }
 
 TEST_F(RewardsTest, OffersAGameWithoutAdvertsNowAndThen) {

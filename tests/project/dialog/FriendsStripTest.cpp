@@ -70,6 +70,14 @@ TEST_F(FriendsStripTest, InvitesThoseWithFewFriendsUntilTheyAreConnected) {
     EXPECT_FALSE(game->sees("Connect"));
 }
 
+TEST_F(FriendsStripTest, AFriendWithoutAnIdIsNamedLikeAStranger) {
+    const auto dialog = open<FriendsDialog>();
+    game.wait(0.6);
+    EXPECT_FALSE(game->sees("..."));
+    game.play([&] { dialog->refreshLeaderBoard(1, scoresOf({{"", 500}})); });
+    EXPECT_TRUE(game->sees("..."));
+}
+
 TEST_F(FriendsStripTest, PlacesStandLevelAndScrollOnlyWhenTheyDontFit) {
     game.play([&] {
         const double unit = DeviceAdapt::multiply(), screen = 1209 * unit;  // a phone's, seen from its panel
