@@ -34,7 +34,7 @@ private:
     double _scaleX = 1, _scaleY = 1;
     Point _place;
     bool _isShifted = false;  // otherwise others may move the object meanwhile
-    Weak<Tween> _last;  // which holds the object
+    Weak<Tween> _last;        // which holds the object
 };
 
 }  // namespace game
