@@ -7,7 +7,7 @@ namespace game {
 /// A dialog in a frame that is drawn for it, as most are.
 class FrondelDialog : public Dialog {
 protected:
-    /// The panel with its frame, a baked movie; "" is no frame.
+    /// The panel with its frame, a baked movie; an empty name is no frame.
     void createFrondelDialog(StaticMovieName name);
     void createDialog() override;
     /// Events have a library of their own.

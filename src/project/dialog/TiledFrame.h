@@ -1,6 +1,5 @@
 #pragma once
 #include "teskFramework/Framework.h"
-#include "teskFramework/util/ArtName.h"
 
 namespace game {
 
