@@ -1,11 +1,11 @@
 #include <filesystem>
 
 #include "benchmarks/Bench.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
 #include "platform/FileStores.h"
 #include "platform/desktop/DesktopFiles.h"
 #include "platform/fake/FakePlatform.h"
-#include "project/app/AppData.h"
-#include "project/app/Application.h"
 
 namespace bench {
 

@@ -4,12 +4,12 @@
 
 #include "benchmarks/Bench.h"
 #include "engine/Display.h"
+#include "game/app/Application.h"
+#include "game/kit/screens/Gate.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/play/LevelScreen.h"
+#include "game/start/Main.h"
 #include "platform/desktop/DesktopPlatform.h"
-#include "project/app/Application.h"
-#include "project/app/Main.h"
-#include "project/screen/LevelScreen.h"
-#include "project/screen/ScreenManager.h"
-#include "project/screen/gate/Gate.h"
 #include "tools/player/Player.h"
 
 namespace bench {

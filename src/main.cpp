@@ -1,4 +1,4 @@
-#include "project/app/Main.h"
+#include "game/start/Main.h"
 
 #include <cstdio>
 

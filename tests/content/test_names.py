@@ -7,7 +7,7 @@ from pathlib import Path
 ROOT = Path(__file__).parents[2]
 
 CARELESS_CODE = {
-    "project/names/story.h": """
+    "game/names/story.h": """
         constexpr std::string_view LABELS[] = {"start_s01ep01",
                                                "encore"};
         constexpr MovieName Story_2_mc{"Story_2_mc", LABELS};
@@ -16,9 +16,9 @@ CARELESS_CODE = {
         constexpr PictureName story_panel1{"story_panel1"}, snowflake{"snowflake"};
         constexpr MovieName story_next_btn_new{"story_next_btn_new"};
         constexpr FontName score{"score"};""",
-    "project/localization/textKeys.inc": '"loading",\n"moon",\n"never_written",\n"not_shown_yet",\n"sun",',
-    "project/Weather.cpp": 'record["sun"] = 1;',
-    "project/Screen.cpp": """
+    "game/names/textKeys.inc": '"loading",\n"moon",\n"never_written",\n"not_shown_yet",\n"sun",',
+    "game/Weather.cpp": 'record["sun"] = 1;',
+    "game/Screen.cpp": """
         /// PictureName{"only_an_example"}
         draw(PictureName{"snowflake"}, PictureName("raindrop"), SoundClass{"ThunderS"});
         load("assets/{0}x/gate", "assets/{0}x/moon/", "assets/moon.json");

@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "ads/QZMobileUtils.h"
 #include "core/Log.h"
 #include "engine/Display.h"
+#include "game/app/Application.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/start/Main.h"
 #include "platform/FileStores.h"
 #include "platform/desktop/DesktopFiles.h"
-#include "project/app/Application.h"
-#include "project/app/Main.h"
 
 namespace game {
 

@@ -2,13 +2,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/text/Font.h"
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
+#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/texts/Style.h"
+#include "game/names/ui.h"
 #include "platform/fake/FakePlatform.h"
-#include "project/app/AppLayers.h"
-#include "project/app/Application.h"
-#include "project/data/Style.h"
-#include "project/location/GameLocation.h"
-#include "project/names/ui.h"
-#include "teskFramework/util/DeviceAdapt.h"
 #include "tests/frondel/Library.h"
 #include "tests/support/DisplayTest.h"
 

@@ -1,4 +1,4 @@
-#include "project/app/Main.h"
+#include "game/start/Main.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -8,8 +8,8 @@
 
 #include "core/Error.h"
 #include "engine/ui/PromptOverlay.h"
+#include "game/kit/tools/MathUtils.h"
 #include "platform/desktop/DesktopPlatform.h"
-#include "teskFramework/util/MathUtils.h"
 #include "tools/drive/Script.h"
 
 namespace {

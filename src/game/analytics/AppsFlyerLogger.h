@@ -1,0 +1,17 @@
+#pragma once
+#include <string_view>
+
+#include "core/Value.h"
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// Events for the attribution service.
+class AppsFlyerLogger {
+public:
+    static void logEvent(std::string_view name, const Value& details = {});
+    /// Only players of the first levels are of interest.
+    static void logOnLowLevelEvent(std::string_view message);
+};
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "game/analytics/CommonLogger.h"
+
+#include "game/analytics/AppsFlyerLogger.h"
+#include "game/analytics/FireBaseLogger.h"
+
+namespace game {
+
+namespace {
+
+void logToBoth(std::string_view name, const Value& parameters) {
+    AppsFlyerLogger::logEvent(name, parameters);
+    FireBaseLogger::logEvent(name, parameters);
+}
+
+}  // namespace
+
+void CommonLogger::logLevelStart() { FireBaseLogger::logEvent("level_start"); }
+
+void CommonLogger::logBoosterEarned(std::string_view bonusName, std::string_view location, int amount) {
+    constexpr std::pair<std::string_view, std::string_view> ITEMS[] = {
+        {"bomb1", "bomb"}, {"bomb2", "cross_bomb"}, {"bomb3", "color_bomb"}};
+    std::string_view item = bonusName;
+    for (const auto& [name, itemId] : ITEMS)
+        if (name == bonusName) item = itemId;
+    logToBoth("booster_earned",
+              Value::record({{"item_id", item}, {"item_amount", amount}, {"source", location}}));
+}
+
+void CommonLogger::logCurrencyEarned(std::string_view currency, std::string_view location, int amount) {
+    logToBoth("currency_earned",
+              Value::record({{"source", location}, {"item_id", currency}, {"item_amount", amount}}));
+}
+
+void CommonLogger::logNotification(int id) { logToBoth("notification", Value::record({{"id", id}})); }
+
+}  // namespace game

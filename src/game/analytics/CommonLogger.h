@@ -1,0 +1,18 @@
+#pragma once
+#include <string_view>
+
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// Analytics events that all features share.
+class CommonLogger {
+public:
+    static void logBoosterEarned(std::string_view bonusName, std::string_view location, int amount);
+    static void logLevelStart();
+    static void logCurrencyEarned(std::string_view currency, std::string_view location, int amount);
+    /// The player has tapped this reminder.
+    static void logNotification(int id);
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// What records of the player's actions have in common.
+class LogHelper : public Object {
+public:
+    int lastPlayedLevel = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/app/saves/SavedSlice.h"
+
+namespace game {
+
+/// To which groups the player belongs.
+class UserSegmentsManager : public SavedSlice<AppData> {
+public:
+    UserSegmentsManager() : SavedSlice({field<&AppData::userSegments>()}) {}
+    static UserSegmentsManager* getInstance() { return singleton<UserSegmentsManager>(); }
+};
+
+}  // namespace game

@@ -1,0 +1,182 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "core/Value.h"
+#include "game/app/Singleton.h"
+
+namespace game {
+
+class ABTestManager;
+class AdManager;
+class AppActivation;
+class AppData;
+class AppLayers;
+class AppLooper;
+class AppStart;
+class AppleSignInManager;
+class AvatarsManager;
+class BoostersManager;
+class BundlesManager;
+class Cheats;
+class CloudManager;
+class CommonLoad;
+class DeactivationManager;
+class FbHelper;
+class FbManager;
+class FbProfilePicture;
+class FriendsManager;
+class Game;
+class GameBlocker;
+class GamePlayConfig;
+class Gate;
+class IPrivacyManager;
+class ImageLoader;
+class LeaderBoardManager;
+class LevelDataProvider;
+class LevelsManager;
+class LocalNotificationManager;
+class LogHelper;
+class MusicManager;
+class OfflineLogController;
+class OnlineTimeManager;
+class ParseDB;
+class PlayerLevelsProgressManager;
+class RateUsManager;
+class ResourceManager;
+class RewardedAdsManager;
+class Screen;
+class ScreenManager;
+class SoundManager;
+class SpecialEventsManager;
+class SpecialOffersManager;
+class StarterPacksManager;
+class StatisticManager;
+class StorySaleEventManager;
+class TimeBoostersManager;
+class TravelEventManager;
+
+/// The game as one object: it makes all managers in their order, keeps them, and answers the device.
+/// Everybody reaches everything through it: `app()->snd`, or `Application::instance()` outside controllers.
+class Application : public Singleton {
+public:
+    /// Made when it is first asked for. `global<Application>()` asks whether it is there already.
+    static Application* instance() { return singleton<Application>(); }
+
+    // There from the beginning.
+    Ref<AdManager> ads;
+    Ref<IPrivacyManager> privacyManager;
+    Ref<ScreenManager> screenManager;
+
+    // Made by `init`, in its order.
+    Ref<SoundManager> snd;
+    Ref<MusicManager> mus;
+    Ref<DeactivationManager> deactivateManager;
+    Ref<LogHelper> logHelper;
+    Ref<LevelDataProvider> levelDataProvider;
+    Ref<LeaderBoardManager> leaderBoardManager;
+    Ref<BoostersManager> boostersManager;
+    Ref<AppData> data;
+    Ref<OfflineLogController> logController;
+    Ref<ParseDB> parseDB;
+    Ref<AvatarsManager> avatarsManager;
+    Ref<FriendsManager> friendsManager;
+    Ref<PlayerLevelsProgressManager> playerProgressManager;
+    Ref<CloudManager> cloudManager;
+    Ref<AppleSignInManager> appleSignIn;
+    Ref<OnlineTimeManager> onlineTimeManager;
+    Ref<StatisticManager> statisticManager;
+    Ref<ABTestManager> abTestManager;
+    Ref<BundlesManager> bundlesManager;
+    Ref<SpecialEventsManager> eventsManager;
+    Ref<TravelEventManager> travelEventManager;
+    Ref<SpecialOffersManager> specialOffersManager;
+    Ref<StarterPacksManager> starterPacksManager;
+    Ref<RateUsManager> rateUsManager;
+    Ref<ImageLoader> imageLoaderForFriends, imageLoaderForMe;
+    Ref<FbProfilePicture> fbProfilePicture;
+    Ref<GameBlocker> gameBlocker;
+    Ref<FbHelper> fbHelper;  // both only once the privacy policy is accepted
+    Ref<FbManager> fbManager;
+    Ref<AppLooper> looper;
+    Ref<AppLayers> layers;
+    Ref<GamePlayConfig> gamePlayConfig;
+    Ref<LevelsManager> levelsManager;
+    Ref<CommonLoad> commonLoad;  // nothing once the interface has loaded
+    Ref<ResourceManager> resourceManager;
+    Ref<StorySaleEventManager> storySaleEventManager;
+    Ref<RewardedAdsManager> rewardedAdsManager;
+    Ref<TimeBoostersManager> timeBoostersManager;
+    Ref<LocalNotificationManager> localNotificationManager;
+    Ref<Cheats> cheats;  // for developers
+
+    // Set by whoever loads or shows them.
+    Ref<Game> appRoot;
+    Ref<Gate> gate;            // the curtain, while a screen changes
+    Ref<AssetManager> assets;  // of the current screen
+    Ref<AssetManager> commonAssets;
+    Ref<Atlas> uiAtlas, ui2Atlas, commonAtlas, gateAtlas;
+    Ref<LibraryFrondel> gateLib, uiLib, ui2Lib, gameLib, levelMapAnimationLib;
+
+    std::optional<Date> buildDate;
+    bool wasNeverPlayed = false;              // before this run
+    bool wasLoadedToResponsiveState = false;  // the curtain has opened once
+    std::optional<Date> sessionStartedTimeStamp, deactivateTimeStamp;
+    std::string fbLocation;  // where the last social login was offered
+    bool isIAPPromoActive = false;
+    bool isIFAUpdated = false;
+    double windPower = 0;  // drives the snow to the side
+
+    EventSender<> assetsLoadedEvent{this};  // a curtain has closed, and something lies ready behind it
+    EventSender<> onActivatedEvent{this}, onDeActivatedEvent{this}, onNewSessionStarted{this};
+    EventSender<std::string> itemPurchasedEvent{this};  // the product
+    EventSender<> onFirstPurchaseEvent{this}, firstPurchaseInStorySaleEvent{this};
+    EventSender<> aStorySalePack2PurchaseSuccessEvent{this}, aStorySalePack3PurchaseSuccessEvent{this};
+    EventSender<> goldenPotPurchaseSuccessEvent{this}, diamondsInPotAddedEvent{this},
+        diamondsInPotClearedEvent{this};
+    EventSender<> buyLivesDialogShownEvent{this}, buyLivesDialogHiddenEvent{this};
+    EventSender<> showPlusSignEvent{this}, hidePlusSignEvent{this};
+    EventSender<> diamondCounterBringFrontEvent{this}, diamondCounterBringBackEvent{this};
+    EventSender<> onFbConnected{this}, diamondCounterChangeParentEvent{this};
+
+    /// Once, from the root: makes everything (see AppStart for the order).
+    void preInit(Game* root);
+    void init();
+
+    /// Ignored while a curtain is up.
+    void changeScreen(Screen* screenToChangeTo, bool withGate = true);
+
+    /// The player's first run, up to the end of the first level.
+    bool isFirstLaunch() const;
+    bool canLogInitialStep() const;
+    /// Asks for the privacy policy, unless it is accepted or the account is deleted.
+    void checkPolicyAcceptance();
+    /// What to offer now: a starter pack, a special offer, or nothing.
+    Value getStarterPackOrSpecialOffers();
+    void createCheats();
+
+    static std::string getDevicePlatform() { return "Android"; }
+    static std::optional<std::string> getDeviceId();
+
+    /// Shows the banner at the bottom, if it belongs there.
+    void showBottomBanner();
+    /// For good, after a purchase.
+    void disableAds();
+    /// Counts an advert, and offers to remove them with the first and every fiftieth after it.
+    void tryToDisplayNoAdsDialog();
+    /// Shows boosters that were granted already: bombs, cross bombs, colour bombs, mittens.
+    void rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4);
+    void showAdsAreRemovedDialog();
+    /// For the first social login.
+    void rewardUserForFacebook();
+    void onPushNotificationReceived(std::string_view rewardItem, int rewardAmount);
+
+protected:
+    void build() override;
+
+private:
+    Ref<AppStart> _start;
+    Ref<AppActivation> _activation;
+};
+
+}  // namespace game

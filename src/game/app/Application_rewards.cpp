@@ -1,0 +1,146 @@
+#include "game/analytics/CommonLogger.h"
+#include "game/analytics/LogHelper.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/Config.h"
+#include "game/board/GameLocation.h"
+#include "game/cloud/CloudManager.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/texts/Language.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/map/LevelPack.h"
+#include "game/mobile/AdManager.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/rewards/BatchDialog.h"
+#include "game/shop/AdsRemovedSuccessDialog.h"
+#include "game/shop/DiamondsProcessor.h"
+#include "game/shop/NoAdsDialog.h"
+#include "platform/Business.h"
+
+/// Adverts, and rewards that come from outside the levels.
+namespace game {
+
+namespace {
+
+constexpr int ADS_BETWEEN_OFFERS = 50;
+constexpr int DIAMONDS_FOR_LOGIN = 18;
+constexpr int EARNED = 3;  // the action of economy records
+constexpr int DIAMONDS_TYPE = 1;
+
+/// A booster that a push can bring. The names are those of pushes, dialogs and analytics.
+struct PushReward {
+    std::string_view item, currency;
+    int economyType;
+    int (AppData::*count)() const;
+    void (AppData::*setCount)(int);
+};
+
+constexpr PushReward PUSH_REWARDS[] = {
+    {"bomb", "bomb1", 2, &AppData::bomb1Count, &AppData::setBomb1Count},
+    {"crossbomb", "bomb2", 3, &AppData::bomb2Count, &AppData::setBomb2Count},
+    {"colorbomb", "bomb3", 4, &AppData::bomb3Count, &AppData::setBomb3Count},
+    {"mitten", "mitten", 5, &AppData::mittenCount, &AppData::setMittenCount},
+};
+
+void logEarned(std::string_view currency, int economyType, int amount, std::string_view economyLocation,
+               std::string_view location) {
+    CloudManager::logGameEconomy(
+        Value::record({{"action", EARNED},
+                       {"itemType", economyType},
+                       {"itemAmount", amount},
+                       {"location", economyLocation},
+                       {"levelNum", Application::instance()->logHelper->lastPlayedLevel}}));
+    CommonLogger::logCurrencyEarned(currency, location, amount);
+}
+
+}  // namespace
+
+void Application::showBottomBanner() {
+    if (!ads->isBottomAds) return;
+    QZMobileUtils::showNativeBannerAd();
+    ads->isBannerShown = true;
+}
+
+void Application::disableAds() {
+    data->wasAnyPurchase = true;
+    Config::CONFIG().paid = true;
+    ads->isBottomAds = false;
+    if (auto* shop = global<platform::Shop>()) shop->setPayer();
+    QZMobileUtils::disableBannerAds();
+    QZMobileUtils::disableFSAds();
+    if (screenManager->currentScreen) screenManager->currentScreen->onDisableAds();
+    if (const auto* level = GameLocation::instance(); level && level->gameMenu)
+        level->gameMenu->updateYPositions();
+}
+
+void Application::tryToDisplayNoAdsDialog() {
+    ++data->adsCount;
+    data->write();
+    if (data->adsCount % ADS_BETWEEN_OFFERS == 1 && screenManager->currentScreen)
+        screenManager->currentScreen->addDialog(make<NoAdsDialog>());
+}
+
+void Application::rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4) {
+    const auto show = [=, this] {
+        const std::pair<const char*, int> bonuses[] = {
+            {"BOMBS", extraB1}, {"CROSS_BOMBS", extraB2}, {"COLOR_BOMBS", extraB3}, {"MITTENS", extraB4}};
+        Screen* screen = screenManager->currentScreen;
+        for (const auto& [kind, count] : bonuses)
+            if (count > 0)
+                screen->addDialog(make<BatchDialog>(kind, count, Language::getText("free_bonus_desc")));
+    };
+    CommonLoad::whenUIIsLoaded(on(this, [this, show] {
+        if (screenManager->currentScreen)
+            show();
+        else  // the change has been told already, and the screen that it named may still give way to another
+            screenManager->screenAdded.listenOnce(on(this, show));
+    }));
+}
+
+void Application::showAdsAreRemovedDialog() {
+    CommonLoad::whenUIIsLoaded(on(this, [this] {
+        if (screenManager->currentScreen)
+            screenManager->currentScreen->addDialog(make<AdsRemovedSuccessDialog>(
+                Language::getText("congrats_all_levels"), Language::getText("ads_removed")));
+    }));
+}
+
+void Application::rewardUserForFacebook() {
+    CloudManager::logFbConnect(fbLocation);
+    data->wasFBConnected = true;
+    DiamondsProcessor::getInstance()->addDiamonds(DIAMONDS_FOR_LOGIN);
+    data->write();
+    logEarned("diamonds", DIAMONDS_TYPE, DIAMONDS_FOR_LOGIN, "fbReward", "levelMap_fbLogin");
+    CloudManager::logFreeBonus(Value::record({{"levelNum", logHelper->lastPlayedLevel},
+                                              {"product", "diamond"},
+                                              {"count", DIAMONDS_FOR_LOGIN},
+                                              {"maxDoneLevel", data->maxDoneLevel()},
+                                              {"type", "fbReward"}}));
+    if (!uiAtlas || !screenManager->currentScreen) return;
+    auto* dialog =
+        make<BatchDialog>("DIAMONDS", DIAMONDS_FOR_LOGIN, Language::getText("free_bonus_desc_2")).get();
+    dialog->removeEvent.addListener(on(this, [this] {
+        if (dynamic_cast<LevelPack*>(screenManager->currentScreen.get()))
+            changeScreen(make<LevelPack>(LevelPackInitData{}));
+    }));
+    screenManager->currentScreen->addDialog(dialog);
+}
+
+void Application::onPushNotificationReceived(std::string_view rewardItem, int rewardAmount) {
+    if (rewardItem == "diamond") {
+        DiamondsProcessor::getInstance()->addDiamonds(rewardAmount);
+        data->write();
+        logEarned("diamonds", DIAMONDS_TYPE, rewardAmount, "levelMap_push", "levelMap_push");
+        return;
+    }
+    const auto reward = std::ranges::find(PUSH_REWARDS, rewardItem, &PushReward::item);
+    if (reward == std::end(PUSH_REWARDS)) return;
+    (data->*reward->setCount)(MathUtils::addUpToLimit((data->*reward->count)(), rewardAmount));
+    data->write();
+    const auto shown = [&](std::string_view item) { return item == rewardItem ? rewardAmount : 0; };
+    rewardUserWithBonus(shown("bomb"), shown("crossbomb"), shown("colorbomb"), shown("mitten"));
+    logEarned(reward->currency, reward->economyType, rewardAmount, "levelMap_push", "levelMap_push");
+}
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "game/app/Framework.h"
+
+#include "engine/Display.h"
+
+namespace game {
+
+Clock* globalClock() { return global<Display>()->clock(); }
+
+}  // namespace game

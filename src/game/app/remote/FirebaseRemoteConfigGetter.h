@@ -1,0 +1,23 @@
+#pragma once
+#include "game/app/remote/BaseConfigGetter.h"
+#include "platform/Reports.h"
+
+namespace game {
+
+/// The configuration service: a JSON text for each feature, made into one record. One feature's broken text
+/// costs no other its news, and itself keeps what it had: the error is told, and then the record is
+/// published.
+class FirebaseRemoteConfigGetter : public BaseConfigGetter {
+public:
+    FirebaseRemoteConfigGetter() : BaseConfigGetter(ConfigType::FB_REMOTE) {}
+    void fetchData() override;
+
+private:
+    void onFetched(bool isFetched);
+    /// False when one is broken.
+    bool readKeys();
+
+    platform::Job _fetch;
+};
+
+}  // namespace game

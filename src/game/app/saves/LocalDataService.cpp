@@ -1,0 +1,67 @@
+#include "game/app/saves/LocalDataService.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/cloud/ParseDB.h"
+#include "game/kit/device/FreeSpaceManager.h"
+#include "game/kit/tools/Log.h"
+
+namespace game {
+
+namespace {
+
+/// Also the key under which the record rides in the saved state.
+std::string storeName(std::string_view type) { return join("save_kvl_", type); }
+
+platform::Store* storeOf(std::string_view type) { return global<platform::Stores>()->open(storeName(type)); }
+
+platform::Store* savedState() { return Application::instance()->data->sharedObject; }
+
+/// What hasn't arrived in its store yet.
+const Value* findRiding(std::string_view type) { return savedState()->find(storeName(type)); }
+
+void reportFailure(std::string_view type) {
+    const platform::Store* store = storeOf(type);
+    const std::string message = join("The store of ", type, " (", store->bytes(), " bytes) can't be written");
+    Log::dev(message);
+    // A full device is told to the player, all else to the studio.
+    if (!FreeSpaceManager::isSpaceLowForSO(store))
+        Application::instance()->parseDB->saveErrorData({.message = message});
+}
+
+void onStored(std::string_view type, const Value& record, bool isWritten) {
+    if (!isWritten) return reportFailure(type);
+    const Value* riding = findRiding(type);
+    if (riding && *riding == record) savedState()->erase(storeName(type));  // a newer one rides on
+}
+
+void moveToStore(const std::string& type) {
+    const Value* riding = findRiding(type);
+    if (!riding) return;
+    const Value record = *riding;
+    platform::Store* store = storeOf(type);
+    store->set(type, record);
+    FreeSpaceManager::check(store);
+    store->flushLater(on(store, [type, record](bool isWritten) { onStored(type, record, isWritten); }));
+}
+
+}  // namespace
+
+Value LocalDataService::load(std::string_view name) {
+    const Value* found = findRiding(name);
+    if (!found) found = storeOf(name)->find(name);
+    return found ? *found : Value();
+}
+
+void LocalDataService::save(std::string_view name, Value record) {
+    AppData* data = Application::instance()->data;
+    if (platform::Store* store = storeOf(name); !store->wasReadable() && !findRiding(name)) {
+        // This record began anew, and the next run must find the true one.
+        store->set(name, std::move(record));
+        return data->write();
+    }
+    savedState()->set(storeName(name), std::move(record));
+    data->write(on(data, [type = std::string(name)] { moveToStore(type); }));
+}
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// The developer's layer above the game.
+class Cheats : public Object {
+public:
+    void onCommonLoaded() {}
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// Keeps log records that could not be sent, and sends them again.
+class OfflineLogController : public Object {};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// The player's stars and scores on the server.
+class PlayerLevelsProgressManager : public Object {
+public:
+    /// The current player's own only go when it's forced.
+    void removeLevelData(std::string_view /*playerId*/, bool /*isForced*/) {}
+};
+
+}  // namespace game

@@ -1,0 +1,159 @@
+#include "game/cloud/friends/FriendsStrip.h"
+
+#include "engine/ui/ScrollArea.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/cloud/friends/FriendsManager.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
+#include "game/profile/AvatarsManager.h"
+
+namespace game {
+
+namespace {
+
+// Design units.
+constexpr double PITCH = 322, MARGIN = 18;
+constexpr double PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
+constexpr size_t FEW_FRIENDS = 3;
+constexpr int ANIMAL_AVATAR = 2;
+
+TextField* createText(std::string_view text, double y, uint32_t color = WHITE) {
+    return TextUtil::createTxt(text, 42,
+                               {.x = FriendsStrip::PANEL_WIDTH / 2,
+                                .y = y,
+                                .align = Align::CENTER,
+                                .color = color,
+                                .maxWidth = 196,
+                                .checkGlyphs = true});
+}
+
+/// Eight pieces of two: a corner, and an edge that is drawn for the top.
+Group* createFrame(const Atlas* atlas, double size) {
+    Group* frame = make<Group>();
+    const double corner = 32, length = size - 2 * corner;
+    for (const double degrees : {0, 90, 180, 270}) {
+        Group* side = frame->addChild(make<Group>());
+        side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part1));
+        side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part2, {.x = corner}))
+            ->setWidth(DeviceAdapt::adaptSize(length));
+        side->setPivot(DeviceAdapt::adaptSize(size) / 2, DeviceAdapt::adaptSize(size) / 2);
+        side->setRotation(degrees * std::numbers::pi / 180);
+    }
+    return frame;
+}
+
+Node* createPhoto(const Bitmap& bitmap, const Atlas* atlas) {
+    Group* photo = make<Group>();
+    Image* picture = photo->addChild(ImageUtil::createImageFromBitmap(&bitmap));
+    ImageUtil::scaleImage(picture, PHOTO_SIZE);
+    picture->alignPivot();
+    photo->addChild(createFrame(atlas, FriendsStrip::PICTURE_SIZE));
+    return photo;
+}
+
+Node* createPortrait(Node* avatar, Node* frame) {
+    Group* portrait = make<Group>();
+    portrait->addChild(avatar);
+    if (frame) portrait->addChild(frame);
+    ImageUtil::scaleImage(portrait, FriendsStrip::PICTURE_SIZE);
+    portrait->alignPivot();
+    return portrait;
+}
+
+}  // namespace
+
+FriendsStrip::FriendsStrip(int levelNum, const Value::List& scores, double width, Callback<> onConnect)
+    : _width(width), _onConnect(std::move(onConnect)) {
+    const auto& own = appData()->scores;
+    const auto level = static_cast<size_t>(levelNum);
+    _places = placesOf(scores, level < own.size() ? own[level] : 0);
+}
+
+std::vector<FriendsStrip::Place> FriendsStrip::placesOf(const Value::List& scores, double ownScore) {
+    std::vector<Place> places;
+    bool isPlayerPlaced = false;
+    for (const Value& record : scores) {
+        const double score = record["score"].real();
+        if (!isPlayerPlaced && ownScore >= score) {
+            places.push_back({.score = ownScore});
+            isPlayerPlaced = true;
+        }
+        const std::optional socialId = record["playerId"]["fbId"].text();
+        if (std::ranges::find(places, socialId, &Place::socialId) == places.end())
+            places.push_back({socialId, score});
+    }
+    if (!isPlayerPlaced) places.push_back({.score = ownScore});
+    return places;
+}
+
+void FriendsStrip::build() {
+    View::build();
+    createContent();
+    ScrollArea* area =
+        content()->addChild(make<ScrollArea>(_width, adaptSize(EXTRA_SIZE + PANEL_HEIGHT + MARGIN)));
+    area->setScrolls(true, false);
+    Group* row = area->content()->addChild(make<Group>());
+    int count = 0;
+    const auto nextPlace = [&] { return Point{adaptSize(PITCH * count++), 0}; };
+    for (const Place& place : _places) row->addChild(createPanel(place))->setPosition(nextPlace());
+    if (_places.size() <= FEW_FRIENDS && !appData()->isFacebookConnected) {
+        _invitation = make<FacebookConnectPanel>(nextPlace(), _onConnect);
+        row->addChild(_invitation->content());
+    }
+    const double width = adaptSize(PITCH * (count - 1) + PANEL_WIDTH);
+    const double margin = width <= _width ? (_width - width) / 2 : adaptSize(MARGIN);
+    row->setPosition(margin, adaptSize(EXTRA_SIZE));
+    area->content()->addChild(make<Group>())->setX(width + 2 * margin);  // how far it scrolls
+}
+
+Group* FriendsStrip::createPlate(StaticMovieName top, StaticMovieName middle, StaticMovieName foot) {
+    const LibraryFrondel* library = Application::instance()->uiLib;
+    Group* plate = make<Group>();
+    plate->addChild(ImageUtil::createStaticMovie(middle, library, {.y = 48}));
+    for (const auto& [half, y] : {std::pair{top, 0.0}, {foot, 258.0}}) {
+        plate->addChild(ImageUtil::createStaticMovie(half, library, {.y = y}));
+        plate->addChild(ImageUtil::createStaticMovie(half, library, {.x = PANEL_WIDTH, .y = y}))
+            ->setScaleX(-1);
+    }
+    return plate;
+}
+
+Group* FriendsStrip::createPanel(const Place& place) const {
+    Group* panel = createPlate(ui::friends_counter_pl2, ui::friends_counter_pl1, ui::friends_counter_pl3);
+    if (Node* picture = createPicture(place))
+        panel->addChild(picture)->setPosition(Point{PANEL_WIDTH / 2, PICTURE_MIDDLE} * multiply());
+    const FbManager* friends = app()->fbManager;
+    const std::string name = !place.socialId ? getText("you")
+                             : friends       ? friends->getFriendNameByID(*place.socialId)
+                                             : "...";
+    panel->addChild(createText(TextUtil::getCutText(name), 188));
+    panel->addChild(createText(toText(place.score), 226, 0xFFF07A));
+    return panel;
+}
+
+Node* FriendsStrip::createPicture(const Place& place) const {
+    const AvatarsManager* avatars = app()->avatarsManager;
+    if (!place.socialId) {
+        Node* avatar = avatars->createAvatar();
+        return createPortrait(avatar, avatars->createAvatarFrame(avatar->width()));
+    }
+    const FriendData* data = app()->friendsManager->getFriendDataById(*place.socialId);
+    if (!data) return nullptr;
+    if (data->bitmap) return createPhoto(*data->bitmap, uiAtlas());
+    Node* animal = avatars->createNotMyAnimalAvatar(data->playerId, data->name);
+    return createPortrait(animal, avatars->createAvatarFrame(ANIMAL_AVATAR, animal->width()));
+}
+
+void FriendsStrip::hideInvitation() {
+    if (_invitation) _invitation->content()->setVisible(false);
+}
+
+void FriendsStrip::destroy() {
+    free(_invitation);
+    View::destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/board/Engine.h"
+#include "game/board/LevelLayers.h"
+
+namespace game {
+
+/// The board of the level editor.
+class EditorLocation : public Object {
+public:
+    /// Nothing when the editor isn't open.
+    static EditorLocation* instance() { return nullptr; }
+
+    Ref<Engine> engine;
+    Ref<LevelLayers> layers;
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#include "game/editor/SavedLevelDialog.h"
+
+#include "engine/text/TextField.h"
+#include "game/app/AppData.h"
+#include "game/kit/texts/TextGetter.h"
+#include "game/start/Main.h"
+
+namespace game {
+
+void SavedLevelDialog::build() {
+    Dialog::build();
+    TextField* text = content()->addChild(make<TextField>(
+        "The level was saved",
+        TextFormat{.font = std::string(TextGetter::mainType), .size = 48, .color = 0xFFFF99}));
+    text->alignPivot();
+    text->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    addDelayedCall(globalClock(), 1, on(this, [this] { removeEvent.dispatch(); }));
+}
+
+void SavedLevelDialog::destroy() {
+    appData()->savingProcess = false;
+    Dialog::destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/kit/dialogs/Dialog.h"
+
+namespace game {
+
+/// Tells the developer for a second that the edited level was saved. Until then no other is saved.
+class SavedLevelDialog : public Dialog {
+public:
+    void destroy() override;
+
+protected:
+    void build() override;
+};
+
+}  // namespace game

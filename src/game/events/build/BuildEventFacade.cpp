@@ -1,0 +1,12 @@
+#include "game/events/build/BuildEventFacade.h"
+
+#include "game/app/Application.h"
+#include "game/map/LevelPack.h"
+
+namespace game {
+
+void BuildEventFacade::handleDeepLink() {
+    Application::instance()->changeScreen(make<LevelPack>(LevelPackInitData()));
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "game/events/build/BuildEventGate.h"
+
+#include "game/kit/resources/SpecialResourceManager.h"
+
+namespace game {
+
+namespace {
+
+struct Resources {
+    static Resources& get() { return *singleton<Resources>(); }
+
+    LibraryFrondel* library() const {
+        return loader ? loader->getFrondelLibraryByName(libraryName) : nullptr;
+    }
+
+    Ref<SpecialResourceManager> loader;
+    std::string libraryName;
+};
+
+}  // namespace
+
+void BuildEventGate::loadResources(const ResourceLoadLibrary& set) {
+    disposeResources();
+    Resources& resources = Resources::get();
+    resources.libraryName = set.frondelLibraries.at(0).name;
+    resources.loader = make<SpecialResourceManager>();
+    resources.loader->resourceLibrary = {set};
+    resources.loader->loadResources();
+}
+
+bool BuildEventGate::areResourcesLoaded() { return Resources::get().library(); }
+
+void BuildEventGate::disposeResources() {
+    if (const auto loader = std::exchange(Resources::get().loader, nullptr)) loader->destroy();
+}
+
+GateData BuildEventGate::createGateData() {
+    return {.frondelLibrary = Resources::get().library(), .showTips = false};
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// The event in which the player builds something, level by level.
+class BuildEventManager : public Object {
+public:
+    bool isEventLevelLaunched = false;
+
+    struct Config {
+        std::string eventClass = "decor";  // or "card"
+    };
+    Config config;
+};
+
+}  // namespace game

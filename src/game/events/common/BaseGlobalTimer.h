@@ -1,0 +1,48 @@
+#pragma once
+#include "core/EventSender.h"
+#include "game/app/Framework.h"
+#include "game/kit/flows/IDisposable.h"
+
+namespace game {
+
+class TickTimer;
+
+/// The one countdown to the end of an event, read by all its icons and dialogs. Each event derives its own.
+class BaseGlobalTimer : public Object, public IDisposable {
+public:
+    /// Counts down from so many milliseconds, in place of a countdown that runs.
+    void initTimer(double timeout);
+    void disposeTimer();
+
+    /// Every second, with the time left as text.
+    EventSender<std::string> timerUpdated{this};
+    /// Once; the last update, with zeros, follows it.
+    EventSender<> timerExpired{this};
+
+    /// What the last update told: "" before the first.
+    const std::string& timerString() const { return _timerString; }
+    /// Milliseconds, below zero once expired, and 0 without a countdown.
+    double timeLeft() const;
+
+    // For the developers' buttons, which move an event's end. No build lets them.
+    void cheatAddTimeOffset(double) {}
+    void cheatResetTimeOffset() {}
+    double cheatGetTotalTimeOffset() const { return 0; }
+
+    void dispose() override;
+    bool isDisposed() const override { return _isDisposed; }
+
+protected:
+    BaseGlobalTimer();
+    ~BaseGlobalTimer() override;
+
+private:
+    void onTick(Object* sender, const std::string& text);
+    void onExpired() { timerExpired.dispatch(); }
+
+    Ref<TickTimer> _tickTimer;
+    std::string _timerString;
+    bool _isDisposed = false;
+};
+
+}  // namespace game

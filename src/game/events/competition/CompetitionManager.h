@@ -1,0 +1,18 @@
+#pragma once
+#include "game/events/competition/CompetitionFactoryComponents.h"
+#include "game/events/competition/CompetitionResourceConfig.h"
+
+namespace game {
+
+/// The race against other players.
+class CompetitionManager : public Object {
+public:
+    bool isEventAvailableAndAtlasReady() const { return false; }
+    bool isAvailableAndConfigReady = false;
+    bool isAssetsReadyToLoaded = false;  // its bundles are on the device
+
+    CompetitionResourceConfig resourcesConfig;
+    Ref<CompetitionFactoryComponents> competitionFactoryComponents = make<CompetitionFactoryComponents>();
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#include "game/events/competition/PreCompleteBadgesDialog.h"
+
+#include "game/board/GameLocation.h"
+
+namespace game {
+
+void PreCompleteBadgesDialog::build() {
+    Dialog::build();
+    loc()->setPreCompleteBadgesDialogIsShowed();
+    addDelayedCall(globalClock(), 0, on<&PreCompleteBadgesDialog::onRemove>(this));
+}
+
+void PreCompleteBadgesDialog::onRemove() {
+    Dialog::onRemove();
+    loc()->completedEvent.dispatch();
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/kit/dialogs/Dialog.h"
+
+namespace game {
+
+/// Lets the events' badges fly off a won board, and then has the board tell of its win again. So far it has
+/// nothing to show, and goes at once.
+class PreCompleteBadgesDialog : public Dialog {
+protected:
+    void build() override;
+    void onRemove() override;
+};
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/app/saves/SavedSlice.h"
+
+namespace game {
+
+/// A chain of offers, free ones among them.
+class EndlessOfferFeatureManager : public SavedSlice<EndlessOfferFeatureManager> {
+public:
+    EndlessOfferFeatureManager()
+        : SavedSlice({field<&EndlessOfferFeatureManager::endlessOfferConfig>(),
+                      field<&EndlessOfferFeatureManager::endlessOfferUserData>()}) {}
+    static EndlessOfferFeatureManager* getInstance() { return singleton<EndlessOfferFeatureManager>(); }
+
+    Value endlessOfferConfig, endlessOfferUserData;
+};
+
+}  // namespace game

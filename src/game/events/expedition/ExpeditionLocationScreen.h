@@ -1,0 +1,12 @@
+#pragma once
+#include "game/kit/screens/Screen.h"
+
+namespace game {
+
+/// The expedition's map.
+class ExpeditionLocationScreen : public Screen {
+public:
+    ExpeditionLocationScreen() : Screen(ScreenNames::EXPEDITION_EVENT) {}
+};
+
+}  // namespace game

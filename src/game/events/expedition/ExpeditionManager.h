@@ -1,0 +1,18 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// How far the player has come on the expedition.
+class ExpeditionProgressManager : public Object {
+public:
+    bool isEventLevelLaunched = false;
+};
+
+/// The event in which the player uncovers a map, cell by cell.
+class ExpeditionManager : public Object {
+public:
+    const Ref<ExpeditionProgressManager> progressManager = make<ExpeditionProgressManager>();
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// The fortune wheel.
+class FortuneWheelManager : public Object {
+public:
+    static FortuneWheelManager* getInstance() { return singleton<FortuneWheelManager>(); }
+    void tryStartAbTest() {}
+    void initConfigSubscriber() {}
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/kit/views/Controller.h"
+
+namespace game {
+
+/// A chest and its key, to be found along the levels.
+class LevelUpManager : public Controller {
+public:
+    void clearProgress();
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+
+#include "game/app/Singleton.h"
+
+namespace game {
+
+/// The season's ladder of prizes.
+class SeasonPassFeatureManager : public Singleton {
+public:
+    static SeasonPassFeatureManager* getInstance() { return singleton<SeasonPassFeatureManager>(); }
+
+    bool IsEventReady = false;
+    struct Config {
+        std::string typeId;  // its look
+    };
+    Config featureConfig;
+};
+
+}  // namespace game

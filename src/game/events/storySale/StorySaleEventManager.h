@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// Packs that are sold as a story.
+class StorySaleEventManager : public Object {
+public:
+    bool isNewSession = true;  // the offer may show again
+    void initConfigSubscriber() {}
+
+    bool IsEventReady = false;
+    struct Event {
+        std::string name;
+    };
+    Event CurrentEvent;
+};
+
+}  // namespace game

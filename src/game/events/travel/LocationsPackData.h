@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// A place of the journey, with its levels and lives.
+class LocationsPackData : public Object {
+public:
+    explicit LocationsPackData(std::string_view locationName) : locationName(locationName) {}
+
+    std::string locationName;  // "GRH", "JPN", …
+    int reservedLives = 0;     // for the level that is played
+    /// What was reserved is gone.
+    void loseLevel() { reservedLives = 0; }
+};
+
+}  // namespace game

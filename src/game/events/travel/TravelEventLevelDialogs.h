@@ -1,0 +1,14 @@
+#pragma once
+#include "game/play/dialogs/LevelEndDialog.h"
+
+namespace game {
+
+/// A level of the journey is won. That doesn't count on the level map.
+class TravelEventCompleteDialog : public CompleteDialog {
+    void bookWin() override {}
+};
+
+/// A level of the journey is lost.
+class TravelEventDefeatDialog : public DefeatDialog {};
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#pragma once
+#include "game/kit/resources/ResourceLoadLibrary.h"
+
+namespace game {
+
+/// The pictures of the journey. So far it has none of its own.
+struct TravelEventResourcesConfig {
+    static ResourceLoadLibrary createResourceForUI() { return {.objectName = "locations_ui"}; }
+};
+
+}  // namespace game

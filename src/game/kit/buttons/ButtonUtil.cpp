@@ -1,0 +1,51 @@
+#include "game/kit/buttons/ButtonUtil.h"
+
+#include "game/kit/device/DeviceAdapt.h"
+
+namespace game {
+
+namespace {
+
+std::optional<Point> adapt(std::optional<Point> design) {
+    return design ? std::optional(*design * DeviceAdapt::multiply()) : std::nullopt;
+}
+
+Node* createLabel(const ButtonLabel& label) {
+    if (label.text.empty()) return nullptr;
+    const TextLook look{
+        .align = Align::CENTER, .color = label.color, .maxWidth = label.maxWidth, .font = label.font};
+    Node* text = label.hasShadow
+                     ? static_cast<Node*>(TextUtil::createTextWithShadow(label.text, label.size, look))
+                     : TextUtil::createTxt(label.text, label.size, look);
+    text->alignPivot();
+    text->setTouchable(false);
+    return text;
+}
+
+}  // namespace
+
+TouchButton* ButtonUtil::createButton(PictureName backTextureName, PictureName innerTextureName,
+                                      std::optional<Point> pos, TouchFunction onTouched, const Atlas* atlas,
+                                      bool alightCenter) {
+    return make<TouchButton>(backTextureName, innerTextureName, adapt(pos), std::move(onTouched), atlas,
+                             alightCenter);
+}
+
+TwoDisplaysButton* ButtonUtil::createDisplayObjectsButton(Node* btnBackDispObj, Node* btnFrontDispObj,
+                                                          std::optional<Point> pos, TouchFunction onTouched,
+                                                          PressLook look) {
+    return make<TwoDisplaysButton>(btnBackDispObj, btnFrontDispObj, adapt(pos), std::move(onTouched), look);
+}
+
+TwoDisplaysButton* ButtonUtil::createDisplayTextButton(Node* backMesh, const ButtonLabel& label,
+                                                       std::optional<Point> pos, TouchFunction onTouched,
+                                                       PressLook look) {
+    return createDisplayObjectsButton(backMesh, createLabel(label), pos, std::move(onTouched), look);
+}
+
+TextButton* ButtonUtil::createTextButton(PictureName backTextureName, std::string_view txt, Point pos,
+                                         TouchFunction onTouched, const TextButtonLook& look) {
+    return make<TextButton>(backTextureName, adapt(pos), txt, std::move(onTouched), look);
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/kit/buttons/Pressable.h"
+
+#include "engine/input/Touch.h"
+#include "game/app/Application.h"
+#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/screens/ScreenManager.h"
+
+namespace game {
+
+void Pressable::addListener() { touched().addListener(on<&Pressable::onTouched>(this)); }
+
+void Pressable::removeListener() {
+    touched().removeListener(on<&Pressable::onTouched>(this));
+    letGo();
+}
+
+void Pressable::onTouched(Object*, const Touch& touch) {
+    if (touch.phase == TouchPhase::BEGAN) {
+        press();
+        _isPressed = true;
+    } else if (touch.phase == TouchPhase::ENDED && _isPressed) {
+        letGo();
+        if ((touch.position - touch.start).length() < DeviceAdapt::adaptSize(MIN_DISTANCE)) tap();
+    }
+}
+
+void Pressable::letGo() {
+    if (!_isPressed) return;
+    release();
+    _isPressed = false;
+}
+
+Screen* Pressable::screen() { return Application::instance()->screenManager->currentScreen; }
+
+bool Pressable::lockScreen() {
+    if (!screen()) return true;
+    if (screen()->isTouchLocked()) return false;
+    screen()->lockTouch();
+    return true;
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "game/kit/buttons/TextButton.h"
+
+#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/texts/TextUtil.h"
+
+namespace game {
+
+void TextButton::createButtonBack() {
+    TouchButton::createButtonBack();
+    if (_look.width != -1) backImage->setWidth(DeviceAdapt::adaptSize(_look.width));
+    if (_look.height != -1) backImage->setHeight(DeviceAdapt::adaptSize(_look.height));
+}
+
+void TextButton::createInButtonContent() {
+    _textField = addChild(TextUtil::createTxt(_txt, _look.size));
+    _textField->setPosition((backImage->width() - _textField->width()) / 2,
+                            (backImage->height() - _textField->height()) / 2);
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "game/kit/device/AndroidBackButton.h"
+
+#include "engine/Display.h"
+#include "game/kit/device/IAndroidBackButtonCaller.h"
+#include "game/kit/flows/IController.h"
+#include "game/start/ProjectAPIConnector.h"
+
+namespace game {
+
+namespace {
+
+bool isLive(const Object* owner) {
+    const auto* controller = dynamic_cast<const IController*>(owner);
+    return owner && !(controller && controller->isDisposed());
+}
+
+bool isDeaf(const Object* owner) {
+    const auto* caller = dynamic_cast<const IAndroidBackButtonCaller*>(owner);
+    return caller && !caller->isReceivingBackButton();
+}
+
+constexpr int BACK_KEY = 27;
+
+}  // namespace
+
+void AndroidBackButton::build() {
+    Singleton::build();
+    global<Display>()->stage()->keyDown.addListener(on(this, [this](Object*, const Key& key) {
+        if (key.code == BACK_KEY) press();
+    }));
+}
+
+void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action) {
+    if (!action.owner())
+        throw ArgumentError("tesk: AndroidBackButton: wrong addBackButtonCurrentAction initial parameters");
+    const auto known = std::ranges::find(_actions, action.owner(), &Callback<>::owner);
+    if (known == _actions.end())
+        _actions.push_back(action);
+    else
+        *known = action;
+}
+
+void AndroidBackButton::removeBackButtonCurrentAction(const Object* owner) {
+    std::erase_if(_actions,
+                  [&](const Callback<>& action) { return !action.owner() || action.owner() == owner; });
+}
+
+void AndroidBackButton::press() {
+    if (isLocked()) return;
+    Callback<> action;
+    while (!_actions.empty() && !action) {
+        const Callback<> newest = _actions.back();
+        if (isLive(newest.owner()) && isDeaf(newest.owner())) return;
+        _actions.pop_back();
+        if (isLive(newest.owner())) action = newest;
+    }
+    ProjectAPIConnector::getInstance()->handleAndroidBackButton(action);
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include <vector>
+
+#include "core/Hold.h"
+#include "game/app/Singleton.h"
+
+namespace game {
+
+/// The device's back key. It never leaves the game by itself: whoever is on top says what it does.
+class AndroidBackButton : public Singleton {
+public:
+    static AndroidBackButton* getInstance() { return singleton<AndroidBackButton>(); }
+
+    /// The key does nothing while anybody holds it.
+    [[nodiscard]] Hold lock() { return _lock.hold(); }
+    void unlockAll() { _lock.liftAll(); }
+    bool isLocked() const { return _lock.isHeld(); }
+
+    /// For one press. Each owner has one action; the newest of an owner that lives runs.
+    void addBackButtonCurrentAction(const Callback<>& action);
+    void removeBackButtonCurrentAction(const Object* owner);
+    void removeAllActions() { _actions.clear(); }
+
+    void press();
+
+protected:
+    void build() override;
+
+private:
+    Lock _lock;
+    std::vector<Callback<>> _actions;
+};
+
+}  // namespace game

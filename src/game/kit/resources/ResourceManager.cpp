@@ -1,0 +1,138 @@
+#include "game/kit/resources/ResourceManager.h"
+
+#include "game/app/Application.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/resources/ResourceMapper.h"
+#include "game/kit/resources/SpecialResourceManager.h"
+#include "game/kit/screens/Screen.h"
+#include "game/kit/screens/ScreenNames.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::string_view SCREENS_WITH_SETS[] = {
+    ScreenNames::TRAVEL_EVENT,      ScreenNames::LEVEL_SCREEN, ScreenNames::LEVEL_EDITOR,
+    ScreenNames::BUILD_EVENT,       ScreenNames::MAIN_MENU,    ScreenNames::EXPEDITION_EVENT,
+    ScreenNames::EXPEDITION_LOCKED, ScreenNames::STORY,        ScreenNames::LEVELS,
+    ScreenNames::LEVEL_PACK};
+
+/// The curtain stays closed for so many seconds at least, so that its tip can be seen.
+constexpr double SHORTEST_LOAD = 1;
+
+constexpr int TRIES = 2;
+
+}  // namespace
+
+bool ResourceManager::isNeedLoadResourcesNewWay(std::string_view screenName) {
+    return std::ranges::find(SCREENS_WITH_SETS, screenName) != std::end(SCREENS_WITH_SETS);
+}
+
+std::string ResourceManager::atScale(std::string_view path) {
+    return replaceAll(path, "{0}", toText(scaleFactor()));
+}
+
+void ResourceManager::loadOneResource(AssetManager* assets, std::string_view path) {
+    const std::string place = atScale(path);
+    if (AssetManager::isThere(place)) assets->enqueue(place);
+}
+
+void ResourceManager::loadMidScreenAsset(std::string_view path, AssetManager* assetManager) {
+    if (AssetManager* assets = assetManager ? assetManager : app()->assets.get())
+        loadOneResource(assets, path);
+}
+
+LibraryFrondel* ResourceManager::getFrondelLibrary(std::string_view name) const {
+    return _current ? _current->getFrondelLibraryByName(name) : nullptr;
+}
+
+bool ResourceManager::isAtlasReady(std::string_view atlasName) const {
+    return _current && _current->assetManager()->atlas(atlasName);
+}
+
+void ResourceManager::loadResourceForScreen(Screen* screen) {
+    abandonLoad();
+    if (!isNeedLoadResourcesNewWay(screen->name())) return loadFiles(screen);
+    _sets = screen->getResourcesLibraryForDownload();
+    if (_sets.empty()) return loadedEvent.dispatch();  // it shows what the screen before it had loaded
+    freeScreenAssets();
+    _isWaiting = true;
+    addDelayedCall(globalClock(), SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
+    _triesLeft = TRIES;
+    loadSets();
+}
+
+void ResourceManager::abandonLoad() {
+    removeAllDelayedCalls();
+    if (const auto sets = std::exchange(_incoming, nullptr)) sets->destroy();
+    if (const auto files = std::exchange(_incomingFiles, nullptr)) files->dispose();
+    _isWaiting = _isLoaded = false;
+}
+
+void ResourceManager::freeScreenAssets() {
+    if (app()->assets) app()->assets->dispose();
+    if (const auto old = std::exchange(_current, nullptr)) old->destroy();
+    CommonLoad::releaseCommonAtlas();  // otherwise its fonts would keep it in memory
+}
+
+// ---- screens with sets
+
+void ResourceManager::loadSets() {
+    --_triesLeft;
+    _incoming = make<SpecialResourceManager>();
+    _incoming->resourceLibrary = _sets;
+    _incoming->completeResourcesLoadEvent.addListener(on(this, [this] {
+        _isLoaded = true;
+        tryToHandOver();
+    }));
+    _incoming->failedEvent.addListener(on<&ResourceManager::onSetsFailed>(this));
+    _incoming->loadResources();
+}
+
+void ResourceManager::onSetsFailed() {
+    std::exchange(_incoming, nullptr)->destroy();
+    if (_triesLeft > 0) return loadSets();
+    abandonLoad();
+    failedEvent.dispatch();
+}
+
+void ResourceManager::endWait() {
+    _isWaiting = false;
+    tryToHandOver();
+}
+
+void ResourceManager::tryToHandOver() {
+    if (_isWaiting || !_isLoaded) return;
+    _isLoaded = false;
+    _current = std::exchange(_incoming, nullptr);
+    app()->assets = _current->assetManager();
+    loadedEvent.dispatch();
+}
+
+// ---- screens with single files
+
+void ResourceManager::loadFiles(Screen* screen) {
+    freeScreenAssets();
+    _incomingFiles = make<AssetManager>();
+    for (const auto& path : {ResourceMapper::getAtlasPathByName(screen->name()),
+                             ResourceMapper::getFrondelPathByName(screen->name())})
+        if (path) loadOneResource(_incomingFiles, *path);
+    const auto& paths = screen->uniqueResourcesPaths();
+    // Of two files with one name, the one that was asked for first counts.
+    for (auto last = paths.rbegin(); last != paths.rend(); ++last) loadOneResource(_incomingFiles, *last);
+    _incomingFiles->load(on(this, [this, screen = Ref<Screen>(screen)] { onFilesLoaded(screen); }));
+}
+
+void ResourceManager::onFilesLoaded(Screen* screen) {
+    app()->assets = std::exchange(_incomingFiles, nullptr);
+    screen->onTexturesLoaded();
+    loadedEvent.dispatch();
+}
+
+void ResourceManager::destroy() {
+    abandonLoad();
+    freeScreenAssets();
+    Controller::destroy();
+}
+
+}  // namespace game

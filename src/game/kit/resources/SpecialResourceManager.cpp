@@ -1,0 +1,71 @@
+#include "game/kit/resources/SpecialResourceManager.h"
+
+#include "frondel/LibraryFrondel.h"
+#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/resources/ResourceManager.h"
+#include "platform/Time.h"
+
+namespace game {
+
+void SpecialResourceManager::loadResources() {
+    _assets = make<AssetManager>();
+    if (resourceLibrary.empty())
+        return errorLoadingEvent.dispatch({"_resourceLibrary, must contain some values", ""});
+    for (const ResourceLoadLibrary& set : resourceLibrary) enqueue(set);
+    _assets->load(
+        on<&SpecialResourceManager::onAssetsLoaded>(this),
+        on(this, [this](const AssetManager::Problem& problem) { errorLoadingEvent.dispatch(problem); }));
+}
+
+void SpecialResourceManager::enqueue(const ResourceLoadLibrary& set) {
+    if (!set.atlasPath.empty()) _assets->enqueue(ResourceManager::atScale(set.atlasPath));
+    for (const std::string& path : set.otherResources) _assets->enqueue(ResourceManager::atScale(path));
+    for (const auto& library : set.frondelLibraries) _assets->enqueue(ResourceManager::atScale(library.path));
+    for (const auto& file : set.serverResources) _assets->enqueue(file.url);
+}
+
+void SpecialResourceManager::onAssetsLoaded() {
+    completeAssetsLoadEvent.dispatch();
+    for (const ResourceLoadLibrary& set : resourceLibrary)
+        for (const FrondelLibraryLoaderData& data : set.frondelLibraries) _libraries.push_back({data});
+    buildNextLibrary();
+}
+
+/// One in a turn, so that no picture has to wait for all.
+void SpecialResourceManager::buildNextLibrary() {
+    if (_next == _libraries.size()) return answer();
+    Library& library = _libraries[_next++];
+    // First, because what is wrong with one is thrown, and the others follow all the same.
+    _nextBuild = global<platform::Time>()->after(0, on<&SpecialResourceManager::buildNextLibrary>(this));
+    if (library.data.atlasName.empty() || library.data.name.empty())
+        throw Error(join("RM: Resource manager action is without required names: ", library.data.atlasName));
+    const Atlas* atlas = _assets->atlas(library.data.atlasName);
+    if (!atlas) throw Error(join("RM: No atlas with name ", library.data.atlasName));
+    LibraryLoaderSeparetly::loadLibrary(
+        _assets->object(library.data.name), atlas, DeviceAdapt::multiply(),
+        always([&](Object*, const Ref<LibraryFrondel>& built) { library.built = built; }));
+}
+
+void SpecialResourceManager::answer() {
+    const bool isComplete =
+        std::ranges::all_of(_libraries, [](const Library& library) { return library.built; });
+    (isComplete ? completeResourcesLoadEvent : failedEvent).dispatch();
+}
+
+LibraryFrondel* SpecialResourceManager::getFrondelLibraryByName(std::string_view name) const {
+    const auto found = std::find_if(_libraries.rbegin(), _libraries.rend(),
+                                    [&](const Library& library) { return library.data.name == name; });
+    return found == _libraries.rend() ? nullptr : found->built.get();
+}
+
+void SpecialResourceManager::destroy() {
+    for (auto* signal : {&completeAssetsLoadEvent, &completeResourcesLoadEvent, &failedEvent})
+        signal->destroy();
+    errorLoadingEvent.destroy();
+    if (_assets) _assets->dispose();
+    _nextBuild = {};
+    resourceLibrary.clear();
+    _libraries.clear();
+}
+
+}  // namespace game

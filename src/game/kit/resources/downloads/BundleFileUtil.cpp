@@ -1,0 +1,81 @@
+#include "game/kit/resources/downloads/BundleFileUtil.h"
+
+#include <algorithm>
+
+#include "game/app/Framework.h"
+#include "game/app/saves/LongPast.h"
+
+namespace game {
+
+namespace {
+
+using platform::Files;
+using platform::Path;
+using platform::Root;
+
+using Names = std::vector<std::string>;
+
+/// What the names say of the inside of a folder: "spring" for "season_pass/spring".
+Names namesIn(const std::string& folder, const Names& names) {
+    Names inner;
+    for (const std::string& name : names)
+        if (name.starts_with(folder + '/')) inner.push_back(name.substr(folder.size() + 1));
+    return inner;
+}
+
+bool holds(const Names& names, const std::string& name) {
+    return std::ranges::find(names, name) != names.end();
+}
+
+bool isVersion(std::string_view name) {
+    return name.find_first_not_of("0123456789") == std::string_view::npos;
+}
+
+void removeLater(const Path& path) {
+    const auto work = [files = Ref<Files>(global<Files>()), path] { files->remove(path); };
+    global<platform::Time>()->inBackground(work, {}).detach();
+}
+
+void forEachIn(const Path& folder, const std::function<void(const std::string& name, const Path&)>& visit) {
+    for (const Files::Entry& entry : global<Files>()->list(Root::STORAGE, folder))
+        if (const auto name = Path::from(entry.name)) visit(entry.name, folder / *name);
+}
+
+void deleteUnlisted(const Path& folder, const Names& bundles, bool hasVersions) {
+    forEachIn(folder, [&](const std::string& name, const Path& path) {
+        const Names inner = namesIn(name, bundles);
+        const bool isBundle = holds(bundles, name);
+        if (!inner.empty())
+            deleteUnlisted(path, inner, isBundle);
+        else if (!isBundle && !(hasVersions && isVersion(name)))
+            removeLater(path);
+    });
+}
+
+}  // namespace
+
+bool BundleFileUtil::isFileExistInTheCache(const std::string& path,
+                                           const BundleFileValidationData& validation) {
+    const auto checked = Path::from(path);
+    const auto file = checked ? global<Files>()->stat(Root::STORAGE, *checked) : std::nullopt;
+    if (!file) return false;
+    const double modified = file->modified > 0 ? file->modified : LONG_PAST.milliseconds;
+    const bool isOtherSize = validation.fileSize > 0 && validation.fileSize != file->size;
+    const bool isOld = validation.actualFileDate > 0 && modified < validation.actualFileDate;
+    return !isOtherSize && !isOld;
+}
+
+void BundleFileUtil::deleteOutdatedVersionsDirectory(const std::string& bundle, int version,
+                                                     const Names& bundles) {
+    const Names inner = namesIn(bundle, bundles);
+    forEachIn(Path(FOLDER) / *Path::from(bundle), [&](const std::string& name, const Path& path) {
+        const bool isGroupsOwn = holds(inner, name) || !namesIn(name, inner).empty();
+        if (name != std::to_string(version) && !isGroupsOwn) removeLater(path);
+    });
+}
+
+void BundleFileUtil::deleteOutdatedBundles(const Names& bundles) {
+    if (!bundles.empty()) deleteUnlisted(FOLDER, bundles, false);
+}
+
+}  // namespace game

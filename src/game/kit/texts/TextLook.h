@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/text/TextField.h"
+#include "game/app/Framework.h"
+#include "game/kit/texts/TextGetter.h"
+#include "game/kit/tools/Whole.h"
+
+namespace game {
+
+/// How a text stands and looks when it is made. Places and widths are design units.
+struct TextLook {
+    Whole x = 0, y = 0;  // of the upper edge, at the side or the middle that `align` says
+    Align align = Align::START;
+    uint32_t color = WHITE;
+    double alpha = 1;
+    Whole maxWidth = -1;  // what is wider is squeezed; -1 leaves it
+    std::string font{TextGetter::mainType};
+    bool checkGlyphs = false;  // a font of the device's steps in when this one lacks a letter
+};
+
+/// The copy behind a text.
+struct TextShadow {
+    uint32_t color = 0x000000;
+    double alpha = 0.3;
+    Whole x = 0, y = 6;  // from the text, in design units
+
+    /// Makes a text the shadow of another one.
+    void applyTo(TextField& shadow, const TextField& front) const;
+};
+
+/// All that makes a text with a shadow, for those who are given their label.
+struct TextFieldWithShadowFormat {
+    std::string text = {};
+    double size = -1;  // the font's own
+    TextLook look = {};
+    TextShadow shadow = {};
+};
+
+}  // namespace game

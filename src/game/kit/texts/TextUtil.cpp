@@ -1,0 +1,81 @@
+#include "game/kit/texts/TextUtil.h"
+
+#include "game/kit/device/DeviceAdapt.h"
+
+namespace game {
+
+TextField* TextUtil::createTxt(std::string_view text, double size, const TextLook& look) {
+    TextFormat format{.font = look.font, .size = size, .color = look.color};
+    if (look.checkGlyphs && !hasGlyphs(text, look.font)) format.font = TextGetter::ARIAL;
+    TextField* field = make<TextField>(text, format);
+    field->setTouchable(false);
+    field->setAlpha(look.alpha);
+    fitToWidth(field, look.maxWidth);
+    field->setPosition(DeviceAdapt::adaptSize(look.x), DeviceAdapt::adaptSize(look.y));
+    field->alignPivot(look.align, Align::START);
+    return field;
+}
+
+TextFieldWithShadow* TextUtil::createTextWithShadow(std::string_view text, double size, const TextLook& look,
+                                                    const TextShadow& shadow) {
+    return make<TextFieldWithShadow>(TextFieldWithShadowFormat{std::string(text), size, look, shadow});
+}
+
+SmartTextField* TextUtil::newText(std::string_view text, double size, uint32_t color, Align align,
+                                  std::string_view font) {
+    return make<SmartTextField>(
+        text, TextFormat{.font = std::string(font), .size = size, .color = color, .horizontal = align});
+}
+
+SmartTextField* TextUtil::newTextWithWordWrap(std::string_view text, double size, double width, double height,
+                                              uint32_t color, Align align, std::string_view font) {
+    const TextFormat format{.font = std::string(font), .size = size, .color = color, .horizontal = align};
+    return make<SmartTextField>(text, format, TextOptions{.wordWrap = true})
+        ->applyWordWrap(DeviceAdapt::adaptSize(width), DeviceAdapt::adaptSize(height));
+}
+
+Group* TextUtil::getTextSprite(std::string_view text, double size, double rowSpacing, const TextLook& look) {
+    const auto lines = split(text, "\n");
+    const double pitch = DeviceAdapt::adaptSize(size + rowSpacing);
+    double y = (DeviceAdapt::adaptSize(rowSpacing) - static_cast<double>(lines.size()) * pitch) / 2;
+    Group* sprite = make<Group>();
+    for (const std::string_view line : lines) {
+        TextField* field = sprite->addChild(createTxt(line, size, look));
+        field->setPosition(-field->glyphBounds().width / 2, y);
+        y += pitch;
+    }
+    return sprite;
+}
+
+void TextUtil::fitToWidth(Node* text, int maxWidth) {
+    const double most = DeviceAdapt::adaptSize(maxWidth);
+    if (maxWidth != -1 && text->width() > most) text->setWidth(most);
+}
+
+void TextUtil::applyMaxWidth(Node* text, int maxWidth) {
+    text->setScaleX(text->scaleY());
+    if (maxWidth > 0) fitToWidth(text, maxWidth);
+}
+
+void TextUtil::scaleXByMaxWidthSprite(Node* text, int maxWidth) {
+    text->setScaleX(1);
+    if (maxWidth > 0) fitToWidth(text, maxWidth);
+}
+
+bool TextUtil::hasGlyphs(std::string_view text, std::string_view font) {
+    Font* registered = singleton<FontRegistry>()->find(font);
+    return registered && registered->hasGlyphs(text);
+}
+
+std::string TextUtil::removePartFromString(std::string_view text, std::string_view part) {
+    return part.empty() ? std::string(text) : replaceAll(text, part, "");
+}
+
+std::string TextUtil::getCutText(std::string_view text, int letterCount, std::string_view postFix) {
+    return lengthInUnits(text) > letterCount ? join(firstUnits(text, letterCount), postFix)
+                                             : std::string(text);
+}
+
+std::string TextUtil::getTimeTextWithZero(int number) { return join(number < 10 ? "0" : "", number); }
+
+}  // namespace game

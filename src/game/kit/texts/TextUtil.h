@@ -1,0 +1,53 @@
+#pragma once
+#include "game/kit/texts/SmartTextField.h"
+#include "game/kit/texts/TextFieldWithShadow.h"
+#include "game/names/common.h"
+
+namespace game {
+
+/// Makes the texts that the game draws, and fits them into their places. Sizes are design sizes.
+class TextUtil {
+public:
+    TextUtil() = delete;
+
+    static constexpr std::string_view DU_DUD = TextGetter::mainType, BIG_DIGITS = TextGetter::bigDigitsType;
+    static constexpr std::string_view SCORE = common::score, GAMEPLAY = common::gameplay;  // in levels only
+    static constexpr uint32_t DIAMOND_VALUE_COLOR = 0xDD1C6A;
+
+    /// A plain text: createTxt("Play", 72, {.x = 300, .align = Align::CENTER}). Untouchable, like all of
+    /// these.
+    static TextField* createTxt(std::string_view text, double size, const TextLook& look = {});
+    static TextFieldWithShadow* createTextWithShadow(std::string_view text, double size,
+                                                     const TextLook& look = {},
+                                                     const TextShadow& shadow = {});
+    static TextFieldWithShadow* newTextWithShadow(std::string_view text, double size = 82) {
+        return createTextWithShadow(text, size);
+    }
+    /// Texts that go on changing: they keep to their width, and can count.
+    static SmartTextField* newText(std::string_view text, double size, uint32_t color = WHITE,
+                                   Align align = Align::CENTER, std::string_view font = DU_DUD);
+    static SmartTextField* newTextWithWordWrap(std::string_view text, double size, double width,
+                                               double height, uint32_t color = WHITE,
+                                               Align align = Align::START, std::string_view font = DU_DUD);
+    /// A text field for each line, around the group's middle.
+    static Group* getTextSprite(std::string_view text, double size, double rowSpacing,
+                                const TextLook& look = {});
+
+    /// Squeezes what is wider than so many design units; nothing happens at -1.
+    static void fitToWidth(Node* text, int maxWidth);
+    /// The same, once an earlier squeeze has been undone: the text is as broad as it is high, ...
+    static void applyMaxWidth(Node* text, int maxWidth);
+    /// ... or has its own width.
+    static void scaleXByMaxWidthSprite(Node* text, int maxWidth);
+    static void scaleXByMaxWidthTextField(TextField* text, int maxWidth) {
+        scaleXByMaxWidthSprite(text, maxWidth);
+    }
+
+    static bool hasGlyphs(std::string_view text, std::string_view font);
+    static std::string removePartFromString(std::string_view text, std::string_view part);
+    static std::string getCutText(std::string_view text, int letterCount = 9,
+                                  std::string_view postFix = "..");
+    static std::string getTimeTextWithZero(int number);
+};
+
+}  // namespace game

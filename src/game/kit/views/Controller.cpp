@@ -1,0 +1,65 @@
+#include "game/kit/views/Controller.h"
+
+#include "engine/assets/AssetManager.h"
+#include "game/app/AppData.h"
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
+#include "game/editor/EditorLocation.h"
+#include "game/kit/texts/Language.h"
+#include "game/kit/views/DCObject.h"
+
+namespace game {
+
+namespace {
+
+constexpr double BLOCK_SIZE = 148;
+
+}  // namespace
+
+void Controller::destroy() {
+    removeAllDelayedCalls();
+    _isDisposed = true;
+}
+
+DCObject* Controller::addDelayedCall(Clock* currJuggler, double delay, Callback<> func, int repeats) {
+    std::erase_if(_delCalls,
+                  [](const DCObject* call) { return !call->delayedCall || call->delayedCall->isOver(); });
+    DelayedCall* call = currJuggler->delayCall(std::move(func), delay, repeats);
+    return _delCalls.emplace_back(make<DCObject>(call, currJuggler));
+}
+
+void Controller::removeAllDelayedCalls() {
+    for (const auto& call : std::exchange(_delCalls, {})) call->destroy();
+}
+
+Application* Controller::app() { return Application::instance(); }
+AppData* Controller::appData() { return app()->data; }
+AppLayers* Controller::appLayers() { return app()->layers; }
+AssetManager* Controller::assets() { return app()->assets; }
+Atlas* Controller::commonAtlas() { return app()->commonAtlas; }
+Atlas* Controller::uiAtlas() { return app()->uiAtlas; }
+Atlas* Controller::levelMapAtlas() { return assets()->atlas("levelMap"); }
+Atlas* Controller::editorAtlas() { return assets()->atlas("editor"); }
+GameLocation* Controller::loc() { return GameLocation::instance(); }
+EditorLocation* Controller::editor() { return EditorLocation::instance(); }
+
+Engine* Controller::engine() {
+    if (loc()) return loc()->engine;
+    return editor() ? editor()->engine : nullptr;
+}
+
+LevelLayers* Controller::layers() {
+    if (loc()) return loc()->layers;
+    return editor() ? editor()->layers : nullptr;
+}
+
+double Controller::blockSize() { return loc() ? loc()->blockSize : adaptSize(BLOCK_SIZE); }
+double Controller::blockScale() { return loc() ? loc()->blockScale : 1; }
+
+std::string Controller::getText(TextKey id, const std::optional<std::string>& innerTxt,
+                                const std::optional<std::string>& innerTxt2) {
+    return Language::getText(id, innerTxt, innerTxt2);
+}
+
+}  // namespace game

@@ -1,0 +1,175 @@
+#include "game/kit/views/QuickDrawing.h"
+
+#include "game/app/Application.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/flows/IDisposable.h"
+#include "game/kit/tools/LayoutHelper.h"
+#include "game/kit/tools/Log.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/StandIn.h"
+#include "game/kit/views/View.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+namespace {
+
+Group* parentOf(const Node* object) {
+    if (!object->parent()) throw Error("Can't change the depth, no parent");
+    return object->parent();
+}
+
+}  // namespace
+
+Node* QuickDrawing::createGraphics(GraphicsName name, const GraphicsLook& look) {
+    const LibraryFrondel* library = look.library ? look.library : libraryDefault();
+    const Atlas* atlas = look.atlas ? look.atlas : atlasDefault();
+    const bool isAnimated =
+        library && (library->containsAnimation(name.text) || library->containsStaticMovie(name.text));
+    if (!isAnimated && !(atlas && atlas->texture(name.text))) {
+        Log::traceError("No quick graphics found: ", name.text, ";");
+        return nullptr;
+    }
+    Node* object = isAnimated ? library->createDisplayObject(name.text)
+                              : ImageUtil::createNewImage(atlas, PictureName::composed(name.text));
+    object->setTouchable(look.touchable);
+    addForDisposal(object);
+    return object;
+}
+
+Node* QuickDrawing::drawGraphics(GraphicsName name, const GraphicsLook& look) {
+    Node* object = createGraphics(name, look);
+    if (!object) {
+        object = StandIn::forImage(name.text);
+        object->setTouchable(look.touchable);
+        addForDisposal(object);
+    }
+    addDrawn(object);
+    select(object);
+    return object;
+}
+
+Movie* QuickDrawing::drawAni(MovieName name, Play play, const AniLook& look) {
+    const LibraryFrondel* library = look.library ? look.library : libraryDefault();
+    const MovieLook movieLook{.touchable = look.touchable, .onEnd = look.onEnd};
+    Movie* movie = play == LOOP ? ImageUtil::createLoopPlayMovie(name, library, movieLook)
+                                : ImageUtil::createOnePlayMovie(name, library, movieLook);
+    addDrawn(movie);
+    jugglerDefault()->add(movie);
+    addForDisposal(movie);
+    select(movie);
+    return movie;
+}
+
+TouchButton* QuickDrawing::createContentButton(Callback<TouchButton*> onTouched) {
+    constexpr bool IS_CENTERED = false;
+    const Rectangle drawn = canvas()->bounds(canvas());
+    const Atlas* atlas = Application::instance()->uiAtlas;
+    TouchButton* button =
+        ButtonUtil::createButton(ui::blackBack, {}, {}, std::move(onTouched), atlas, IS_CENTERED);
+    button->setAlpha(0);
+    canvas()->addChild(button);
+    button->setSize(drawn.width, drawn.height);
+    button->setPosition(drawn.x, drawn.y);
+    addForDisposal(button);
+    return button;
+}
+
+Node* QuickDrawing::targetOf(Node* object) {
+    if (object) return object;
+    return _lastDrawn ? _lastDrawn.get() : canvas();
+}
+
+Node* QuickDrawing::move(int rawX, int rawY, Node* object) {
+    object = targetOf(object);
+    object->setPosition(adapt(rawX), adapt(rawY));
+    return object;
+}
+
+Node* QuickDrawing::size(int rawWidth, int rawHeight, Node* object) {
+    object = targetOf(object);
+    object->setSize(adapt(rawWidth), adapt(rawHeight));
+    return object;
+}
+
+Node* QuickDrawing::sizeRatio(double ratio, double ratioY, Node* object) {
+    object = targetOf(object);
+    object->setScaleX(ratio);
+    object->setScaleY(ratioY == 0 ? ratio : ratioY);
+    return object;
+}
+
+Node* QuickDrawing::flipH(Node* object) {
+    object = targetOf(object);
+    object->setScaleX(-object->scaleX());
+    return object;
+}
+
+Node* QuickDrawing::flipV(Node* object) {
+    object = targetOf(object);
+    object->setScaleY(-object->scaleY());
+    return object;
+}
+
+Node* QuickDrawing::rotate(double degrees, Node* object) {
+    object = targetOf(object);
+    object->setRotation(degrees * std::numbers::pi / 180);
+    return object;
+}
+
+Node* QuickDrawing::align(Align horizontal, Align vertical) {
+    Node* object = targetOf(nullptr);
+    object->alignPivot(horizontal, vertical);
+    return object;
+}
+
+Node* QuickDrawing::layout(Node* object) {
+    object = targetOf(object);
+    LayoutHelper::setObjectToOperate(object);
+    return object;
+}
+
+void QuickDrawing::bringToFront() {
+    Group* parent = parentOf(canvas());
+    parent->setChildIndex(canvas(), parent->childCount() - 1);
+}
+
+void QuickDrawing::bringToBack() { parentOf(canvas())->setChildIndex(canvas(), 0); }
+
+double QuickDrawing::adapt(double value) { return DeviceAdapt::adaptSize(value); }
+double QuickDrawing::raw(double value) { return DeviceAdapt::deAdaptsize(value); }
+
+void QuickDrawing::addForDisposal(Node* object) {
+    if (object) _disposableObjects.push_back(object);
+}
+
+void QuickDrawing::addForDisposal(View* view) {
+    if (view) _disposableViews.push_back(view);
+}
+
+void QuickDrawing::removeFromDisposal(const Node* object) { std::erase(_disposableObjects, object); }
+void QuickDrawing::removeFromDisposal(const View* view) { std::erase(_disposableViews, view); }
+
+void QuickDrawing::destroyDisposables() {
+    select(nullptr);
+    for (Node* object : std::exchange(_disposableObjects, {})) free(object);
+    for (View* view : std::exchange(_disposableViews, {})) {
+        if (auto* disposable = dynamic_cast<IDisposable*>(view)) disposable->dispose();
+        free(view);
+    }
+}
+
+Atlas* QuickDrawing::atlasDefault() const {
+    return _atlasDefault ? _atlasDefault.get() : Application::instance()->uiAtlas.get();
+}
+
+LibraryFrondel* QuickDrawing::libraryDefault() const {
+    return _libraryDefault ? _libraryDefault.get() : Application::instance()->uiLib.get();
+}
+
+Clock* QuickDrawing::jugglerDefault() const {
+    return _jugglerDefault ? _jugglerDefault.get() : globalClock();
+}
+
+}  // namespace game

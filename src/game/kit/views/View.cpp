@@ -1,0 +1,77 @@
+#include "game/kit/views/View.h"
+
+#include "frondel/Movie.h"
+#include "game/board/GameLocation.h"
+#include "game/kit/views/layout/GraphUtils.h"
+#include "game/kit/views/motion/LiveContent.h"
+
+namespace game {
+
+View::View() = default;
+View::~View() = default;
+
+void View::createContent(Group* layer, std::optional<Point> pos) {
+    _content = make<Group>();
+    _content->setView(this);
+    if (layer) layer->addChild(_content);
+    if (pos)
+        _content->setPosition(*pos);
+    else
+        updatePosition();
+}
+
+void View::setPosition(Point position) {
+    _position = position;
+    updatePosition();
+}
+
+void View::updatePosition() {
+    if (_content && _position) _content->setPosition(adaptSize(_position->x), adaptSize(_position->y));
+}
+
+View* View::setTransform(const Transform& transform) {
+    Transform::set(_content, transform);
+    return this;
+}
+
+Node* View::displayOf(Node* object) {
+    if (!object) throw Error("Empty object in parameters");
+    return object;
+}
+
+Node* View::displayOf(const View* view) { return displayOf(view ? view->content() : nullptr); }
+
+void View::add(Node* object, Animation animation) {
+    Group* container = getContainer();
+    if (!container) throw Error("Can't add child, no container");
+    container->addChild(object);
+    if (animation == STILL) return;
+    auto* movie = dynamic_cast<Movie*>(object);
+    if (!movie) return tweenLive(object);
+    Clock* levelClock = loc() ? loc()->gameJuggler.get() : nullptr;
+    (levelClock ? levelClock : globalClock())->add(movie);
+}
+
+void View::removeChild(Node* object, Then then) {
+    Group* container = getContainer();
+    if (!container) throw Error("Can't remove child, no container");
+    container->removeChild(displayOf(object), then);
+}
+
+void View::tweenLive(Node* object) { _liveDisplayObjects.push_back(make<LiveContent>(displayOf(object))); }
+
+void View::destroy() {
+    if (_content) {
+        _content->dispose();
+        _content->removeFromParent();
+    }
+    for (LiveContent* live : std::exchange(_liveDisplayObjects, {})) live->destroy();
+    Controller::destroy();
+}
+
+std::nullptr_t View::freeDisOC(Group* container) {
+    GraphUtils::deepDispose(container);
+    return nullptr;
+}
+
+}  // namespace game

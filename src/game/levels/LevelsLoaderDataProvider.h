@@ -1,0 +1,15 @@
+#pragma once
+#include "game/app/saves/SavedSlice.h"
+
+namespace game {
+
+/// Which level files are in play, as last heard from the server.
+class LevelsLoaderDataProvider : public SavedSlice<LevelsLoaderDataProvider> {
+public:
+    LevelsLoaderDataProvider() : SavedSlice({field<&LevelsLoaderDataProvider::levelsConfig>()}) {}
+    static LevelsLoaderDataProvider* getInstance() { return singleton<LevelsLoaderDataProvider>(); }
+
+    Value levelsConfig;
+};
+
+}  // namespace game

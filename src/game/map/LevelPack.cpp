@@ -1,0 +1,32 @@
+#include "game/map/LevelPack.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/levels/PreLevelPlayResolver.h"
+#include "game/names/Sounds.h"
+#include "game/start/Main.h"
+
+namespace game {
+
+void LevelPack::add() {
+    Screen::add();
+    createBackGround();
+    createSnow();
+    app()->mus->playLoop(MenuS);
+    const std::string text = join(getText("level_num"), " ", appData()->maxDoneLevel() + 1);
+    auto* button = LargeButton::create(GreenLargeButton, {.text = text}, on<&LevelPack::playNextLevel>(this));
+    button->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    addChild(button, ANIMATED);
+}
+
+void LevelPack::playNextLevel() {
+    app()->snd->playSound(ClickS);
+    appData()->levelNum = appData()->maxDoneLevel() + 1;
+    make<PreLevelPlayResolver>()->resolveAction(
+        {.levelNum = appData()->levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/kit/screens/Screen.h"
+#include "game/levels/LevelPackInitData.h"
+
+namespace game {
+
+/// The level map. So far it offers the next level.
+class LevelPack : public Screen {
+public:
+    explicit LevelPack(LevelPackInitData data) : Screen(ScreenNames::LEVEL_PACK), _data(data) {}
+
+    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
+        return {createResourceForBack()};
+    }
+    void add() override;
+
+private:
+    void playNextLevel();
+
+    LevelPackInitData _data;
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/kit/views/Controller.h"
+#include "game/levels/PreLevelData.h"
+
+namespace game {
+
+/// Leads from the title screen straight into the level that waits for the player, or to the map if that can't
+/// be loaded.
+class FTUEAutoStartLevelScreenController : public Controller {
+public:
+    void start();
+    void destroy() override;
+
+private:
+    void onLevelLoaded();
+    void onLevelFailed();
+    void stopListening();
+
+    PreLevelData _level;
+};
+
+}  // namespace game

@@ -1,0 +1,152 @@
+#include "game/menu/MainMenu.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/screens/Gate.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/map/LevelPack.h"
+#include "game/menu/FTUEManager.h"
+#include "game/menu/StoryScreen.h"
+#include "game/mobile/IPrivacyManager.h"
+#include "game/names/Sounds.h"
+#include "game/profile/ContactSupportDialog.h"
+#include "game/profile/privacy/AccountDeletionManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr double UNTIL_MUSIC = 0.5;  // seconds
+constexpr int PLAY_STEP = 1;         // of a new player's first steps
+
+}  // namespace
+
+std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
+    const std::string name(ScreenNames::MAIN_MENU);
+    return {createResourceForBack(), ResourceMapper::createInstalledLibrary(name, name)};
+}
+
+void MainMenu::add() {
+    Screen::add();
+    _deletionFlow = make<AccountDeletionRestartFlowController>();
+    createBackGround();
+    createSnow();
+    _graphics = addChild(make<MainMenuGraphics>());
+    createButtons();
+    addDelayedCall(globalClock(), UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
+    waitForPolicy();
+    _deletionFlow->start();
+    if (_deletionFlow->isCompleteDeletionOrRestart()) return settleAccountDeletion();
+    _deletionFlow->destroy();
+    offerUpdate();
+}
+
+void MainMenu::createButtons() {
+    const bool isNeedButtons = !FTUEManager::getInstance()->abTestAvailable() ||
+                               appData()->maxDoneLevel() >= GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL;
+    _buttons = addChild(make<ButtonsGroupA>(
+        isNeedButtons, ButtonsGroupA::Actions{.onPlayTouched = on<&MainMenu::onPlayGameTouched>(this),
+                                              .onStoryTouched = on<&MainMenu::onShowStory>(this),
+                                              .onSupportTouched = on<&MainMenu::onSupportTouched>(this)}));
+}
+
+void MainMenu::playMusic() { app()->mus->playLoop(MenuS); }
+
+void MainMenu::destroy() {
+    app()->privacyManager->acceptedPPEvent.removeListener(on<&MainMenu::onAcceptedPP>(this));
+    if (_deletionFlow) _deletionFlow->destroy();
+    if (_updateFlow) _updateFlow->destroy();
+    if (_autoStart) _autoStart->destroy();
+    _buttons = free(_buttons);
+    _graphics = free(_graphics);
+    if (app()->fbManager) app()->fbManager->check4RevokedPermissions();
+    Screen::destroy();
+}
+
+// ---- what comes before playing
+
+void MainMenu::waitForPolicy() {
+    app()->privacyManager->acceptedPPEvent.addListener(on<&MainMenu::onAcceptedPP>(this));
+    if (app()->privacyManager->isPolicyAccepted()) onAcceptedPP();
+}
+
+void MainMenu::onAcceptedPP() {
+    if (std::exchange(_isUpdateWaiting, false)) startUpdateFlow();
+    if (app()->fbManager) app()->fbManager->tryToConnectTOFB();
+}
+
+void MainMenu::settleAccountDeletion() {
+    _deletionFlow->completed.addListener(on<&Controller::destroy>(_deletionFlow.get()));
+    CommonLoad::whenUIIsLoaded(
+        on<&AccountDeletionRestartFlowController::tryToShowRestartDialog>(_deletionFlow.get()));
+}
+
+void MainMenu::offerUpdate() {
+    if (!UpdateDialogResolver::shouldBeShown()) return;
+    if (app()->privacyManager->isPolicyAccepted())
+        startUpdateFlow();
+    else
+        _isUpdateWaiting = true;
+}
+
+void MainMenu::startUpdateFlow() {
+    _updateFlow = make<UpdateDialogController>();
+    _updateFlow->completed.addListener(on<&Controller::destroy>(_updateFlow.get()));
+    _updateFlow->start();
+}
+
+// ---- the buttons
+
+bool MainMenu::acceptTouch() {
+    app()->snd->playSound(ClickS);
+    return app()->privacyManager->isPolicyAccepted() && !_deletionFlow->isCompleteDeletionOrRestart();
+}
+
+void MainMenu::onPlayGameTouched() {
+    if (!acceptTouch() || _autoStart) return;
+    CloudManager::logInitStep(PLAY_STEP);
+    startGame();
+    if (!AccountDeletionManager::getInstance()->accountDeleted) app()->privacyManager->prepareAds();
+}
+
+void MainMenu::startGame() {
+    if (app()->isFirstLaunch()) return leaveFor(make<StoryScreen>(StoryScreen::FIRST_SHOW, false));
+    if (appData()->needShowStory) return leaveFor(make<StoryScreen>(StoryScreen::NEED_TO_SHOW));
+    if (!FTUEManager::getInstance()->autoStartAvailable())
+        return leaveFor(make<LevelPack>(LevelPackInitData()));
+    _autoStart = make<FTUEAutoStartLevelScreenController>();
+    _autoStart->start();
+}
+
+void MainMenu::onShowStory() {
+    if (acceptTouch()) leaveFor(make<StoryScreen>());
+}
+
+void MainMenu::leaveFor(Screen* screen) {
+    app()->changeScreen(screen);
+    loadUIBehindGate();
+}
+
+void MainMenu::loadUIBehindGate() {
+    Gate* gate = app()->gate;
+    gate->changeScreenManually = true;
+    CommonLoad::whenUIIsLoaded({});  // most of it is done while the curtain closes
+    gate->changeEventManual.listenOnce(
+        on(gate, [gate] { CommonLoad::whenUIIsLoaded(on<&Gate::startChangingScreen>(gate)); }));
+}
+
+void MainMenu::onSupportTouched() {
+    if (acceptTouch()) CommonLoad::whenUIIsLoaded(on<&MainMenu::openSupportDialog>(this));
+}
+
+void MainMenu::openSupportDialog() {
+    if (!isDisposed() && !isHaveDialogByClass<ContactSupportDialog>())
+        addDialog(make<ContactSupportDialog>(ContactSupportDialog::LOCATION_SETTINGS));
+}
+
+}  // namespace game

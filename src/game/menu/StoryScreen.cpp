@@ -1,0 +1,240 @@
+#include "game/menu/StoryScreen.h"
+
+#include "engine/assets/AssetManager.h"
+#include "game/analytics/AppsFlyerLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/Config.h"
+#include "game/cloud/CloudManager.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/device/AndroidBackButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/resources/ResourceManager.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/levels/LevelDataProvider.h"
+#include "game/map/LevelPack.h"
+#include "game/menu/MainMenu.h"
+#include "game/mobile/AdManager.h"
+#include "game/mobile/IPrivacyManager.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/names/Sounds.h"
+#include "game/names/story.h"
+#include "game/names/ui.h"
+#include "game/play/LevelScreen.h"
+#include "game/start/ErrorHandler.h"
+#include "game/start/Main.h"
+
+namespace game {
+
+namespace {
+
+const std::string& STORY = ResourceMapper::STORY;  // its atlas and its library
+
+constexpr int EPISODES = std::size(story::EPISODES);
+constexpr double UNTIL_COMIC = 0.25;  // seconds
+constexpr int STORY_STEP = 2;         // of a new player's first steps
+
+// Of the buttons in the corners, in design units.
+constexpr double FROM_SIDE = 44, ABOVE_BANNER = 90, MORE_ON_LONG_PHONES = 50, LONG_PHONE_SCALE = 1.3;
+
+std::string_view startLabel(int episode) { return story::EPISODES[episode - 1]; }
+
+enum Action { SHOWN = 1, TAPPED = 2 };
+void logView(int episode, Action action) {
+    AppsFlyerLogger::logEvent("comics_view", Value::record({{"comics_part", episode}, {"action", action}}));
+}
+
+bool hasAdverts() { return !Application::instance()->data->wasAnyPurchase && !Config::CONFIG().paid; }
+
+}  // namespace
+
+ResourceLoadLibrary StoryScreen::createResourceForUI() {
+    return {.atlasPath = "assets/{0}x/story/", .frondelLibraries = {{STORY, "assets/story.json", STORY}}};
+}
+
+void StoryScreen::build() {
+    Screen::build();
+    appData()->needShowStory = false;
+    appData()->write();
+    if (_showState == FIRST_SHOW && hasAdverts()) {
+        QZMobileUtils::hideNativeBannerAd();
+        app()->ads->isBannerShown = app()->ads->isBottomAds = false;
+    }
+}
+
+void StoryScreen::add() {
+    Screen::add();
+    createBackGround();
+    app()->mus->playLoop(MenuS);
+    createButtons();
+    setBackKeyAction(on<&StoryScreen::onNextStory>(this));
+    _backKey = AndroidBackButton::getInstance()->lock();
+    addDelayedCall(globalClock(), UNTIL_COMIC, on<&StoryScreen::addAnimatedStory>(this));
+}
+
+void StoryScreen::destroy() {
+    app()->privacyManager->consentClosed.removeListener(on<&StoryScreen::resumeStory>(this));
+    stopListeningToLevels();
+    _backKey.release();
+    _comic = nullptr;
+    _skipButton = nullptr;
+    Screen::destroy();
+}
+
+void StoryScreen::createBackGround() {
+    _back = content()->addChild(ImageUtil::createNewImage(getAtlas(STORY), story::gradient_bg_long2));
+    _back->setSize(Main::stageWidth(), Main::stageHeight());
+}
+
+void StoryScreen::setBackKeyAction(Callback<> action) {
+    AndroidBackButton::getInstance()->addBackButtonCurrentAction(action);
+}
+
+// ---- buttons
+
+void StoryScreen::createButtons() {
+    auto* everywhere = content()->addChild(ButtonUtil::createButton(
+        ui::blackBack, {}, Point{}, on<&StoryScreen::onNextStory>(this), uiAtlas(), false));
+    everywhere->setSize(Main::stageWidth(), Main::stageHeight());
+    everywhere->setAlpha(0);
+    if (_withSkipButton)
+        _skipButton =
+            createCornerButton(story::story_skip_btn_new, Align::START, on<&StoryScreen::onSkipStory>(this));
+    createCornerButton(story::story_next_btn_new, Align::END, on<&StoryScreen::onNextStory>(this));
+}
+
+TouchButton* StoryScreen::createCornerButton(StaticMovieName movieName, Align side,
+                                             TouchButton::TouchFunction onTouched) {
+    const auto* library = app()->resourceManager->getFrondelLibrary(STORY);
+    TouchButton* button = ButtonUtil::createDisplayObjectsButton(
+        ImageUtil::createStaticMovie(movieName, library, {.touchable = true}), nullptr, Point{},
+        std::move(onTouched), PressLook::MOTION);
+    const bool isLong = DeviceInfo::isPhoneLong();
+    if (isLong) button->setScale(LONG_PHONE_SCALE);
+    button->alignPivot();
+    const double fromSide = adaptSize(FROM_SIDE) + button->width() / 2;
+    button->setX(side == Align::START ? fromSide : Main::stageWidth() - fromSide);
+    button->setY(Main::stageHeight() - app()->ads->adHeight() - button->height() / 2 -
+                 adaptSize(ABOVE_BANNER + (isLong ? MORE_ON_LONG_PHONES : 0)));
+    return addChild(button, ANIMATED);
+}
+
+// ---- the comic
+
+void StoryScreen::addAnimatedStory() {
+    const bool isLong = DeviceInfo::isPhoneLong() || DeviceInfo::isiPhoneX();
+    _comic = ImageUtil::createOnePlayMovie(isLong ? story::Story_2_mc_long : story::Story_2_mc,
+                                           app()->resourceManager->getFrondelLibrary(STORY),
+                                           {.onEnd = on<&StoryScreen::onEndFirstStory>(this)});
+    fit(_comic);
+    _comic->labelPassed.addListener(on<&StoryScreen::onLabelPassed>(this));
+    content()->addChildAt(_comic, content()->childIndex(_back) + 1);
+    globalClock()->add(_comic);
+    pauseForConsent();
+    _backKey.release();
+    logView(_episode, SHOWN);
+}
+
+/// As wide as the screen. It is squeezed where that leaves too little height.
+void StoryScreen::fit(Node* comic) const {
+    const double room = std::round(Main::stageHeight() - app()->ads->adHeight());
+    comic->alignPivot(Align::CENTER, Align::START);
+    comic->setWidth(Main::stageWidth());
+    comic->setScaleY(comic->scaleX());
+    if (comic->height() > room) comic->setHeight(room);
+    comic->setPosition(Main::stageWidth() / 2, (room - comic->height()) / 2);
+}
+
+void StoryScreen::pauseForConsent() {
+    if (!app()->privacyManager->consentOpen()) return;
+    _comic->stop();
+    app()->privacyManager->consentClosed.addListener(on<&StoryScreen::resumeStory>(this));
+}
+
+void StoryScreen::resumeStory() {
+    app()->privacyManager->consentClosed.removeListener(on<&StoryScreen::resumeStory>(this));
+    _comic->play();
+}
+
+void StoryScreen::onLabelPassed(Object*, const std::string& label) {
+    pauseForConsent();
+    for (int episode = 2; episode <= EPISODES; ++episode)
+        if (label == startLabel(episode)) logView(_episode = episode, SHOWN);
+}
+
+/// The last picture stays until the player has seen enough of it. A movie also tells of an end when it is
+/// stopped at a label, as for the consent.
+void StoryScreen::onEndFirstStory() {
+    if (_skipButton && _comic->frame() == _comic->numFrames() - 1) _skipButton->setVisible(false);
+}
+
+void StoryScreen::onNextStory() {
+    if (!_comic) return;
+    app()->snd->playSound(ClickS);
+    if (_episode == EPISODES) return onEndAllStories();
+    logView(_episode + 1, TAPPED);
+    _comic->goTo(startLabel(_episode + 1));
+    setBackKeyAction(on<&StoryScreen::onNextStory>(this));
+}
+
+void StoryScreen::onSkipStory() {
+    app()->snd->playSound(ClickS);
+    onEndAllStories();
+}
+
+// ---- the end
+
+void StoryScreen::onEndAllStories() {
+    if (_comic) _comic->stop();
+    if (app()->isFirstLaunch()) CloudManager::logInitStep(STORY_STEP);
+    onExit();
+}
+
+void StoryScreen::onExit() {
+    setBackKeyAction(on<&StoryScreen::onExit>(this));  // the way out may fail, any number of times
+    if (app()->gate) return;
+    showBanner();
+    switch (_showState) {
+        case FIRST_SHOW:
+            return loadFirstLevel();
+        case NEED_TO_SHOW:
+            return app()->changeScreen(make<LevelPack>(LevelPackInitData()));
+        case DEFAULT_SHOW:
+            return app()->changeScreen(make<MainMenu>());
+    }
+}
+
+void StoryScreen::showBanner() {
+    if (!hasAdverts() || app()->ads->isBannerShown) return;
+    QZMobileUtils::showNativeBannerAd();
+    app()->ads->isBannerShown = app()->ads->isBottomAds = true;
+}
+
+void StoryScreen::loadFirstLevel() {
+    appData()->levelNum = 1;
+    LevelDataProvider* levels = app()->levelDataProvider;
+    levels->loadLevelDataCompleteEvent.addListener(on<&StoryScreen::onFirstLevelLoaded>(this));
+    levels->loadLevelDataErrorEvent.addListener(on<&StoryScreen::onFirstLevelFailed>(this));
+    levels->loadLevelDataByPreLevel(appData()->levelNum);
+}
+
+void StoryScreen::onFirstLevelLoaded() {
+    stopListeningToLevels();
+    app()->changeScreen(make<LevelScreen>());
+}
+
+/// The comic stays, and the next tap tries again.
+void StoryScreen::onFirstLevelFailed(Object*, const std::string& problem) {
+    stopListeningToLevels();
+    throw Error("StorySale load LevelData error: " + problem);
+}
+
+void StoryScreen::stopListeningToLevels() {
+    LevelDataProvider* levels = app()->levelDataProvider;
+    levels->loadLevelDataCompleteEvent.removeListener(on<&StoryScreen::onFirstLevelLoaded>(this));
+    levels->loadLevelDataErrorEvent.removeListener(on<&StoryScreen::onFirstLevelFailed>(this));
+}
+
+}  // namespace game

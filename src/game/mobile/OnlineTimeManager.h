@@ -1,0 +1,12 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// A clock that the player can't set: the device's, corrected by the server's.
+class OnlineTimeManager : public Object {
+public:
+    void tryToGetTimeAfterPPAccepted() {}
+};
+
+}  // namespace game

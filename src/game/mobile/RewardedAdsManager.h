@@ -1,0 +1,15 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// Adverts that are watched for a reward, so many a day.
+class RewardedAdsManager : public Object {
+public:
+    /// A new day begins with all of them.
+    static void refreshRVAttempts() {}
+    /// Reads its limits from the configuration again.
+    void setExternalConfig() {}
+};
+
+}  // namespace game

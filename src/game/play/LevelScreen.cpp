@@ -1,0 +1,212 @@
+#include "game/play/LevelScreen.h"
+
+#include "game/analytics/CommonLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/app/GameMode.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/board/GameLocation.h"
+#include "game/board/TapBoard.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/competition/PreCompleteBadgesDialog.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/events/seasonPass/SeasonPassResourceManager.h"
+#include "game/events/seasonPass/SeasonPassResourcesConfig.h"
+#include "game/events/storySale/StorySaleEventManager.h"
+#include "game/events/storySale/StorySaleResourcesConfig.h"
+#include "game/events/storySale/StorySaleResourcesManager.h"
+#include "game/events/travel/TravelEventLevelDialogs.h"
+#include "game/events/travel/TravelEventResourcesConfig.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/menu/FTUEManager.h"
+#include "game/names/Sounds.h"
+#include "game/play/dialogs/LevelEndDialog.h"
+#include "game/profile/AvatarsManager.h"
+#include "game/profile/AvatarsResources.h"
+#include "game/shop/DiamondsShopDialog.h"
+#include "game/shop/offers/StarterPackDialogController.h"
+#include "game/shop/offers/StarterPackTrigger.h"
+#include "game/shop/offers/StarterPacksManager.h"
+
+namespace game {
+
+namespace {
+
+/// Nothing unless the level is one of the journey's.
+LocationsPackData* travelLocation() {
+    if (!GameMode::isTravelEvent()) return nullptr;
+    return Application::instance()->travelEventManager->getCurrentEventActiveLocation();
+}
+
+}  // namespace
+
+CompetitionManager* LevelScreen::competition() { return app()->eventsManager->competitions; }
+
+// ---- what it loads
+
+std::vector<ResourceLoadLibrary> LevelScreen::getResourcesLibraryForDownload() {
+    std::vector resources{ResourceMapper::createCommonLibrary(), createResourceForBack(),
+                          ResourceMapper::createBigBoosterLibrary()};
+    if (GameMode::isTravelEvent()) resources.push_back(TravelEventResourcesConfig::createResourceForUI());
+    if (competition() && competition()->isAssetsReadyToLoaded) addCompetitionResources(resources);
+    if (app()->avatarsManager->isResourceReadyToLoad) addAvatarsResources(resources);
+    addSeasonPassResources(resources);
+    const StorySaleEventManager* sale = app()->storySaleEventManager;
+    if (sale->IsEventReady && StorySaleResourcesManager::getInstance()->isBundlesLoaded)
+        resources.push_back(StorySaleResourcesConfig::createUIResource(sale->CurrentEvent.name));
+    return resources;
+}
+
+void LevelScreen::addAvatarsResources(std::vector<ResourceLoadLibrary>& resources) {
+    resources.push_back(AvatarsResources::createResources());
+}
+
+void LevelScreen::addCompetitionResources(std::vector<ResourceLoadLibrary>& resources) {
+    competition()->resourcesConfig.isShortConfig = false;
+    resources.push_back(competition()->resourcesConfig.getUIResourcesLibrary());
+}
+
+void LevelScreen::addSeasonPassResources(std::vector<ResourceLoadLibrary>& resources) {
+    const auto* pass = SeasonPassFeatureManager::getInstance();
+    if (SeasonPassResourceManager::getInstance()->isBundlesLoaded && pass->IsEventReady)
+        resources.push_back(SeasonPassResourcesConfig::createUIResource(pass->featureConfig.typeId));
+}
+
+// ---- while it is played
+
+void LevelScreen::add() {
+    Screen::add();
+    CommonLoad::assignCommonAtlas();
+    SeasonPassResourceManager::getInstance()->registerFont();
+    createBackGround();
+    createSnow();
+    startGameLocation();
+    playMusic();
+    CommonLogger::logLevelStart();
+}
+
+void LevelScreen::playMusic() {
+    const LocationsPackData* place = travelLocation();
+    const bool hasOwnMusic = place && (place->locationName == "GRH" || place->locationName == "GRH_2");
+    app()->mus->playLoop(hasOwnMusic ? GrinchGamePlayS : GamePlayS);
+}
+
+void LevelScreen::startGameLocation() {
+    _location = GameLocation::createInstance(_isCollectible, _isPlayFromXmasToy);
+    addChild(_location->board);
+    _location->completedEvent.addListener(on<&LevelScreen::onCompleted>(this));
+    _location->preDefeatedEvent.addListener(on<&LevelScreen::onPreDefeat>(this));
+    _location->defeatEvent.addListener(on<&LevelScreen::onDefeat>(this));
+    _location->pausedEvent.addListener(on<&LevelScreen::onPaused>(this));
+}
+
+void LevelScreen::step() {
+    if (engine()) engine()->step();
+    Screen::step();
+}
+
+void LevelScreen::onRemoveDialog(Dialog* dialog) {
+    if (_location && dynamic_cast<DiamondsShopDialog*>(dialog)) {
+        _location->isPaused = false;
+        globalClock()->add(_location->gameJuggler);
+    }
+    if (_location) _location->engine->start();
+    Screen::onRemoveDialog(dialog);
+}
+
+/// The board goes first: its last acts may still draw.
+void LevelScreen::destroy() {
+    if (_location) {
+        unselectBoosters();
+        GameLocation::destroyInstance();
+        _location = nullptr;
+    }
+    if (const auto score = std::exchange(_competitionScore, nullptr)) score->destroy();
+    SeasonPassResourceManager::getInstance()->unregisterFont();
+    CommonLoad::releaseCommonAtlas();
+    Screen::destroy();
+}
+
+void LevelScreen::unselectBoosters() {
+    const auto unselect = [](BoosterIcon* icon, bool isHeld) {
+        if (icon && isHeld) icon->onUnSelect();
+    };
+    unselect(_location->bomb1Icon, _location->takenBombNum == GameLocation::AREA_BOMB);
+    unselect(_location->bomb2Icon, _location->takenBombNum == GameLocation::CROSS_BOMB);
+    unselect(_location->bomb3Icon, _location->takenBombNum == GameLocation::COLOR_BOMB);
+    unselect(_location->mittenIcon, _location->isTakenMitten);
+}
+
+// ---- how it ends
+
+void LevelScreen::onCompleted() {
+    // When the badges have gone, the board says it again.
+    if (_location->needShowPreCompleteBadgesDialog()) return addDialog(make<PreCompleteBadgesDialog>());
+    keepNextLevel();
+    if (_isAddedCompleteDialog || _competitionScore) return;
+    _location->engine->stop();
+    if (!showCompetitionScore()) showCompleteDialog();
+}
+
+void LevelScreen::keepNextLevel() {
+    if (appData()->maxDoneLevel() < GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL)
+        FTUEManager::getInstance()->saveUncompletedPreLevelData(
+            PreLevelData{.levelNum = appData()->levelNum + 1, .dialogParent = PreLevelData::COMPLETE});
+}
+
+bool LevelScreen::showCompetitionScore() {
+    const CompetitionManager* race = competition();
+    if (!race || !race->isAvailableAndConfigReady || !_location->competitionCollectedItemModel) return false;
+    _competitionScore = race->competitionFactoryComponents->createScoreDialogView();
+    if (!_competitionScore) return false;
+    appLayers()->dialog->addChild(_competitionScore->content());
+    _competitionScore->onDestroyed().addListener(on<&LevelScreen::onScoreShown>(this));
+    return true;
+}
+
+/// Unless it has ended with the screen.
+void LevelScreen::onScoreShown() {
+    if (std::exchange(_competitionScore, nullptr)) showCompleteDialog();
+}
+
+void LevelScreen::showCompleteDialog() {
+    rewardSpending();
+    if (GameMode::isTravelEvent())
+        addDialog(make<TravelEventCompleteDialog>());
+    else
+        addDialog(make<CompleteDialog>());
+    _isAddedCompleteDialog = true;
+}
+
+/// Who has paid for a level shall not be told that it was played badly.
+void LevelScreen::rewardSpending() {
+    const GameMenu* menu = _location->gameMenu;
+    if (_location->continuesUsed > 0 || menu->boosterWasBought) menu->starProgress->setThreeStars();
+}
+
+void LevelScreen::onPreDefeat() { addDialog(make<PreDefeatDialog>()); }
+
+void LevelScreen::onDefeat() {
+    if (GameMode::isTravelEvent()) {
+        if (LocationsPackData* place = travelLocation()) place->loseLevel();
+        return addDialog(make<TravelEventDefeatDialog>());
+    }
+    addDialog(make<DefeatDialog>());
+    showAvailableStarterPack();
+}
+
+void LevelScreen::showAvailableStarterPack() {
+    const Value pack = app()->starterPacksManager->getCurrentCanBeShownStarterPack();
+    if (pack.isNone() || pack["isAnnounceShowedEver"].flag()) return;
+    if (std::ranges::count(StarterPackTrigger::failWithSpendingResourceTriggers, pack["triggerID"].text()))
+        return;
+    StarterPackDialogController::tryToShowDialog(true);
+}
+
+void LevelScreen::onPaused() {
+    if (!isHaveActiveDialogs()) addDialog(make<ExitLevelDialog>());
+}
+
+}  // namespace game

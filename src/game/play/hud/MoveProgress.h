@@ -1,0 +1,12 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// The moves of a level.
+class MoveProgress : public Object {
+public:
+    int leftMoves = 0;
+};
+
+}  // namespace game

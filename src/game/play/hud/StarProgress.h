@@ -1,0 +1,14 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// The stars that the score has earned.
+class StarProgress : public Object {
+public:
+    int starsCount = 0;
+    /// Whatever the score.
+    void setThreeStars() { starsCount = 3; }
+};
+
+}  // namespace game

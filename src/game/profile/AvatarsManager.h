@@ -1,0 +1,19 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// The players' avatars. So far everybody is a robin.
+class AvatarsManager : public Object {
+public:
+    Node* createAvatar() const;
+    /// Of another player, by the id, or else by the name.
+    Node* createNotMyAnimalAvatar(std::string_view playerId, std::string_view name) const;
+    /// Around the player's own avatar, and around one of a type; nothing for those without, such as robins.
+    Node* createAvatarFrame(double /*size*/) const { return nullptr; }
+    Node* createAvatarFrame(int /*avatarType*/, double /*size*/) const { return nullptr; }
+
+    bool isResourceReadyToLoad = false;  // whether screens can load AvatarsResources
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/kit/resources/ResourceMapper.h"
+
+namespace game {
+
+/// The avatars' pictures, for every screen that shows some.
+struct AvatarsResources {
+    static ResourceLoadLibrary createResources() {
+        return ResourceMapper::createInstalledLibrary("avatars", "avatars");
+    }
+};
+
+}  // namespace game

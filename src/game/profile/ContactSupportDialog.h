@@ -1,0 +1,19 @@
+#pragma once
+#include "game/kit/dialogs/InfoWithIconDialog.h"
+
+namespace game {
+
+/// The way to the people behind the game. So far it only greets.
+class ContactSupportDialog : public InfoWithIconDialog {
+public:
+    static constexpr std::string_view LOCATION_SETTINGS = "S", LOCATION_RATE_US = "R";
+
+    /// Where it was opened, which they will want to know.
+    explicit ContactSupportDialog(std::string_view location)
+        : InfoWithIconDialog(getText("contact_support_title")), _location(location) {}
+
+private:
+    std::string _location;
+};
+
+}  // namespace game

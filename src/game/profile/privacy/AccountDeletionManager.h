@@ -1,0 +1,15 @@
+#pragma once
+#include "game/app/saves/SavedSlice.h"
+
+namespace game {
+
+/// A player's wish to be forgotten.
+class AccountDeletionManager : public SavedSlice<AppData> {
+public:
+    AccountDeletionManager() : SavedSlice({field<&AppData::accountDeletionLocalData>()}) {}
+    static AccountDeletionManager* getInstance() { return singleton<AccountDeletionManager>(); }
+
+    bool accountDeleted = false;
+};
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#include "game/profile/privacy/PrivacyPolicyDialog.h"
+
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/texts/Style.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
+#include "game/profile/privacy/PrivacyPolicyLocalizationProvider.h"
+
+namespace game {
+
+namespace {
+
+constexpr Rectangle PAPER{98, 140, 880, 330};  // the room for the message
+constexpr uint32_t LINK_COLOR = 0x1F63D6;
+
+}  // namespace
+
+void PrivacyPolicyDialog::build() {
+    FrondelDialog::build();
+    const PrivacyPolicyLocalizationData texts = PrivacyPolicyLocalizationProvider::getTexts();
+    setSize(1076, 578);
+    createBlackBack();
+    createFrondelDialog(ui::ui_popUp_title_bgMc);
+    createTitle(texts.title, {.y = -27});
+    createMessage(texts);
+    createAgreeButton(texts.buttonLabel);
+    adaptDialogSize();
+    // On its way down the button passes the menu's Play: a tap that was meant for that is no consent.
+    _panel->setTouchable(false);
+    tweenDialog();
+}
+
+void PrivacyPolicyDialog::onDialogShowEnd() {
+    FrondelDialog::onDialogShowEnd();
+    _panel->setTouchable(true);
+}
+
+void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& texts) {
+    const bool hasEnding = !texts.message3Part.empty();
+    _rowHeight = PAPER.height / (hasEnding ? 5 : 4);
+    createLine(texts.message1Part, 0, Style::COLOR_DEFAULT);
+    createLink(texts.termsOfService, 1, termsOfServiceClicked);
+    createLine(texts.message2Part, 2, Style::COLOR_DEFAULT);
+    createLink(texts.privacyPolicy, 3, privacyPolicyClicked);
+    if (hasEnding) createLine(texts.message3Part, 4, Style::COLOR_DEFAULT);
+}
+
+TextField* PrivacyPolicyDialog::createLine(std::string_view text, int row, uint32_t color) {
+    TextField* line = TextUtil::createTxt(text, 48,
+                                          {.x = dialogXCenterRaw(),
+                                           .y = PAPER.y + (row + 0.5) * _rowHeight,
+                                           .color = color,
+                                           .maxWidth = PAPER.width});
+    line->alignPivot();
+    return _panel->addChild(line);
+}
+
+void PrivacyPolicyDialog::createLink(std::string_view text, int row, EventSender<>& clicked) {
+    TextField* line = createLine(text, row, LINK_COLOR);
+    TextFormat format = line->format();
+    format.isUnderlined = true;
+    line->setFormat(format);
+    // A finger needs more room than the letters have: half of the rows above and below belong to it.
+    Image* room = ImageUtil::createSquare(uiAtlas(), ui::blackBackReal,
+                                          {.x = PAPER.x,
+                                           .y = PAPER.y + (row - 0.5) * _rowHeight,
+                                           .width = PAPER.width,
+                                           .height = 2 * _rowHeight,
+                                           .touchable = true});
+    room->setAlpha(0);
+    const auto open = on(this, [&clicked] { clicked.dispatch(); });
+    _panel->addChild(ButtonUtil::createDisplayObjectsButton(room, line, std::nullopt, open));
+}
+
+void PrivacyPolicyDialog::createAgreeButton(const std::string& label) {
+    LargeButton* button = LargeButton::create(
+        GreenLargeButton, {.x = dialogXCenterRaw(), .y = 570, .text = label, .minSize = 300},
+        on(this, [this] { agreeClicked.dispatch(); }));
+    button->setName("Agree");  // in every language
+    tweenLive(_panel->addChild(button));
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/kit/dialogs/FrondelDialog.h"
+
+namespace game {
+
+struct PrivacyPolicyLocalizationData;
+
+/// Tells a new player what agreeing means, with the terms and the privacy policy as links.
+class PrivacyPolicyDialog : public FrondelDialog {
+public:
+    EventSender<> termsOfServiceClicked{this}, privacyPolicyClicked{this}, agreeClicked{this};
+
+protected:
+    void build() override;
+    void onDialogShowEnd() override;
+    /// It is gone at once and without a sound: the player wants to play.
+    void tweenPanelOut() override { onRemove(); }
+    void playPopupCloseSound() override {}
+
+private:
+    void createMessage(const PrivacyPolicyLocalizationData& texts);
+    TextField* createLine(std::string_view text, int row, uint32_t color);
+    void createLink(std::string_view text, int row, EventSender<>& clicked);
+    void createAgreeButton(const std::string& label);
+
+    double _rowHeight = 0;  // in design units
+};
+
+}  // namespace game

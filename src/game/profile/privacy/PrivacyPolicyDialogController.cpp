@@ -1,0 +1,44 @@
+#include "game/profile/privacy/PrivacyPolicyDialogController.h"
+
+#include "game/analytics/AppsFlyerLogger.h"
+#include "game/app/Application.h"
+#include "game/kit/device/AndroidBackButton.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/profile/privacy/PrivacyPolicyDialog.h"
+
+namespace game {
+
+void PrivacyPolicyDialogController::onStart() {
+    _backKey = AndroidBackButton::getInstance()->lock();
+    if (currentScreen())
+        CommonLoad::whenUIIsLoaded(on<&PrivacyPolicyDialogController::show>(this));
+    else  // from the start, since the change to that screen lifts all locks
+        app()->screenManager->screenAdded.listenOnce(on<&PrivacyPolicyDialogController::onStart>(this));
+}
+
+void PrivacyPolicyDialogController::show() {
+    if (!currentScreen()) return onStart();
+    const auto notice = make<PrivacyPolicyDialog>();
+    notice->termsOfServiceClicked.addListener(always(QZMobileUtils::openTerms));
+    notice->privacyPolicyClicked.addListener(always(QZMobileUtils::openPrivacyPolicy));
+    notice->agreeClicked.listenOnce(on<&PrivacyPolicyDialogController::onAgreed>(this));
+    addDialog(notice);
+    AppsFlyerLogger::logEvent("pp_shown");
+}
+
+void PrivacyPolicyDialogController::onAgreed(Object* notice) {
+    QZMobileUtils::savePPAcceptionDate();
+    // Whatever fails among those who have waited for this, the notice must go.
+    Context::current().enter([this] { accepted.dispatch(); });
+    static_cast<Dialog*>(notice)->forceClose();
+}
+
+void PrivacyPolicyDialogController::dispose() {
+    accepted.destroy();
+    _backKey.release();
+    BaseDialogViewController::dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include "game/rewards/BatchDialog.h"
+
+#include "game/kit/texts/Style.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::pair<std::string_view, PictureName> PICTURES[] = {{"BOMBS", ui::bomb1},
+                                                                 {"CROSS_BOMBS", ui::bomb2},
+                                                                 {"COLOR_BOMBS", ui::bomb3},
+                                                                 {"MITTENS", ui::mitten},
+                                                                 {"DIAMONDS", ui::diamonds}};
+
+// In design units.
+constexpr int MESSAGE_Y = 200, GIFT_Y = 350, GIFT_SIZE = 150, GAP = 12;
+
+}  // namespace
+
+void BatchDialog::createText() {
+    _txt = _panel->addChild(
+        TextUtil::newTextWithWordWrap(message, 60, 880, 130, Style::COLOR_BROWN, Align::CENTER));
+    _txt->alignPivot();
+    _txt->setPosition(_dWidth / 2, adaptSize(MESSAGE_Y));
+}
+
+void BatchDialog::createIcon() {
+    Group* gift = _panel->addChild(make<Group>());
+    const auto* known = std::ranges::find(PICTURES, item, &std::pair<std::string_view, PictureName>::first);
+    if (known != std::end(PICTURES)) {
+        Image* picture = gift->addChild(ImageUtil::createNewImage(uiAtlas(), known->second));
+        ImageUtil::scaleImage(picture, GIFT_SIZE);
+        picture->alignPivot(Align::END, Align::CENTER);
+    }
+    TextField* number =
+        gift->addChild(TextUtil::createTxt(join("+", count), 96, {.x = GAP, .color = Style::COLOR_BROWN}));
+    number->alignPivot(Align::START, Align::CENTER);
+    gift->alignPivot();
+    gift->setPosition(_dWidth / 2, adaptSize(GIFT_Y));
+}
+
+}  // namespace game

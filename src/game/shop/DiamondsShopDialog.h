@@ -1,0 +1,9 @@
+#pragma once
+#include "game/kit/dialogs/Dialog.h"
+
+namespace game {
+
+/// Sells diamonds. A level stands still behind it.
+class DiamondsShopDialog : public Dialog {};
+
+}  // namespace game

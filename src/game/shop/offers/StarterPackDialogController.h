@@ -1,0 +1,14 @@
+#pragma once
+#include "game/shop/offers/ShopDiscountsDialogBase.h"
+
+namespace game {
+
+/// Announces a starter pack.
+class StarterPackDialog : public ShopDiscountsDialogBase {};
+
+struct StarterPackDialogController {
+    /// On the current screen. False when there is no pack to announce.
+    static bool tryToShowDialog(bool onlyForBGroup = false);
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+#include "core/Value.h"
+#include "game/app/Framework.h"
+
+namespace game {
+
+/// Offers for players who have never paid.
+class StarterPacksManager : public Object {
+public:
+    /// Reads the configuration again.
+    void setExternalConfig() {}
+    /// What may be shown now, or none.
+    Value getCurrentCanBeShownStarterPack() { return currentPack; }
+
+    Value currentPack;  // with "triggerID", "group" and "isAnnounceShowedEver"
+};
+
+}  // namespace game

@@ -1,0 +1,140 @@
+#include "game/start/AppActivation.h"
+
+#include "game/analytics/AppsFlyerLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/remote/ConfigManager.h"
+#include "game/board/GameLocation.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/storySale/StorySaleEventManager.h"
+#include "game/kit/device/DeactivationManager.h"
+#include "game/kit/sound/AllPlatformMusicManager.h"
+#include "game/kit/sound/AlternativeDroidAudioIntruder.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/AdManager.h"
+#include "game/mobile/IPrivacyManager.h"
+#include "game/mobile/LocalNotificationManager.h"
+#include "game/mobile/RewardedAdsManager.h"
+#include "platform/App.h"
+
+namespace game {
+
+namespace {
+
+constexpr double MINUTES_TO_NEW_SESSION = 5;
+constexpr double UNTIL_MUSIC_AFTER_FOCUS = 2;     // seconds
+constexpr double UNTIL_BANNER_AFTER_LOGIN = 0.5;  // seconds
+
+double millisecondsSince(std::optional<Date> moment) {
+    return moment ? TimeUtils::now().milliseconds - moment->milliseconds : 0;
+}
+
+}  // namespace
+
+void AppActivation::build() {
+    auto* device = global<platform::App>();
+    device->background.addListener(on<&AppActivation::onBackground>(this));
+    device->foreground.addListener(on<&AppActivation::onForeground>(this));
+    device->focusLost.addListener(on<&AppActivation::onFocusLost>(this));
+    device->focusGained.addListener(on<&AppActivation::onFocusGained>(this));
+    app()->privacyManager->consentClosed.addListener(on<&AppActivation::onConsentClosed>(this));
+}
+
+void AppActivation::onBackground() {
+    if (!app()->deactivateManager->deactivate()) return;
+    _isInBackground = true;
+    appData()->onDeactivate();
+    app()->deactivateTimeStamp = TimeUtils::now();
+    countSessionTime();
+    AppsFlyerLogger::logOnLowLevelEvent("app_deactivated");
+    app()->onDeActivatedEvent.dispatch();
+}
+
+void AppActivation::countSessionTime() {
+    // Booked once: after an advert the game goes on without a return that would begin a new stretch.
+    const double played = millisecondsSince(std::exchange(app()->sessionStartedTimeStamp, std::nullopt));
+    // A clock that was set back must not take away time that was played.
+    appData()->offlineSessionsLengthMs += std::max(0.0, played);
+    appData()->write();
+}
+
+void AppActivation::onFocusLost() {
+    _isFocusLost = true;
+    // When the background came first, the pause has muted the music, which says nothing of the player's wish.
+    if (app()->deactivateManager->canChangeActivateState() && !app()->mus->muted())
+        app()->deactivateManager->setShouldBeMusic(true);
+    app()->deactivateTimeStamp = TimeUtils::now();
+    _wasMusicResumed = false;
+}
+
+void AppActivation::onFocusGained() {
+    if (_isFocusLost && !_isInBackground)
+        addDelayedCall(globalClock(), UNTIL_MUSIC_AFTER_FOCUS,
+                       on<&AppActivation::resumeMusicAfterFocus>(this));
+}
+
+void AppActivation::resumeMusicAfterFocus() {
+    if (!_isFocusLost || _isInBackground) return;
+    _isFocusLost = false;
+    const DeactivationManager* pause = app()->deactivateManager;
+    if (!pause->shouldBeMusic() || !pause->canChangeActivateState()) return;
+    app()->mus->setMuted(false);
+    AllPlatformMusicManager::getInstance()->setMuted(false);
+    if (!_wasMusicResumed && AlternativeDroidAudioIntruder::isMusicAvailable())
+        app()->mus->replayCurrentMusic();
+}
+
+void AppActivation::onForeground() {
+    DeactivationManager* pause = app()->deactivateManager;
+    if (!pause->canChangeActivateState()) return;
+    _isFocusLost = _isInBackground = false;
+    if (pause->shouldBeMusic()) _wasMusicResumed = true;
+    pause->activate();
+    app()->checkPolicyAcceptance();
+    showBannerAgain();
+    if (app()->deactivateTimeStamp) comeBackFromAway();
+    RewardedAdsManager::refreshRVAttempts();
+    app()->sessionStartedTimeStamp = TimeUtils::now();
+    app()->onActivatedEvent.dispatch();
+}
+
+void AppActivation::showBannerAgain() {
+    if (!app()->ads->isBottomAds || app()->privacyManager->consentOpen()) return;
+    if (app()->fbManager && app()->fbManager->isConnectionPending)
+        app()->fbManager->onConnectionResult.listenOnce(on<&AppActivation::onLoginEnded>(this));
+    else
+        app()->showBottomBanner();
+    app()->ads->isBannerShown = true;
+}
+
+void AppActivation::onLoginEnded() {
+    app()->fbManager->isConnectionPending = false;
+    addDelayedCall(globalClock(), UNTIL_BANNER_AFTER_LOGIN,
+                   on<&Application::showBottomBanner>(Application::instance()));
+}
+
+void AppActivation::comeBackFromAway() {
+    app()->checkPolicyAcceptance();
+    if (app()->privacyManager->isPolicyAccepted() && app()->localNotificationManager)
+        app()->localNotificationManager->cancelSomeNotificationsOnActivate();
+    if (loc()) loc()->onPauseGame("android_activate");
+    if (TimeUtils::msToMinutes(millisecondsSince(app()->deactivateTimeStamp)) >= MINUTES_TO_NEW_SESSION)
+        startNewSession();
+}
+
+void AppActivation::startNewSession() {
+    app()->onNewSessionStarted.dispatch();
+    ConfigManager::instance()->fetchConfigs();
+    if (app()->privacyManager->isPolicyAccepted()) app()->cloudManager->sync(true);
+    app()->eventsManager->refreshData();
+    app()->storySaleEventManager->isNewSession = true;
+    ++appData()->savedSessionsCount;
+}
+
+void AppActivation::onConsentClosed() {
+    if (app()->privacyManager->isPolicyAccepted()) app()->showBottomBanner();
+}
+
+}  // namespace game

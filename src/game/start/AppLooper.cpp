@@ -1,0 +1,18 @@
+#include "game/start/AppLooper.h"
+
+#include "engine/Display.h"
+#include "game/app/Application.h"
+#include "game/kit/screens/ScreenManager.h"
+
+namespace game {
+
+void AppLooper::start() { global<Display>()->step.addListener(on<&AppLooper::onStep>(this)); }
+void AppLooper::stop() { global<Display>()->step.removeListener(on<&AppLooper::onStep>(this)); }
+
+void AppLooper::onNewScreenAdded() { _screen = app()->screenManager->currentScreen; }
+
+void AppLooper::onStep() {
+    if (_screen) _screen->step();
+}
+
+}  // namespace game

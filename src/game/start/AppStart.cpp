@@ -1,0 +1,281 @@
+#include "game/start/AppStart.h"
+
+#include "game/analytics/ABTestManager.h"
+#include "game/analytics/ConsentStepLogger.h"
+#include "game/analytics/LogHelper.h"
+#include "game/analytics/StatisticManager.h"
+#include "game/app/AppData.h"
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/app/Game.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/cheats/Cheats.h"
+#include "game/cloud/BoostersManager.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/OfflineLogController.h"
+#include "game/cloud/ParseDB.h"
+#include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/friends/AppleSignInManager.h"
+#include "game/cloud/friends/FbHelper.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/cloud/friends/FbProfilePicture.h"
+#include "game/cloud/friends/FriendsManager.h"
+#include "game/cloud/friends/ImageLoader.h"
+#include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/events/storySale/StorySaleEventManager.h"
+#include "game/kit/device/DeactivationManager.h"
+#include "game/kit/device/Platform.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/resources/ResourceManager.h"
+#include "game/kit/resources/bundles/BundlesManager.h"
+#include "game/kit/screens/GameBlocker.h"
+#include "game/kit/screens/Gate.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/sound/AllPlatformMusicManager.h"
+#include "game/kit/sound/AllPlatformNativePlayer.h"
+#include "game/kit/sound/AlternativeDroidAudioIntruder.h"
+#include "game/kit/texts/Style.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/levels/LevelDataProvider.h"
+#include "game/levels/LevelsManager.h"
+#include "game/mobile/AdManager.h"
+#include "game/mobile/IPrivacyManager.h"
+#include "game/mobile/LocalNotificationManager.h"
+#include "game/mobile/OnlineTimeManager.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/RewardedAdsManager.h"
+#include "game/play/boosters/TimeBoostersManager.h"
+#include "game/profile/AvatarsManager.h"
+#include "game/profile/RateUsManager.h"
+#include "game/profile/privacy/AccountDeletionManager.h"
+#include "game/shop/SuccessPurchaseResolver.h"
+#include "game/shop/offers/SpecialOffersManager.h"
+#include "game/shop/offers/StarterPacksManager.h"
+#include "game/start/AppLooper.h"
+#include "game/start/ErrorHandler.h"
+#include "game/start/ExternalConfigActions.h"
+#include "game/start/MobileUtilsHelper.h"
+#include "game/start/StartScreenLauncher.h"
+#include "platform/Files.h"
+
+namespace game {
+
+namespace {
+
+constexpr int POLICY_ACCEPTED_STEP = -10;
+
+template <typename T, typename... Arguments>
+void create(Ref<T>& manager, Arguments&&... arguments) {
+    manager = make<T>(std::forward<Arguments>(arguments)...);
+}
+
+}  // namespace
+
+void AppStart::run() {
+    Platform::init();
+    Style::init();
+    createSoundAndHelpers();
+    openSavedState();
+    createBackend();
+    createEvents();
+    createOffersAndPictures();
+    if (appData()->wasAnyPurchase) app()->disableAds();
+    connectIfAccepted();
+    createLoopAndLayers();
+    createLevels();
+    startFirstLoad();
+    setUpAudio();
+    listenToScreenChanges();
+    createManagersOfScreens();
+    app()->looper->init();
+    showFirstBanner();
+    if (appData()->isAdCheatsActive) app()->createCheats();
+    applyRemoteConfig();
+    startSession();
+    subscribeToConfigs();
+}
+
+void AppStart::createSoundAndHelpers() {
+    create(app()->snd);
+    create(app()->mus);
+    create(app()->deactivateManager, app()->snd, app()->mus);
+    create(app()->logHelper);
+    create(app()->levelDataProvider);
+    create(app()->leaderBoardManager);
+    create(app()->boostersManager);
+}
+
+void AppStart::openSavedState() {
+    create(app()->data);
+    app()->wasNeverPlayed = appData()->isNew();
+    appData()->initialize();
+    if (app()->wasNeverPlayed) appData()->wasLeaderboardExclamationUsed = true;
+    create(app()->logController);
+    MobileUtilsHelper::tryToRegisterPlayerId();
+}
+
+void AppStart::createBackend() {
+    create(app()->parseDB);
+    create(app()->avatarsManager);
+    create(app()->friendsManager);
+    create(app()->playerProgressManager);
+    create(app()->cloudManager);
+    create(app()->appleSignIn);
+    create(app()->onlineTimeManager);
+    create(app()->statisticManager);
+    create(app()->abTestManager);
+    create(app()->bundlesManager);
+}
+
+void AppStart::createEvents() {
+    create(app()->eventsManager);
+    app()->eventsManager->init();
+    app()->travelEventManager = app()->eventsManager->TravelEvent();
+    app()->eventsManager->refreshData();
+}
+
+void AppStart::createOffersAndPictures() {
+    create(app()->specialOffersManager);
+    create(app()->starterPacksManager);
+    create(app()->rateUsManager);
+    create(app()->imageLoaderForFriends);
+    create(app()->imageLoaderForMe);
+    create(app()->fbProfilePicture);
+    create(app()->gameBlocker);
+}
+
+void AppStart::connectIfAccepted() {
+    if (!app()->privacyManager->isPolicyAccepted()) return;
+    connectSocial();
+    if (appData()->offlineSessionsCount >= 1) QZMobileUtils::tryToAskNotificationsAuthorisation();
+}
+
+void AppStart::connectSocial() {
+    if (app()->fbManager) app()->fbManager->destroy();
+    create(app()->fbHelper);
+    create(app()->fbManager);
+    app()->fbManager->init();
+    app()->cloudManager->sync(true);
+}
+
+void AppStart::createLoopAndLayers() {
+    create(app()->looper);
+    create(app()->layers, app()->appRoot.get());
+}
+
+void AppStart::createLevels() {
+    create(app()->gamePlayConfig);
+    create(app()->levelsManager);
+    app()->levelsManager->fetchConfigs();
+}
+
+void AppStart::startFirstLoad() {
+    create(app()->commonLoad);
+    app()->commonLoad->loadedEvent.addListener(on<&AppStart::onFirstLoaded>(this));
+}
+
+void AppStart::setUpAudio() {
+    AlternativeDroidAudioIntruder::initialise();
+    AllPlatformNativePlayer::initMediaPlayer();
+    app()->snd->setMuted(appData()->sndMuted());
+    app()->mus->setMuted(appData()->musMuted());
+    AllPlatformMusicManager::getInstance()->setMuted(appData()->musMuted());
+}
+
+void AppStart::listenToScreenChanges() {
+    create(app()->resourceManager);
+    app()->screenManager->onChangeEvent.addListener(on<&AppStart::onScreenChanging>(this));
+    app()->resourceManager->loadedEvent.addListener(on<&AppStart::onScreenLoaded>(this));
+    app()->resourceManager->failedEvent.addListener(on<&AppStart::onScreenFailed>(this));
+}
+
+void AppStart::createManagersOfScreens() {
+    create(app()->storySaleEventManager);
+    create(app()->rewardedAdsManager);
+    create(app()->timeBoostersManager);
+}
+
+void AppStart::showFirstBanner() {
+    if (!app()->privacyManager->isPolicyAccepted()) return;
+    app()->showBottomBanner();
+}
+
+void AppStart::applyRemoteConfig() {
+    ExternalConfigActions::setRemoteConfig();
+    ConsentStepLogger::getInstance()->init();
+    app()->privacyManager->init();
+}
+
+void AppStart::startSession() {
+    ++appData()->savedSessionsCount;
+    app()->sessionStartedTimeStamp = TimeUtils::now();
+}
+
+void AppStart::subscribeToConfigs() {
+    FortuneWheelManager::getInstance()->tryStartAbTest();
+    app()->bundlesManager->initConfigSubscriber();
+    app()->storySaleEventManager->initConfigSubscriber();
+    FortuneWheelManager::getInstance()->initConfigSubscriber();
+}
+
+void AppStart::onFirstLoaded() {
+    if (app()->cheats) app()->cheats->onCommonLoaded();
+    GamePlayConfig::initLanguage(app()->wasNeverPlayed);
+    create(app()->localNotificationManager);
+    ErrorHandler::tryToShowPendingNativeCrash();
+    const double built = global<platform::Files>()->buildDate();
+    app()->buildDate = built > 0 ? Date{built} : TimeUtils::now();
+    SuccessPurchaseResolver::initStore();
+    StartScreenLauncher::startScreen(app()->isFirstLaunch());
+}
+
+void AppStart::onScreenChanging(Object*, Screen* incoming) {
+    if (app()->commonLoad) {
+        app()->assetsLoadedEvent.dispatch();
+        if (app()->commonLoad->wasUILoadingFinished()) std::exchange(app()->commonLoad, nullptr)->destroy();
+    }
+    app()->resourceManager->loadResourceForScreen(incoming);
+}
+
+void AppStart::onScreenLoaded() {
+    app()->screenManager->onResourceLoaded();
+    waitForFirstGate();
+}
+
+/// The menu is shown even without its files, and nobody leaves it before the policy is asked for.
+void AppStart::onScreenFailed() {
+    app()->screenManager->onResourceFailed();
+    waitForFirstGate();
+}
+
+void AppStart::waitForFirstGate() {
+    if (app()->wasLoadedToResponsiveState || !app()->gate) return;
+    if (app()->gate->isDestroyStarted)
+        enterResponsiveState();
+    else
+        app()->gate->destroyEvent.addListener(on<&AppStart::enterResponsiveState>(this));
+}
+
+void AppStart::enterResponsiveState() {
+    if (std::exchange(app()->wasLoadedToResponsiveState, true)) return;
+    IPrivacyManager* privacy = app()->privacyManager;
+    privacy->checkToLogSteps();
+    if (AccountDeletionManager::getInstance()->accountDeleted) return;
+    if (privacy->isPolicyAccepted())
+        onPolicyAccepted();
+    else
+        privacy->acceptedPPEvent.addListener(on<&AppStart::onPolicyAccepted>(this));
+    privacy->onFirstGateDestroyed();
+}
+
+void AppStart::onPolicyAccepted() {
+    connectSocial();
+    app()->privacyManager->checkGDPR();
+    app()->privacyManager->checkToLogSteps();
+    CloudManager::logInitStep(POLICY_ACCEPTED_STEP);
+    app()->onlineTimeManager->tryToGetTimeAfterPPAccepted();
+}
+
+}  // namespace game

@@ -1,0 +1,105 @@
+#include "game/start/Main.h"
+
+#include "engine/ui/PromptOverlay.h"
+#include "game/app/Application.h"
+#include "game/app/Game.h"
+#include "game/app/remote/ConfigManager.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/mobile/DeepLinkManager.h"
+#include "game/mobile/LocalNotificationManager.h"
+#include "game/start/ErrorHandler.h"
+#include "game/start/MobileUtilsHelper.h"
+#include "game/start/Preloader.h"
+
+namespace game {
+
+namespace {
+
+constexpr int TALLEST_SMALL_SCREEN = 1400;  // pixels
+constexpr int WIDTH_AT_FACTOR_1 = 384;
+/// Seconds: the start picture is to be seen before the managers take their time.
+constexpr double UNTIL_LAUNCH = 0.02;
+
+Key toKey(const platform::KeyPress& press) { return {press.code, press.isCtrl, press.isShift, press.isAlt}; }
+
+TouchPhase toPhase(platform::FingerPhase phase) {
+    if (phase == platform::FingerPhase::DOWN) return TouchPhase::BEGAN;
+    return phase == platform::FingerPhase::MOVED ? TouchPhase::MOVED : TouchPhase::ENDED;
+}
+
+}  // namespace
+
+double Main::stageWidth() { return WIDTH_AT_FACTOR_1 * DeviceAdapt::scaleFactor(); }
+double Main::stageHeight() { return global<Display>()->stage()->stageHeight(); }
+double Main::devWidth() { return global<platform::Device>()->facts().screen.width; }
+double Main::devHeight() { return global<platform::Device>()->facts().screen.height; }
+
+void Main::build() {
+    Context::current().set<ErrorHandler>(make<ErrorHandler>());
+    createDisplay();
+    showStartPicture();
+    listenToDevice();
+    LocalNotificationManager::registerForNotifications();
+    DeepLinkManager::getInstance()->init();
+    _services = make<MobileUtilsHelper>();
+    fetchFirstConfig();
+    _display->clock()->delayCall(on<&Main::launch>(this), UNTIL_LAUNCH);
+}
+
+void Main::listenToDevice() {
+    auto* device = global<platform::App>();
+    device->resized.addListener(on<&Main::onResized>(this));
+    device->finger.addListener(on<&Main::onFinger>(this));
+    device->keyDown.addListener(on<&Main::onKeyDown>(this));
+    device->keyUp.addListener(on<&Main::onKeyUp>(this));
+    device->contextLost.addListener(on(this, [] {
+        if (auto* renderer = global<Renderer>()) renderer->restoreAfterLoss();
+    }));
+}
+
+void Main::createDisplay() {
+    DeviceInfo::init();
+    DeviceAdapt::setScaleFactor(devHeight() > TALLEST_SMALL_SCREEN ? 4 : 2);
+    _display = make<Display>(global<platform::Device>()->facts().screen, stageWidth());
+    Context::current().set<Display>(_display);
+    _display->start();
+    DeviceInfo::initSafeZone();
+}
+
+void Main::showStartPicture() {
+    _preloader = make<Preloader>();
+    _display->overlay()->addChild(_preloader);
+}
+
+void Main::fetchFirstConfig() {
+    ConfigManager::instance()->initManager();
+    ConfigManager::instance()->fetchConfigs();
+}
+
+void Main::launch() {
+    _game = make<Game>();
+    _display->root()->addChild(_game);
+    _game->launchApp();
+    Application::instance()->assetsLoadedEvent.listenOnce(on<&Main::removeStartPicture>(this));
+}
+
+void Main::removeStartPicture() { std::exchange(_preloader, nullptr)->destroy(); }
+
+void Main::onResized(Object*, const platform::Size& size) {
+    _display->resize(size);
+    DeviceInfo::initSafeZone();
+}
+
+void Main::onFinger(Object*, const platform::Finger& finger) {
+    if (finger.phase == platform::FingerPhase::CANCELLED) return _display->touches().cancelAll();
+    const Point place = Point{finger.x, finger.y} * (1 / _display->pixelsPerUnit());
+    _display->touches().touch(finger.id, toPhase(finger.phase), place);
+}
+
+void Main::onKeyDown(Object*, const platform::KeyPress& key) {
+    if (!engine::PromptOverlay::isOpen()) _display->stage()->keyDown.dispatch(toKey(key));
+}
+
+void Main::onKeyUp(Object*, const platform::KeyPress& key) { _display->stage()->keyUp.dispatch(toKey(key)); }
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/Display.h"
+#include "game/app/Framework.h"
+#include "platform/App.h"
+
+namespace game {
+
+class Game;
+class MobileUtilsHelper;
+class Preloader;
+
+/// The entry to the game: sets up what is around it, in its order, and shows the start picture until there is
+/// something to see. The platform must be in the context.
+class Main : public Object {
+public:
+    /// The screen in stage units: 768 or 1536 wide, and as high as the device makes it.
+    static double stageWidth();
+    static double stageHeight();
+    /// The whole screen in pixels.
+    static double devWidth();
+    static double devHeight();
+
+    Game* game() const { return _game; }
+
+protected:
+    void build() override;
+
+private:
+    void createDisplay();
+    void showStartPicture();
+    void listenToDevice();
+    void fetchFirstConfig();
+    void launch();
+    void removeStartPicture();
+
+    void onResized(Object* sender, const platform::Size& size);
+    void onFinger(Object* sender, const platform::Finger& finger);
+    void onKeyDown(Object* sender, const platform::KeyPress& key);
+    void onKeyUp(Object* sender, const platform::KeyPress& key);
+
+    Ref<Display> _display;
+    Ref<Game> _game;
+    Ref<Preloader> _preloader;
+    Ref<MobileUtilsHelper> _services;
+};
+
+}  // namespace game

@@ -1,0 +1,85 @@
+#include "game/start/MobileUtilsHelper.h"
+
+#include <limits>
+
+#include "game/analytics/FireBaseLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/cloud/ParseDB.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/mobile/DeepLinkManager.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "platform/App.h"
+#include "platform/Reports.h"
+
+namespace game {
+
+namespace {
+
+constexpr double UNTIL_NEXT_TRY = 1;  // seconds
+
+/// A number, or a text with a quote that somebody forgot in it. What is beyond all sense is cut.
+int amountOf(const Value& payload) {
+    std::string text = payload["rewardAmount"].text();
+    if (const size_t quote = text.find('"'); quote != std::string::npos) text.erase(quote, 1);
+    const double amount = toNumber(text);
+    return amount >= 1 ? static_cast<int>(std::min<double>(amount, std::numeric_limits<int>::max())) : 0;
+}
+
+}  // namespace
+
+void MobileUtilsHelper::build() {
+    QZMobileUtils::init({on<&MobileUtilsHelper::onUpdate>(this),
+                         on<&MobileUtilsHelper::onPushRegistered>(this),
+                         on<&MobileUtilsHelper::onPushSelected>(this),
+                         on<&DeepLinkManager::appsFlyerAttributionHandler>(DeepLinkManager::getInstance())});
+    if (auto* crashes = global<platform::Crashes>()) crashes->start();
+}
+
+void MobileUtilsHelper::tryToRegisterPlayerId() {
+    const auto* application = global<Application>();
+    if (application && application->data && !application->data->playerId().empty())
+        QZMobileUtils::registerPlayerID(application->data->playerId());
+}
+
+void MobileUtilsHelper::registerNewPlayerId(std::string_view oldID, std::string_view newID) {
+    if (oldID == newID || newID.empty()) return;
+    QZMobileUtils::registerPlayerID(newID);
+    FireBaseLogger::logCrashlyticsPlayerId(newID);
+}
+
+void MobileUtilsHelper::onUpdate(int version, bool isForced, int lastVersion) {
+    *singleton<Update>() = {version, lastVersion, isForced};
+}
+
+void MobileUtilsHelper::onPushRegistered() {
+    const auto* application = global<Application>();
+    if (application && application->parseDB && !application->data->playerId().empty())
+        application->parseDB->registerInstallation();
+}
+
+void MobileUtilsHelper::onPushSelected(const Value& payload) {
+    const std::string& item = payload["rewardItem"].textContent();
+    const int amount = amountOf(payload);
+    if (!item.empty() && amount >= 1) deliver(item, amount);
+}
+
+void MobileUtilsHelper::deliver(const std::string& item, int amount) {
+    if (isReadyForRewards()) {
+        const auto reward = [=] { app()->onPushNotificationReceived(item, amount); };
+        global<platform::App>()->whenActive(on(this, reward));
+        return;
+    }
+    const auto* application = global<Application>();
+    if (application && application->commonLoad) application->commonLoad->loadUI();
+    addDelayedCall(globalClock(), UNTIL_NEXT_TRY, on(this, [=, this] { deliver(item, amount); }));
+}
+
+bool MobileUtilsHelper::isReadyForRewards() {
+    const auto* application = global<Application>();
+    if (!application || !application->data || !QZMobileUtils::isPPAccepted()) return false;
+    return application->commonLoad ? application->commonLoad->wasUILoadingFinished()
+                                   : application->wasLoadedToResponsiveState;
+}
+
+}  // namespace game

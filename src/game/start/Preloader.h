@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/Group.h"
+#include "game/app/Framework.h"
+#include "game/names/ArtName.h"
+
+namespace game {
+
+struct ScreenShape;
+
+/// The start picture, which lies over everything until there is something to see.
+class Preloader : public Group {
+public:
+    /// The picture that fits a screen best.
+    static PictureName pictureFor(const ScreenShape& screen);
+
+    void destroy();
+
+protected:
+    void build() override;
+
+private:
+    void showPicture(PictureName name);
+    void showName(PictureName name);
+};
+
+}  // namespace game

@@ -1,9 +1,0 @@
-#pragma once
-#include "teskFramework/Framework.h"
-
-namespace game {
-
-/// The login of another platform; it isn't supported on this one.
-class AppleSignInManager : public Object {};
-
-}  // namespace game

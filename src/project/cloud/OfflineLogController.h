@@ -1,9 +1,0 @@
-#pragma once
-#include "teskFramework/Framework.h"
-
-namespace game {
-
-/// Keeps log records that could not be sent, and sends them again.
-class OfflineLogController : public Object {};
-
-}  // namespace game

@@ -1,9 +1,0 @@
-#pragma once
-#include "teskFramework/Framework.h"
-
-namespace game {
-
-/// The player's own picture on the level map.
-class FbProfilePicture : public Object {};
-
-}  // namespace game

@@ -1,9 +1,0 @@
-#pragma once
-#include "teskFramework/Framework.h"
-
-namespace game {
-
-/// Loads pictures of people.
-class ImageLoader : public Object {};
-
-}  // namespace game

@@ -1,9 +1,0 @@
-#pragma once
-#include "project/dialog/Dialog.h"
-
-namespace game {
-
-/// Sells diamonds. A level stands still behind it.
-class DiamondsShopDialog : public Dialog {};
-
-}  // namespace game

@@ -1,9 +1,0 @@
-#pragma once
-#include "teskFramework/Framework.h"
-
-namespace game {
-
-/// When to ask for a rating.
-class RateUsManager : public Object {};
-
-}  // namespace game

@@ -1,9 +1,0 @@
-#pragma once
-#include "teskFramework/Framework.h"
-
-namespace game {
-
-/// What a level brings in for the race.
-class CompetitionCollectedItemModel : public Object {};
-
-}  // namespace game

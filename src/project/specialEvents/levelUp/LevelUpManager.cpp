@@ -1,9 +1,0 @@
-#include "project/specialEvents/levelUp/LevelUpManager.h"
-
-#include "project/app/AppData.h"
-
-namespace game {
-
-void LevelUpManager::clearProgress() { appData()->levelUp.data = {}; }
-
-}  // namespace game

@@ -1,9 +1,0 @@
-#include "teskFramework/Framework.h"
-
-#include "engine/Display.h"
-
-namespace game {
-
-Clock* globalClock() { return global<Display>()->clock(); }
-
-}  // namespace game

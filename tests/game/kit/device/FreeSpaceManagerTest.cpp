@@ -1,0 +1,62 @@
+#include "game/kit/device/FreeSpaceManager.h"
+#include "game/kit/texts/Language.h"
+#include "platform/Prompt.h"
+#include "tests/game/app/SavedGame.h"
+
+namespace game {
+namespace {
+
+constexpr double MEGABYTE = 1024 * 1024, MINUTE = 60'000;
+
+class FreeSpaceManagerTest : public SavedGame {
+protected:
+    FreeSpaceManagerTest() {
+        start();
+        device.files->capacity = 150 * MEGABYTE;
+    }
+
+    void save() {
+        ++data->diamondCount;
+        play([this] { data->write(); });
+    }
+
+    /// Whether the player sees a warning, and closes it.
+    bool isWarned() {
+        if (!device.prompt->question()) return false;
+        device.prompt->answer("OK");
+        device.time->deliver();
+        return true;
+    }
+};
+
+TEST_F(FreeSpaceManagerTest, WarnsOnceAnHourAndSavesNevertheless) {
+    save();
+    EXPECT_FALSE(isWarned()) << "there are no texts yet";
+    play([] { Language::init({}); });
+    EXPECT_TRUE(isWarned());
+    device.time->advance(10 * MINUTE);
+    save();
+    EXPECT_FALSE(isWarned());
+    device.time->advance(51 * MINUTE);
+    save();
+    EXPECT_TRUE(isWarned());
+    EXPECT_EQ(saved("diamondCount"), Value(33));
+
+    play([] { FreeSpaceManager::setTimes(120); });
+    for (const bool isDue : {false, true}) {
+        device.time->advance(1.5 * MINUTE);
+        save();
+        EXPECT_EQ(isWarned(), isDue);
+    }
+}
+
+TEST_F(FreeSpaceManagerTest, CountsWhatIsToBeWritten) {
+    play([this] {
+        device.files->capacity += FreeSpaceManager::LOW_SPACE_THRESHOLD_BYTES - device.files->freeBytes();
+        EXPECT_FALSE(FreeSpaceManager::isSpaceLow()) << "just enough";
+        EXPECT_TRUE(FreeSpaceManager::isSpaceLowForSO(data->sharedObject));
+    });
+}
+
+}  // namespace
+}  // namespace game

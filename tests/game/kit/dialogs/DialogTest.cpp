@@ -1,0 +1,270 @@
+#include "engine/anim/Tween.h"
+#include "game/kit/dialogs/AnimatedDialog.h"
+#include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/dialogs/NoInternetDialogController.h"
+#include "game/kit/dialogs/TiledFrame.h"
+#include "game/start/Main.h"
+#include "tests/game/kit/dialogs/GameWithDialogs.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+using DialogTest = GameWithDialogs;
+
+TEST_F(DialogTest, TheBackKeyDoesWhatTheCloseButtonDoesOnceItStands) {
+    const auto lower = open<PlainDialog>(), upper = open<PlainDialog>();
+    game.wait(0.3);
+    pressBack();
+    EXPECT_EQ(heard("ClickS"), 0) << "It still drops in, and takes the key from the one below";
+    game.wait(0.3);
+    pressBack();
+    pressBack();
+    game.wait(0.55);
+    EXPECT_EQ(upper->closed, 0);
+    game.wait(0.1);
+    EXPECT_EQ(upper->closed, 1);
+    EXPECT_TRUE(upper->isDisposed());
+    EXPECT_TRUE(lower->isDisposed()) << "The second press went to the one below";
+    EXPECT_EQ(heard("ClickS"), 2);
+    EXPECT_EQ(heard("PopupOpenS"), 2);
+    EXPECT_EQ(heard("PopupCloseS"), 2);
+}
+
+TEST_F(DialogTest, ClosedWhileItDropsInItNeverAnswers) {
+    const auto dialog = open<PlainDialog>();
+    game.wait(0.2);
+    game->tap("btn_orang_bg");
+    game.play([&] { dialog->onClose(); });
+    for (int i = 0; i < 6; ++i) {
+        game.wait(0.09);
+        EXPECT_FALSE(dialog->isResponsive());
+    }
+    game.wait(0.2);
+    EXPECT_EQ(dialog->closed, 1);
+    EXPECT_EQ(heard("PopupCloseS"), 1);
+    EXPECT_EQ(openDialogs(), 0u);
+}
+
+TEST_F(DialogTest, OnlyTheUpperOneIsDarkUntilItGoes) {
+    const auto lower = open<PlainDialog>();
+    game.wait(0.6);
+    EXPECT_DOUBLE_EQ(lower->darkness(), 0.8);
+    const auto upper = open<PlainDialog>();
+    game.wait(0.6);
+    EXPECT_DOUBLE_EQ(lower->darkness(), 0);
+    game.play([&] { upper->forceClose(); });
+    game.wait(0.3);
+    EXPECT_DOUBLE_EQ(lower->darkness(), 0.8);
+    EXPECT_DOUBLE_EQ(upper->darkness(), 0);
+    EXPECT_EQ(heard("ClickS"), 0);
+
+    const auto last = open<PlainDialog>();
+    game.play([&] {
+        lower->forceClose();
+        last->forceClose();
+    });
+    game.wait(0.3);
+    EXPECT_DOUBLE_EQ(lower->darkness(), 0) << "It goes as well";
+}
+
+TEST_F(DialogTest, TakesAllTouchesUntilItIsGone) {
+    const auto dialog = open<InfoDialog>("Really?");
+    const auto isTaken = [&] {
+        bool isTaken = false;
+        game.play([&] { isTaken = dialog->content()->contains(global<Display>()->stage()->hit({10, 10})); });
+        return isTaken;
+    };
+    EXPECT_TRUE(isTaken());
+    game.wait(0.6);
+    EXPECT_TRUE(game->sees("Really?"));
+    game->tap("ok_blue_icon_btn");
+    EXPECT_TRUE(isTaken());
+    game.wait(0.7);
+    EXPECT_FALSE(isTaken());
+}
+
+/// On a device of another shape.
+class DialogPlaceTest : public testing::Test {
+protected:
+    /// The panel of a dialog of 1000 design units, in design units.
+    static Rectangle placeOn(platform::Size screen, double height, double heroHeight) {
+        TestGame game;
+        game.device.device->change().screen = screen;
+        game.start();
+        Rectangle place;
+        game.play([&] { CommonLoad::whenUIIsLoaded(always([] {})); });
+        game.wait(2);
+        game.play([&] {
+            const auto dialog = make<PlainDialog>(height, heroHeight);
+            Application::instance()->screenManager->currentScreen->addDialog(dialog);
+        });
+        game.wait(1);
+        game.play([&] {
+            const auto* panel = Application::instance()->screenManager->currentScreen->dialogs()[0]->panel();
+            place = {panel->x(), panel->y(), panel->scale(), Main::stageHeight()};
+        });
+        return place;
+    }
+};
+
+TEST_F(DialogPlaceTest, IsLargerOnPhonesAndLeavesRoomForAFigureOnTablets) {
+    const Rectangle phone = placeOn({1080, 1920}, 800, 900);
+    EXPECT_EQ(phone.width, 1.27);
+    EXPECT_EQ(phone.x, 133);
+    EXPECT_NEAR(phone.y, (phone.height - 800 * 1.27) / 2, 1);
+    const Rectangle tablet = placeOn({1536, 2048}, 800, 0);
+    EXPECT_EQ(tablet, (Rectangle{268, (2048 - 800) / 2., 1, 2048}));
+    EXPECT_EQ(placeOn({1536, 2048}, 800, 900).y, 900);
+}
+
+// ---- entrances
+
+class PartsDialog : public AnimatedDialog {
+public:
+    bool isResponsive() const { return _isResponsive; }
+    std::vector<Ref<Image>> parts;
+
+protected:
+    void build() override {
+        AnimatedDialog::build();
+        setSize(1000, 578);
+        createFrondelDialog({});
+        closeOnAndroidBackButton();
+        prepareAnimateInDialog();
+        tweenDialog();
+    }
+    void prepareAnimateInDialog() override {
+        AnimatedDialog::prepareAnimateInDialog();
+        for (const DialogAnimation animation :
+             {&AnimationsConfig::objectInAlpha, &AnimationsConfig::objectInScale}) {
+            Image* part = _panel->addChild(make<Image>(nullptr));
+            part->setScale(0.5);
+            parts.push_back(part);
+            _animator->addObjectsToAnimation(part, animation);
+        }
+        _animator->setAllObjectsInvisible();
+    }
+};
+
+TEST_F(DialogTest, AnswersWhenItsLastPartIsThere) {
+    const auto dialog = open<PartsDialog>();
+    game.wait(0.45);
+    EXPECT_EQ(dialog->parts[0]->alpha(), 0);
+    game.wait(0.25);
+    EXPECT_EQ(dialog->parts[0]->alpha(), 1);
+    pressBack();
+    game.wait(0.1);
+    EXPECT_FALSE(dialog->isResponsive());
+    game.wait(0.2);
+    EXPECT_TRUE(dialog->isResponsive());
+    EXPECT_DOUBLE_EQ(dialog->parts[1]->scaleY(), 0.5);
+    pressBack();
+    game.wait(0.7);
+    EXPECT_TRUE(dialog->isDisposed());
+}
+
+TEST_F(DialogTest, PartsComeInOneByOneFromTheLast) {
+    game.play([&] {
+        const Ref<DialogObjectsAnimator> animator = make<DialogObjectsAnimator>();
+        EXPECT_THROW(animator->animateAllObjects(), Error);
+    });
+    const Ref<DialogObjectsAnimator> animator = make<DialogObjectsAnimator>();
+    std::vector<Ref<Image>> parts;
+    int ends = 0;
+    game.play([&] {
+        for (int i = 0; i < 3; ++i) animator->addObjectsToAnimation(parts.emplace_back(make<Image>(nullptr)));
+        animator->setAllObjectsInvisible();
+        animator->animationsEndedEvent.addListener(always([&] { ++ends; }));
+        animator->animateObjectsOneByOne();
+    });
+    std::vector<double> seen;
+    for (const double seconds : {0.16, 0.16, 0.16}) {
+        game.wait(seconds);
+        double shown = 0;
+        for (const auto& part : parts) shown += part->alpha() == 1;
+        seen.push_back(shown);
+        EXPECT_EQ(parts[0]->alpha() == 1, ends == 1);
+    }
+    EXPECT_THAT(seen, ElementsAre(1, 2, 3));
+}
+
+TEST_F(DialogTest, NobodyWaitsForPartsThatAreMissingOrGone) {
+    for (const auto animate :
+         {&DialogObjectsAnimator::animateAllObjects, &DialogObjectsAnimator::animateObjectsOneByOne})
+        for (const bool hasPart : {false, true}) {
+            int ends = 0;
+            Ref<DialogObjectsAnimator> animator;
+            game.play([&] {
+                animator = make<DialogObjectsAnimator>();
+                animator->animationsEndedEvent.addListener(always([&] { ++ends; }));
+                animator->addObjectsToAnimation(nullptr, &AnimationsConfig::objectInScale);
+                if (hasPart) {
+                    const Ref<Image> gone = make<Image>(nullptr);
+                    animator->addObjectsToAnimation(gone);
+                    animator->addObjectsToAnimation(make<Image>(nullptr));
+                    gone->dispose();
+                }
+                animator->setAllObjectsInvisible();
+                (animator.get()->*animate)();
+            });
+            game.wait(0.2);
+            EXPECT_EQ(ends, 1) << hasPart;
+        }
+}
+
+TEST_F(DialogTest, APartThatHasArrivedStandsStill) {
+    const auto dialog = open<PartsDialog>();
+    game.play([&] { globalClock()->tween(dialog->parts[0], 10).to(X, 1000); });
+    game.wait(0.7);
+    const double x = dialog->parts[0]->x();
+    game.wait(0.5);
+    EXPECT_EQ(dialog->parts[0]->x(), x);
+}
+
+// ---- steps, frames, leaks
+
+TEST_F(DialogTest, AStepOfAFlowEndsWithItsDialog) {
+    int completed = 0;
+    const auto step = make<NoInternetDialogController>();
+    game.play([&] {
+        step->completed().addListener(always([&] { ++completed; }));
+        step->start();
+    });
+    game.wait(0.6);
+    EXPECT_TRUE(game->sees("Oops, no internet!"));
+    pressBack();
+    EXPECT_EQ(completed, 0);
+    game.wait(0.7);
+    EXPECT_EQ(completed, 1);
+    game.play([&] { step->dispose(); });
+}
+
+TEST_F(DialogTest, WhatIsLeftOverOfAnEdgeGoesIntoItsMiddle) {
+    game.play([] {
+        const auto tiles = [](double length) { return TiledFrame::tileLengths(length, 100); };
+        EXPECT_THAT(tiles(99), IsEmpty());
+        EXPECT_THAT(tiles(200), ElementsAre(100, 100));
+        EXPECT_THAT(tiles(350), ElementsAre(100, 150, 100));
+        EXPECT_THAT(tiles(420), ElementsAre(100, 120, 100, 100));
+        EXPECT_THAT(tiles(450), ElementsAre(100, 100, 50, 100, 100));
+    });
+}
+
+TEST_F(DialogTest, FiftyDialogsLaterNothingIsLeftOfThem) {
+    const auto openAndClose = [&] {
+        open<NoInternetDialog>();
+        game.wait(0.6);
+        game->tap("ok_blue_icon_btn");
+        game.wait(0.7);
+    };
+    openAndClose();
+    const auto alive = livingObjects();
+    for (int i = 0; i < 50; ++i) openAndClose();
+    EXPECT_EQ(livingObjects(), alive);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+#include "game/kit/dialogs/FrondelDialog.h"
+#include "game/names/ui.h"
+#include "tests/game/kit/screens/GameWithScreens.h"
+
+namespace game {
+
+/// The game at its first screen, with the interface loaded, so that dialogs can show themselves.
+class GameWithDialogs : public GameWithScreens {
+protected:
+    GameWithDialogs() {
+        bool isLoaded = false;
+        game.play([&] { CommonLoad::whenUIIsLoaded(always([&] { isLoaded = true; })); });
+        while (!isLoaded) game.wait(0.1);
+    }
+
+    template <typename T, typename... Arguments>
+    Ref<T> open(const Arguments&... arguments) {
+        Ref<T> dialog;
+        game.play([&] { shown()->addDialog(dialog = make<T>(arguments...)); });
+        return dialog;
+    }
+    void pressBack() {
+        game.play([&] { game.device.app->keyDown.dispatch({.code = 27}); });
+    }
+    int heard(std::string_view sound) { return game.device.audio->started[std::string(sound)]; }
+    size_t openDialogs() {
+        size_t count = 0;
+        game.play([&] { count = shown()->dialogs().size(); });
+        return count;
+    }
+};
+
+/// A message that tells a test what goes on in it.
+class PlainDialog : public FrondelDialog {
+public:
+    explicit PlainDialog(double height = 578, double heroHeight = 0)
+        : _rawHeight(height), _rawHero(heroHeight) {}
+
+    bool isResponsive() const { return _isResponsive; }
+    double darkness() const { return _blackBack->alpha(); }
+    int closed = 0;
+
+    using FrondelDialog::onClose;
+
+protected:
+    void build() override {
+        FrondelDialog::build();
+        setSize(1000, _rawHeight);
+        _heroHeight = adaptSize(_rawHero);
+        createBlackBack();
+        createFrondelDialog(ui::ui_popUp_bgMc);
+        createTitle("A title", {.y = -27});
+        createCloseButton();
+        adaptDialogSize();
+        tweenDialog();
+        removeEvent.addListener(on(this, [this] { ++closed; }));
+    }
+
+private:
+    double _rawHeight, _rawHero;
+};
+
+}  // namespace game

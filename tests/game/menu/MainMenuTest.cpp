@@ -1,0 +1,201 @@
+#include "frondel/Movie.h"
+#include "game/analytics/ABTestManager.h"
+#include "game/app/AppData.h"
+#include "game/app/AppLayers.h"
+#include "game/levels/LevelDataProvider.h"
+#include "game/map/LevelPack.h"
+#include "game/menu/FTUEManager.h"
+#include "game/menu/MainMenu.h"
+#include "game/menu/StoryScreen.h"
+#include "game/mobile/PrivacyManager.h"
+#include "game/play/LevelScreen.h"
+#include "game/start/Main.h"
+#include "platform/fake/FakePlatform.h"
+#include "tests/game/kit/screens/GameWithScreens.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+class MainMenuTest : public GameWithScreens {
+protected:
+    /// Somebody who has played before, at the menu.
+    void comeBack(int maxDoneLevel, bool hasSeenStory) {
+        game.play([&] {
+            app()->wasNeverPlayed = false;
+            app()->data->setMaxDoneLevel(maxDoneLevel);
+            app()->data->needShowStory = !hasSeenStory;
+        });
+        show(make<MainMenu>());
+        waitForGate();
+    }
+    /// Taps, and waits for the screen to which that leads.
+    void go(std::string_view button) {
+        game->tap(button);
+        game.wait(0.2);
+        waitForGate();
+    }
+    template <typename T>
+    bool isOn() {
+        bool isOn = false;
+        game.play([&] { isOn = dynamic_cast<T*>(shown()); });
+        return isOn;
+    }
+    int levelNum() {
+        int levelNum = 0;
+        game.play([&] { levelNum = app()->data->levelNum; });
+        return levelNum;
+    }
+
+    const std::string_view PLAY = "btn_play_main_menu", STORY = "IconStory", SKIP = "story_skip_btn_new",
+                           NEXT = "story_next_btn_new";
+};
+
+TEST(MainMenuButtonsTest, WaitForThePrivacyPolicy) {
+    TestGame game;
+    game.hasAcceptedPolicy = false;
+    game.start();
+    game.wait(3);
+    // As if the notice had not come in time.
+    game.play([] { Application::instance()->layers->dialog->setVisible(false); });
+    game->tap("btn_play_main_menu");
+    EXPECT_EQ(game.device.audio->started["ClickS"], 1);
+    game.play([] {
+        EXPECT_FALSE(Application::instance()->gate);
+        Application::instance()->layers->dialog->setVisible(true);
+    });
+    game.acceptPolicy();
+    game->tap("btn_play_main_menu");
+    game.play([] { EXPECT_TRUE(Application::instance()->gate); });
+}
+
+TEST(StoryTest, TheComicFillsTheWidthOfEveryScreen) {
+    for (const platform::Size screen : {platform::Size{1125, 2436}, platform::Size{1536, 2048}}) {
+        TestGame game;
+        game.device.device->change().screen = screen;
+        game.start();
+        game.wait(2);
+        game->tap("btn_play_main_menu");
+        game.wait(4);
+        game.play([] {
+            const Node* comic = Application::instance()->screenManager->currentScreen->content()->childAt(1);
+            EXPECT_NEAR(comic->localToGlobal({0, 0}).x, 0, 0.01);
+            EXPECT_NEAR(comic->localToGlobal({1536, 0}).x, Main::stageWidth(), 0.01);
+        });
+    }
+}
+
+TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
+    EXPECT_THAT(game->tree(), Not(HasSubstr("IconStory")));
+    go(PLAY);
+    EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new")));
+    for (int episode = 1; episode < 4; ++episode) {
+        game->tap(NEXT);
+        game.wait(0.5);
+        EXPECT_TRUE(isOn<StoryScreen>());
+    }
+    go(NEXT);
+    EXPECT_TRUE(isOn<LevelScreen>());
+    EXPECT_EQ(levelNum(), 1);
+}
+
+TEST_F(MainMenuTest, TheBackKeyAsksForTheFirstLevelUntilItComes) {
+    go(PLAY);
+    game.play([] { app()->levelDataProvider->loadLevelDataCompleteEvent.destroy(); });
+    int requests = 0;
+    for (int press = 0; press < 7; ++press)
+        game.play([&] {
+            app()->data->levelNum = 0;
+            game.device.app->keyDown.dispatch({.code = 27});
+            requests += app()->data->levelNum;
+        });
+    EXPECT_EQ(requests, 4) << "Three presses turn the pages";
+}
+
+TEST_F(MainMenuTest, LeadsOthersToTheMap) {
+    comeBack(12, false);
+    go(PLAY);
+    ASSERT_TRUE(isOn<StoryScreen>());
+    go(SKIP);
+    EXPECT_TRUE(isOn<LevelPack>());
+    comeBack(12, true);
+    go(PLAY);
+    EXPECT_TRUE(isOn<LevelPack>());
+}
+
+TEST_F(MainMenuTest, ShowsTheStoryAgain) {
+    comeBack(12, true);
+    go(STORY);
+    ASSERT_TRUE(isOn<StoryScreen>());
+    game.wait(8);  // it ends by itself, and waits for the player
+    EXPECT_TRUE(isOn<StoryScreen>());
+    EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new")));
+    go(NEXT);
+    EXPECT_TRUE(isOn<MainMenu>());
+}
+
+TEST_F(MainMenuTest, TheStoryWaitsForTheConsentAndCanStillBeSkipped) {
+    struct Asking : PrivacyManager {
+        bool consentOpen() const override { return isOpen; }
+        bool isOpen = false;
+    };
+    Ref<Asking> privacy;
+    game.play([&] { app()->privacyManager = privacy = make<Asking>(); });
+    comeBack(12, true);
+    go(STORY);
+    privacy->isOpen = true;
+    game.wait(15);
+    EXPECT_THAT(game->tree(), HasSubstr("story_skip_btn_new"));
+    privacy->isOpen = false;
+    game.play([&] { privacy->consentClosed.dispatch(); });
+    game.wait(15);
+    EXPECT_THAT(game->tree(), Not(HasSubstr("story_skip_btn_new"))) << "It has played to its end";
+}
+
+TEST_F(MainMenuTest, LeavesNothingBehind) {
+    comeBack(12, true);
+    const auto lookAtStory = [&] {
+        go(STORY);
+        game.wait(0.5);
+        go(SKIP);
+    };
+    lookAtStory();
+    const auto alive = livingObjects();
+    for (int i = 0; i < 5; ++i) lookAtStory();
+    EXPECT_EQ(livingObjects(), alive);
+}
+
+/// An experiment: a new player's next level begins at once, until seven are done.
+TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
+    game.play([] {
+        app()->abTestManager->groups["FTUE1"] = 1;
+        FTUEManager::getInstance()->saveUncompletedPreLevelData(
+            PreLevelData{.levelNum = 7, .dialogParent = PreLevelData::COMPLETE});
+    });
+    comeBack(6, true);
+    EXPECT_THAT(game->tree(), Not(HasSubstr("IconStory")));
+    go(PLAY);
+    EXPECT_TRUE(isOn<LevelScreen>());
+    EXPECT_EQ(levelNum(), 7);
+    comeBack(7, true);
+    EXPECT_THAT(game->tree(), HasSubstr("IconStory"));
+    go(PLAY);
+    EXPECT_TRUE(isOn<LevelPack>());
+}
+
+TEST_F(MainMenuTest, GoesOnWhenTheLevelThatWaitsIsHalfSaved) {
+    for (const int level : {3, -1}) {
+        game.play([&] {
+            app()->abTestManager->groups["FTUE1"] = 1;
+            FTUEManager::getInstance()->uncompletedLevel = PreLevelData{.levelNum = level};
+        });
+        comeBack(2, true);
+        go(PLAY);
+        EXPECT_TRUE(level == 3 ? isOn<LevelScreen>() : isOn<LevelPack>()) << level;
+    }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,262 @@
+#include "game/app/AppData.h"
+#include "game/app/AppLayers.h"
+#include "game/board/GameLocation.h"
+#include "game/board/IBadgeController.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/events/seasonPass/SeasonPassResourceManager.h"
+#include "game/events/storySale/StorySaleEventManager.h"
+#include "game/events/storySale/StorySaleResourcesManager.h"
+#include "game/events/travel/TravelEventLevelDialogs.h"
+#include "game/kit/dialogs/Dialog.h"
+#include "game/map/LevelPack.h"
+#include "game/play/LevelScreen.h"
+#include "game/profile/AvatarsManager.h"
+#include "game/shop/DiamondsShopDialog.h"
+#include "game/shop/offers/StarterPackDialogController.h"
+#include "game/shop/offers/StarterPacksManager.h"
+#include "tests/game/kit/dialogs/GameWithDialogs.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+class LevelScreenTest : public GameWithDialogs {
+protected:
+    LevelScreenTest() {
+        game.play([] { app()->data->levelNum = 1; });
+        show(make<LevelScreen>());
+        waitForGate();
+    }
+
+    void happen(EventSender<> GameLocation::*event) {
+        game.play([&] { (GameLocation::instance()->*event).dispatch(); });
+        game.wait(1);
+    }
+    void go(std::string_view button) {
+        game->tap(button);
+        game.wait(0.2);
+        waitForGate();
+    }
+    int moves() {
+        int moves = 0;
+        game.play([&] { moves = GameLocation::instance()->moveProgress->leftMoves; });
+        return moves;
+    }
+    bool canBePlayed() {
+        bool canBePlayed = false;
+        game.play([&] { canBePlayed = GameLocation::instance()->engine->isRunning(); });
+        return canBePlayed;
+    }
+    template <typename T>
+    bool isOpen() {
+        bool isOpen = false;
+        game.play([&] { isOpen = shown()->isHaveDialogByClass<T>(); });
+        return isOpen;
+    }
+    static GameLocation* board() { return GameLocation::instance(); }
+    void replay() {
+        show(make<LevelScreen>());
+        waitForGate();
+    }
+};
+
+TEST_F(LevelScreenTest, AWonLevelLeadsToTheNext) {
+    EXPECT_TRUE(canBePlayed());
+    happen(&GameLocation::completedEvent);
+    happen(&GameLocation::completedEvent);
+    EXPECT_EQ(openDialogs(), 1u);
+    EXPECT_FALSE(canBePlayed());
+    go("Continue");
+    game.play([] {
+        EXPECT_EQ(app()->data->maxDoneLevel(), 1);
+        EXPECT_EQ(app()->data->levelNum, 2);
+        EXPECT_TRUE(GameLocation::instance());
+    });
+}
+
+TEST_F(LevelScreenTest, OutOfMovesOneGoesOnOrGivesUp) {
+    const int before = moves();
+    happen(&GameLocation::preDefeatedEvent);
+    game->tap("Continue");
+    game.wait(1);
+    EXPECT_EQ(openDialogs(), 0u);
+    EXPECT_EQ(moves(), before + 5);
+
+    happen(&GameLocation::preDefeatedEvent);
+    pressBack();
+    game.wait(1);
+    EXPECT_TRUE(game->sees("So close!"));
+    go("Try again");
+    EXPECT_EQ(moves(), before);
+}
+
+TEST_F(LevelScreenTest, TheBackKeyAsksBeforeItLeaves) {
+    pressBack();
+    game.wait(1);
+    go("Yes");
+    game.play([] {
+        EXPECT_TRUE(dynamic_cast<LevelPack*>(shown()));
+        EXPECT_FALSE(GameLocation::instance());
+    });
+}
+
+TEST_F(LevelScreenTest, LoadsWhatTheRunningEventsShow) {
+    const auto sets = [] {
+        std::vector<std::string> names;
+        for (const auto& set : shown()->getResourcesLibraryForDownload()) names.push_back(set.objectName);
+        return names;
+    };
+    game.play([&] {
+        CompetitionManager* race = app()->eventsManager->competitions = make<CompetitionManager>();
+        race->resourcesConfig.isShortConfig = true;
+        SeasonPassFeatureManager::getInstance()->IsEventReady = true;
+        SeasonPassFeatureManager::getInstance()->featureConfig.typeId = "spring";
+        app()->storySaleEventManager->IsEventReady = true;
+        app()->storySaleEventManager->CurrentEvent.name = "tale";
+        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters")) << "Their bundles aren't there";
+
+        app()->data->continentName = "Asia";
+        race->isAssetsReadyToLoaded = app()->avatarsManager->isResourceReadyToLoad = true;
+        SeasonPassResourceManager::getInstance()->isBundlesLoaded = true;
+        StorySaleResourcesManager::getInstance()->isBundlesLoaded = true;
+        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters", "locations_ui", "leaderBoard",
+                                        "avatars", "spring_ui", "tale_ui"));
+    });
+}
+
+TEST_F(LevelScreenTest, StepsTheBoardUntilItIsWon) {
+    struct Element : Controller {
+        void step() override { ++steps; }
+        int steps = 0;
+    };
+    const Ref<Element> staying = make<Element>(), going = make<Element>();
+    going->shouldDestroy = true;
+    game.play([&] {
+        for (Element* element : {going.get(), staying.get()}) board()->engine->addElement(element);
+    });
+    game.wait(0.5);
+    happen(&GameLocation::completedEvent);
+    EXPECT_EQ(staying->steps, 30);
+    EXPECT_EQ(going->steps, 1);
+    EXPECT_TRUE(going->isDisposed());
+    replay();
+    EXPECT_TRUE(staying->isDisposed());
+}
+
+TEST_F(LevelScreenTest, BadgesAndTheScoreOfTheRaceComeBeforeTheWin) {
+    struct Badge : Object, IBadgeController {
+        Ref<QuickView> createBadge() override { return nullptr; }
+        void setBadgeVisible(bool) override {}
+        int badgeX() const override { return 0; }
+        int badgeY() const override { return 0; }
+        QuickView* currentBadge() const override { return nullptr; }
+        int currentCount() const override { return 0; }
+    };
+    struct Views : CompetitionFactoryComponents {
+        Ref<QuickView> createScoreDialogView() override { return scores.emplace_back(make<QuickView>()); }
+        std::vector<Ref<QuickView>> scores;
+    };
+    const Ref<Views> views = make<Views>();
+    const auto win = [&] {
+        game.play([&] {
+            CompetitionManager* race = app()->eventsManager->competitions = make<CompetitionManager>();
+            race->isAvailableAndConfigReady = true;
+            race->competitionFactoryComponents = views;
+            board()->competitionCollectedItemModel = make<CompetitionCollectedItemModel>();
+            board()->badgeControllers.emplace_back(make<Badge>());
+            board()->completedEvent.dispatch();
+            EXPECT_THAT(shown()->getDialogClassesNames(), ElementsAre(testing::HasSubstr("BadgesDialog")));
+        });
+        game.wait(1);
+    };
+    win();
+    happen(&GameLocation::completedEvent);
+    ASSERT_EQ(views->scores.size(), 1u);
+    EXPECT_EQ(openDialogs(), 0u);
+    EXPECT_FALSE(canBePlayed());
+    game.play([&] {
+        EXPECT_TRUE(app()->layers->dialog->contains(views->scores[0]->content()));
+        views->scores[0]->destroy();
+    });
+    EXPECT_TRUE(isOpen<CompleteDialog>());
+
+    replay();
+    win();
+    replay();
+    EXPECT_TRUE(views->scores.back()->isDisposed()) << "It ends with its screen";
+}
+
+TEST_F(LevelScreenTest, WhoHasPaidGetsThreeStars) {
+    for (const auto& [continues, hasBought, stars] : {std::tuple{0, false, 0}, {1, false, 3}, {0, true, 3}}) {
+        game.play([continues = continues, hasBought = hasBought, stars = stars] {
+            board()->continuesUsed = continues;
+            board()->gameMenu->boosterWasBought = hasBought;
+            board()->completedEvent.dispatch();
+            EXPECT_EQ(board()->gameMenu->starProgress->starsCount, stars);
+        });
+        replay();
+    }
+}
+
+TEST_F(LevelScreenTest, ADefeatAnnouncesAStarterPackThatIsNew) {
+    const auto isAnnounced = [&](const char* trigger, bool wasShown) {
+        replay();
+        game.play([&] {
+            app()->starterPacksManager->currentPack =
+                Value::record({{"group", "B"}, {"triggerID", trigger}, {"isAnnounceShowedEver", wasShown}});
+        });
+        happen(&GameLocation::defeatEvent);
+        return isOpen<StarterPackDialog>();
+    };
+    EXPECT_TRUE(isAnnounced("fail", false));
+    EXPECT_FALSE(isAnnounced("fail", true));
+    EXPECT_FALSE(isAnnounced("fail_spend_d_mix", false));
+}
+
+TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
+    const Ref<LocationsPackData> place = make<LocationsPackData>("JPN");
+    place->reservedLives = 1;
+    game.play([&] {
+        app()->data->continentName = "Asia";
+        app()->travelEventManager->setActiveLocation(place);
+        app()->starterPacksManager->currentPack = Value::record({{"group", "B"}});
+    });
+    happen(&GameLocation::defeatEvent);
+    EXPECT_TRUE(isOpen<TravelEventDefeatDialog>());
+    EXPECT_EQ(openDialogs(), 1u);
+    EXPECT_EQ(place->reservedLives, 0);
+    happen(&GameLocation::completedEvent);
+    EXPECT_TRUE(isOpen<TravelEventCompleteDialog>());
+    game.play([] { EXPECT_EQ(app()->data->maxDoneLevel(), 0); });
+}
+
+TEST_F(LevelScreenTest, OnlyTheShopEndsThePauseBehindIt) {
+    open<PlainDialog>();
+    open<DiamondsShopDialog>();
+    game.play([] {
+        board()->isPaused = true;
+        board()->gameJuggler->leaveClock();
+        board()->engine->stop();
+        shown()->removeDialogByClass<PlainDialog>();
+        EXPECT_TRUE(board()->engine->isRunning());
+        EXPECT_TRUE(board()->isPaused);
+        shown()->removeDialogByClass<DiamondsShopDialog>();
+        EXPECT_FALSE(board()->isPaused);
+        EXPECT_EQ(board()->gameJuggler->clock(), globalClock());
+    });
+}
+
+TEST_F(LevelScreenTest, BoostersInTheHandArePutBack) {
+    Ref<GameLocation> left;
+    game.play([&] { left = board(); });
+    left->takenBombNum = GameLocation::CROSS_BOMB;
+    left->isTakenMitten = true;
+    replay();
+    EXPECT_EQ(left->takenBombNum, GameLocation::NO_BOMB);
+    EXPECT_FALSE(left->isTakenMitten);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,145 @@
+#include <gmock/gmock.h>
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/Config.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/map/LevelPack.h"
+#include "game/mobile/AdManager.h"
+#include "game/rewards/BatchDialog.h"
+#include "platform/fake/FakePlatform.h"
+#include "tests/support/TestGame.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class RewardsTest : public testing::Test {
+protected:
+    void tapPush(const char* payload) {
+        game.device.notifications->tapPush(payload);
+        game.device.time->deliver();
+    }
+
+    std::vector<std::string> openDialogs() {
+        std::vector<std::string> names;
+        game.play(
+            [&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
+        return names;
+    }
+    int count(int (AppData::*booster)() const) {
+        int count = 0;
+        game.play([&] { count = (Application::instance()->data.get()->*booster)(); });
+        return count;
+    }
+
+    TestGame game;
+};
+
+TEST_F(RewardsTest, PushesBringBoosters) {
+    game.start();
+    game.play([] { Application::instance()->commonLoad->loadUI(); });
+    game.wait(0.1);
+    const struct {
+        const char* payload;
+        int bombs;
+    } taps[] = {{R"({"rewardItem": "bomb", "rewardAmount": "3"})", 5},
+                {R"({"rewardItem": "bomb", "rewardAmount": "\"2"})", 7},
+                {R"({"rewardItem": "bomb", "rewardAmount": 0})", 7},
+                {R"({"rewardItem": "bomb"})", 7},
+                {R"({"rewardItem": "house", "rewardAmount": 1})", 7},
+                {R"({"rewardAmount": 1})", 7},
+                {"no JSON", 7},
+                // What is owned can't turn into a debt.
+                {R"({"rewardItem": "bomb", "rewardAmount": 1e12})", 2147483647}};
+    for (const auto& [payload, bombs] : taps) {
+        tapPush(payload);
+        EXPECT_EQ(count(&AppData::bomb1Count), bombs) << payload;
+    }
+    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog", "BatchDialog"));
+    EXPECT_THAT(game->tree(), testing::AllOf(testing::HasSubstr("(bomb1)"), testing::HasSubstr("\"+3\"")));
+}
+
+TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
+    game.hasAcceptedPolicy = false;
+    game.launch();
+    tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
+    game.waitForFirstScreen();
+    game.wait(5);
+    EXPECT_EQ(count(&AppData::mittenCount), 2);
+    game.acceptPolicy();
+    game.wait(1.1);
+    EXPECT_EQ(count(&AppData::mittenCount), 3);
+
+    game.play([&] { game.device.app->enterBackground(); });
+    tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
+    EXPECT_EQ(count(&AppData::mittenCount), 3);
+    game.play([&] { game.device.app->enterForeground(); });
+    EXPECT_EQ(count(&AppData::mittenCount), 4);
+}
+
+TEST_F(RewardsTest, BonusesWithoutAScreenShowOnTheNext) {
+    game.launch();
+    game.wait(0.1);
+    game.play([] { Application::instance()->rewardUserWithBonus(1, 0, 0, 2); });
+    game.waitForFirstScreen();
+    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog"));
+}
+
+TEST_F(RewardsTest, ABonusBetweenTwoScreensShowsOnTheOneThatComes) {
+    game.start();
+    game.play([] { Application::instance()->commonLoad->loadUI(); });
+    game.wait(3);
+    game.play([] {
+        Application::instance()->changeScreen(make<LevelPack>(LevelPackInitData()), false);
+        ASSERT_FALSE(Application::instance()->screenManager->currentScreen);
+        Application::instance()->rewardUserWithBonus(1, 0, 0, 0);
+    });
+    game.wait(3);
+    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog"));
+}
+
+TEST_F(RewardsTest, OffersAGameWithoutAdvertsNowAndThen) {
+    game.start();
+    std::vector<int> offers;
+    for (int advert = 1; advert <= 101; ++advert) {
+        const size_t before = openDialogs().size();
+        game.play([] { Application::instance()->tryToDisplayNoAdsDialog(); });
+        if (openDialogs().size() > before) offers.push_back(advert);
+    }
+    EXPECT_THAT(offers, ElementsAre(1, 51, 101));
+}
+
+TEST_F(RewardsTest, PayersSeeNoAdverts) {
+    game.start();
+    game.play([] {
+        EXPECT_TRUE(Application::instance()->ads->isBannerShown);
+        EXPECT_FALSE(Config::CONFIG().paid);
+        Application::instance()->disableAds();
+        Application::instance()->data->write();
+    });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.play([] {
+        EXPECT_TRUE(Config::CONFIG().paid);
+        EXPECT_FALSE(Application::instance()->ads->isBannerShown);
+    });
+}
+
+TEST_F(RewardsTest, TheFirstLoginIsRewarded) {
+    game.start();
+    game.play([] {
+        AppData* data = Application::instance()->data;
+        const int before = data->diamondCount;
+        Application::instance()->rewardUserForFacebook();
+        EXPECT_EQ(data->diamondCount, before + 18);
+        EXPECT_TRUE(data->wasFBConnected);
+    });
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,105 @@
+#include <gmock/gmock.h>
+
+#include "engine/Display.h"
+#include "engine/ui/PromptOverlay.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/mobile/PrivacyManager.h"
+#include "game/start/Main.h"
+#include "tests/support/TestGame.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+TEST(StartTest, ShowsTheStartPictureUntilTheFirstCurtainHasClosed) {
+    TestGame game;
+    game.launch();
+    game.wait(0.2);
+    EXPECT_THAT(game->tree(), HasSubstr("StartUp_9_16_HD"));
+    game.waitForFirstScreen();
+    EXPECT_THAT(game->tree(), Not(HasSubstr("StartUp_")));
+}
+
+TEST(StartTest, FitsItsUnitsToTheScreen) {
+    const struct {
+        platform::Size screen;
+        double width, height;
+    } screens[] = {{{1080, 1920}, 1536, 2730.67},
+                   {{720, 1280}, 768, 1365.33},
+                   {{1050, 1400}, 768, 1024},
+                   {{1050, 1401}, 1536, 2049.46}};
+    for (const auto& [screen, width, height] : screens) {
+        TestGame game;
+        game.device.device->change().screen = screen;
+        game.start();
+        game.play([&] {
+            EXPECT_EQ(Main::stageWidth(), width);
+            EXPECT_NEAR(Main::stageHeight(), height, 0.01);
+            game.device.app->resized.dispatch({screen.width, screen.height / 2});
+            EXPECT_EQ(Main::stageWidth(), width);
+            EXPECT_NEAR(Main::stageHeight(), height / 2, 1);
+        });
+    }
+}
+
+TEST(StartTest, KnowsWhetherThePlayerIsNew) {
+    TestGame game;
+    game.start();
+    game.play([] {
+        Application* app = Application::instance();
+        EXPECT_TRUE(app->isFirstLaunch());
+        EXPECT_TRUE(app->data->wasLeaderboardExclamationUsed);
+        EXPECT_EQ(app->data->savedSessionsCount, 1);
+        app->data->setMaxDoneLevel(2);
+        EXPECT_FALSE(app->isFirstLaunch());
+        app->data->setMaxDoneLevel(1);
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.play([] {
+        EXPECT_FALSE(Application::instance()->isFirstLaunch());
+        EXPECT_EQ(Application::instance()->data->savedSessionsCount, 2);
+    });
+}
+
+TEST(StartTest, HearsNoKeysWhileAQuestionIsTypedInto) {
+    TestGame game;
+    game.device.prompt->editor = engine::PromptOverlay::show;
+    game.start();
+    int keys = 0;
+    const auto hit = [&](int code) { game.play([&] { game.device.app->keyDown.dispatch({code}); }); };
+    game.play([&] {
+        global<Display>()->stage()->keyDown.addListener(always([&] { ++keys; }));
+        game.device.prompt->ask({.buttons = {"OK"}, .field = ""}, {}).detach();
+    });
+    game.wait(0.1);
+    constexpr int BACK = 27, ENTER = 13;
+    hit(BACK);
+    hit(ENTER);
+    EXPECT_EQ(keys, 0) << "not even the one that answers";
+    hit(ENTER);
+    EXPECT_EQ(keys, 1);
+}
+
+TEST(StartTest, HasOneApplication) {
+    TestGame game;
+    game.play([] { EXPECT_FALSE(global<Application>()); });
+    game.start();
+    game.play([] {
+        EXPECT_EQ(Application::instance(), Application::instance());
+        EXPECT_EQ(singleton<PrivacyManager>(), Application::instance()->privacyManager.get());
+        try {
+            make<Application>();
+            ADD_FAILURE() << "There are two";
+        } catch (const Error& error) {
+            EXPECT_STREQ(error.what(), "tesk: Singleton rule breached: Application");
+        }
+    });
+}
+
+}  // namespace
+}  // namespace game
