@@ -10,10 +10,10 @@ namespace core {
 
 namespace {
 
-constexpr int DEEPEST = 64;  // far beyond our files; what is deeper wants to exhaust the stack
+constexpr int DEEPEST_ELEMENT = 64;  // far beyond our files; what is deeper wants to exhaust the stack
 
 bool read(const pugi::xml_node& node, XmlElement& element, int depth) {
-    if (depth > DEEPEST) return false;
+    if (depth > DEEPEST_ELEMENT) return false;
     element.name = node.name();
     for (const auto& attribute : node.attributes())
         element.attributes.emplace_back(attribute.name(), attribute.value());

@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "tests/support/Places.h"
+
 /// The tests need a server: without one this program has itself run beside it.
 int main(int argc, char** argv) {
     std::vector<char*> command(argv, argv + argc + 1);
@@ -14,7 +16,8 @@ int main(int argc, char** argv) {
     ::unsetenv("GTEST_SHARD_INDEX");
     ::unsetenv("GTEST_TOTAL_SHARDS");
 
-    std::string program = std::filesystem::read_symlink("/proc/self/exe"), run = BACKEND_RUN;
+    std::string program = std::filesystem::read_symlink("/proc/self/exe"),
+                run = test::inSources("tests/backend/run");
     command.front() = program.data();
     command.insert(command.begin(), run.data());
     ::execv(run.c_str(), command.data());

@@ -12,7 +12,7 @@ using core::join;
 using core::on;
 using testing::ElementsAre;
 
-class Owner : public core::Object {};
+class Asker : public core::Object {};
 
 class FutureTest : public testing::Test {
 protected:
@@ -76,7 +76,7 @@ TEST_F(FutureTest, AnErrorPassesAllStepsBy) {
 
 TEST_F(FutureTest, NobodyWhoHasGoneIsCalled) {
     const Promise<> promise;
-    core::Ref<Owner> owner = core::make<Owner>();
+    core::Ref<Asker> owner = core::make<Asker>();
     promise.onSuccess(on(owner.get(), [this] { events.emplace_back("listener"); }));
     listenTo(promise.then(on(owner.get(), [this] { events.emplace_back("step"); })));
     owner = nullptr;

@@ -9,7 +9,7 @@ using core::always;
 using core::on;
 using testing::ElementsAre;
 
-class Owner : public core::Object {};
+class Sleeper : public core::Object {};
 
 class TimeTest : public testing::Test {
 protected:
@@ -64,7 +64,7 @@ TEST_F(TimeTest, TimersStandWhateverHappensInTheirCalls) {
 
 TEST_F(TimeTest, ATimerEndsWithItsJobAndWithItsOwner) {
     static_cast<void>(time->after(10, note("forgotten")));
-    core::Ref<Owner> owner = core::make<Owner>();
+    core::Ref<Sleeper> owner = core::make<Sleeper>();
     time->every(10, on(owner.get(),
                        [&] {
                            events.emplace_back("owned");

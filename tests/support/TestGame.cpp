@@ -9,6 +9,7 @@
 #include "game/start/Main.h"
 #include "platform/FileStores.h"
 #include "platform/desktop/DesktopFiles.h"
+#include "tests/support/Places.h"
 
 namespace game {
 
@@ -37,13 +38,13 @@ TestGame::~TestGame() {
 
 platform::FakePlatform TestGame::newDevice() {
     const auto device = platform::makeFakePlatform(*_context);
-    device.files->setInstalled(make<platform::DesktopFiles>(WINTERGLOW_CONTENT, WINTERGLOW_CONTENT));
+    device.files->setInstalled(make<platform::DesktopFiles>(test::contentFolder(), test::contentFolder()));
     return device;
 }
 
 void TestGame::useDisk(const std::string& storageFolder) {
     _storageFolder = storageFolder;
-    platform::Files* files = make<platform::DesktopFiles>(WINTERGLOW_CONTENT, storageFolder);
+    platform::Files* files = make<platform::DesktopFiles>(test::contentFolder(), storageFolder);
     _context->set<platform::Files>(files);
     _context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
 }

@@ -1,8 +1,8 @@
-# add_house_program(NAME LIBRARIES FILES…): a program on top of libraries and those below them.
+# add_house_program(NAME LIBRARIES PATTERN…): a program on top of libraries and those below them.
 function(add_house_program name libraries)
-    list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/ OUTPUT_VARIABLE files)
-    file(GLOB sources CONFIGURE_DEPENDS ${files})
-    add_executable(${name} ${sources})
+    add_executable(${name})
+    find_house_sources(sources GLOB ${ARGN})
+    add_house_sources(${name} ${sources})
     target_link_libraries(${name} PRIVATE ${libraries})
     target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
     use_house_rules(${name})

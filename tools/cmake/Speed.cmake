@@ -1,14 +1,9 @@
-# What makes building fast, where it is present: a compiler cache, a fast linker, one header of the standard library.
+# What makes building fast, where it is present: a compiler cache and a fast linker.
+# Checkouts share the cache as long as no source and no definition holds an absolute path. CMake's own unity builds and
+# precompiled headers write such paths, so we use neither.
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
-        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-        CCACHE_NOHASHDIR=1 CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CCACHE})
-    if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
-        add_compile_options(-fpch-preprocess)
-    else()
-        add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
-    endif()
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_DEPEND=1 CCACHE_NOHASHDIR=1 CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CCACHE})
 endif()
 
 find_program(MOLD mold)

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <map>
+#include <memory>
 #include <unordered_map>
 
 #include "engine/gfx/Texture.h"

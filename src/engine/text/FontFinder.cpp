@@ -1,6 +1,7 @@
 #include "engine/text/FontFinder.h"
 
 #include <fontconfig/fontconfig.h>
+#include <memory>
 
 #include "core/Log.h"
 #include "engine/Engine.h"

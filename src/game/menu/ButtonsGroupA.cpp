@@ -11,9 +11,9 @@ namespace game {
 
 namespace {
 
-constexpr double MIDDLE = 768, FROM_SIDE = 148;
+constexpr double BUTTONS_MIDDLE = 768, BUTTONS_FROM_SIDE = 148;
 constexpr double BELOW_GROUND = 112;
-constexpr double PHONE_SCALE = 1.27;
+constexpr double BUTTONS_PHONE_SCALE = 1.27;
 
 }  // namespace
 
@@ -27,17 +27,18 @@ void ButtonsGroupA::build() {
 }
 
 void ButtonsGroupA::createPlayButton() {
-    createButton(BigGreenCircleButton, {MIDDLE, MainMenuGraphics::playButtonY()}, {}, _actions.onPlayTouched,
-                 DeviceInfo::isPhone() ? PHONE_SCALE : 1);
+    createButton(BigGreenCircleButton, {BUTTONS_MIDDLE, MainMenuGraphics::playButtonY()}, {},
+                 _actions.onPlayTouched, DeviceInfo::isPhone() ? BUTTONS_PHONE_SCALE : 1);
 }
 
 void ButtonsGroupA::createSupportButton() {
-    createButton(BlueCircleButton, {FROM_SIDE, MainMenuGraphics::groundY() + BELOW_GROUND},
+    createButton(BlueCircleButton, {BUTTONS_FROM_SIDE, MainMenuGraphics::groundY() + BELOW_GROUND},
                  mainMenu2022::connect_support_icon, _actions.onSupportTouched);
 }
 
 void ButtonsGroupA::createStoryButton() {
-    createButton(BlueCircleButton, {2 * MIDDLE - FROM_SIDE, MainMenuGraphics::groundY() + BELOW_GROUND},
+    createButton(BlueCircleButton,
+                 {2 * BUTTONS_MIDDLE - BUTTONS_FROM_SIDE, MainMenuGraphics::groundY() + BELOW_GROUND},
                  mainMenu2022::IconStory, _actions.onStoryTouched);
 }
 

@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr double UNTIL_NEXT_TRY = 1;  // seconds
+constexpr double UNTIL_NEXT_REPORT = 1;  // seconds
 constexpr double OLDEST_CRASH = 7 * TimeUtils::DAY;
 
 std::string nameOf(const std::exception& error) {
@@ -60,7 +60,7 @@ void ErrorHandler::handleWhenPossible(const ParseDB::ErrorData& error) {
     if (application && application->parseDB)
         handle(error);
     else if (global<Display>())
-        addDelayedCall(globalClock(), UNTIL_NEXT_TRY, on(this, [=, this] { handleWhenPossible(error); }));
+        addDelayedCall(globalClock(), UNTIL_NEXT_REPORT, on(this, [=, this] { handleWhenPossible(error); }));
 }
 
 void ErrorHandler::handle(const ParseDB::ErrorData& error) {

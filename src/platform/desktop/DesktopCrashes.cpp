@@ -16,7 +16,7 @@ namespace platform {
 
 namespace {
 
-constexpr const char* FILE_NAME = "crash.txt";
+constexpr const char* CRASH_FILE = "crash.txt";
 
 struct Crash {
     int signal;
@@ -95,7 +95,7 @@ std::string readableCall(std::string_view line) {
 }  // namespace
 
 bool DesktopCrashes::start() {
-    const std::string place = core::join(_files->storageFolder(), "/", FILE_NAME);
+    const std::string place = core::join(_files->storageFolder(), "/", CRASH_FILE);
     if (place.size() >= sizeof reportPlace) return false;
     std::strcpy(reportPlace, place.c_str());
     void* call = nullptr;
@@ -116,10 +116,10 @@ void DesktopCrashes::record(const ErrorInfo& error) {
 }
 
 std::optional<Crashes::Last> DesktopCrashes::takePending() {
-    const auto stat = _files->stat(Root::STORAGE, FILE_NAME);
-    const auto report = _files->read(Root::STORAGE, FILE_NAME);
+    const auto stat = _files->stat(Root::STORAGE, CRASH_FILE);
+    const auto report = _files->read(Root::STORAGE, CRASH_FILE);
     if (!stat || !report) return {};
-    _files->remove(FILE_NAME);
+    _files->remove(CRASH_FILE);
     const auto lines = core::split(*report, "\n");
     Last last{.time = stat->modified, .name = std::string(lines[0]), .reason{}, .report{}};
     if (lines.size() > 1) last.reason = lines[1];

@@ -1,5 +1,6 @@
 #include "platform/desktop/DesktopHttp.h"
 
+#include <map>
 #include <mutex>
 
 #include "platform/desktop/Transfer.h"

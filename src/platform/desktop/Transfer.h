@@ -2,6 +2,7 @@
 #include <chrono>
 #include <curl/curl.h>
 #include <memory>
+#include <optional>
 
 #include "platform/Http.h"
 

@@ -8,7 +8,7 @@ using core::on;
 
 namespace {
 
-constexpr const char *REWARD = "Reward", *CLOSE = "Close", *FAIL = "Fail";
+constexpr const char *REWARD = "Reward", *CLOSE = "Close", *FAIL_TO_PLAY = "Fail";
 
 }  // namespace
 
@@ -29,12 +29,13 @@ void FakeAds::showInterstitial(std::string_view where) {
     placement = where;
     if (!std::exchange(_isInterstitialLoaded, false))
         return sendLater(AdKind::INTERSTITIAL, AdMoment::SHOW_FAILED);
-    coverGame(AdKind::INTERSTITIAL, core::join("A picture, at \"", where, "\""), {CLOSE, FAIL});
+    coverGame(AdKind::INTERSTITIAL, core::join("A picture, at \"", where, "\""), {CLOSE, FAIL_TO_PLAY});
 }
 
 void FakeAds::showRewarded() {
     if (!isRewardedAvailable()) return sendLater(AdKind::REWARDED, AdMoment::SHOW_FAILED);
-    coverGame(AdKind::REWARDED, "A film that pays when it is watched to its end", {REWARD, CLOSE, FAIL});
+    coverGame(AdKind::REWARDED, "A film that pays when it is watched to its end",
+              {REWARD, CLOSE, FAIL_TO_PLAY});
 }
 
 void FakeAds::coverGame(AdKind kind, const std::string& what, const std::vector<std::string>& buttons) {
@@ -48,7 +49,7 @@ void FakeAds::coverGame(AdKind kind, const std::string& what, const std::vector<
 
 void FakeAds::end(AdKind kind, std::string_view button) {
     _app->enterForeground();
-    if (button == FAIL) return send(kind, AdMoment::SHOW_FAILED);
+    if (button == FAIL_TO_PLAY) return send(kind, AdMoment::SHOW_FAILED);
     if (kind == AdKind::INTERSTITIAL) send(kind, AdMoment::SHOWN);
     if (button == REWARD && !isRewardLate) send(kind, AdMoment::REWARDED);
     send(kind, AdMoment::CLOSED);

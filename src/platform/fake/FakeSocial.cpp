@@ -10,7 +10,7 @@ using core::on;
 
 namespace {
 
-constexpr const char *STORE = "social", *WHO = "loggedIn";
+constexpr const char *SOCIAL_STORE = "social", *WHO = "loggedIn";
 constexpr double DAY = 24 * 60 * 60 * 1000;
 
 Value describe(const FakeSocial::Account& account, std::string_view fields) {
@@ -30,13 +30,13 @@ void FakeSocial::start() {
 
 /// The network remembers who is logged in, as it does on a phone.
 const FakeSocial::Account* FakeSocial::account() const {
-    const Value* id = _stores->open(STORE)->find(WHO);
+    const Value* id = _stores->open(SOCIAL_STORE)->find(WHO);
     const auto found = std::ranges::find(accounts, id ? id->text() : "", &Account::id);
     return isThere && found != accounts.end() ? &*found : nullptr;
 }
 
 void FakeSocial::setAccount(const std::string& id) {
-    Store* store = _stores->open(STORE);
+    Store* store = _stores->open(SOCIAL_STORE);
     store->set(WHO, id);
     store->flush();
 }

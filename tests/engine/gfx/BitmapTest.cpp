@@ -10,15 +10,15 @@
 namespace engine {
 namespace {
 
-using Pixel = std::array<int, 4>;
+using Channels = std::array<int, 4>;
 using testing::ElementsAre;
 
-Pixel pixel(const Bitmap& bitmap, int x, int y = 0) {
+Channels pixel(const Bitmap& bitmap, int x, int y = 0) {
     const uint8_t* at = bitmap.at(x, y);
     return {at[0], at[1], at[2], at[3]};
 }
 
-void paint(Bitmap& bitmap, int x, int y, const Pixel& color) { std::ranges::copy(color, bitmap.at(x, y)); }
+void paint(Bitmap& bitmap, int x, int y, const Channels& color) { std::ranges::copy(color, bitmap.at(x, y)); }
 
 /// Something with soft edges and no two rows alike.
 Bitmap someBitmap(int width, int height) {
@@ -77,19 +77,19 @@ TEST(Bitmap, HasItsColoursMultipliedByAlpha) {
     const auto bitmap =
         decodePicture(png(PNG_FORMAT_RGBA, 3, {255, 100, 0, 128, 255, 100, 0, 0, 9, 8, 7, 255}));
     ASSERT_TRUE(bitmap);
-    EXPECT_EQ(pixel(*bitmap, 0), (Pixel{128, 50, 0, 128}));
-    EXPECT_EQ(pixel(*bitmap, 1), (Pixel{0, 0, 0, 0}));
-    EXPECT_EQ(pixel(*bitmap, 2), (Pixel{9, 8, 7, 255}));
+    EXPECT_EQ(pixel(*bitmap, 0), (Channels{128, 50, 0, 128}));
+    EXPECT_EQ(pixel(*bitmap, 1), (Channels{0, 0, 0, 0}));
+    EXPECT_EQ(pixel(*bitmap, 2), (Channels{9, 8, 7, 255}));
 }
 
 TEST(Bitmap, IsReadFromEveryKindOfPng) {
-    const Pixel red{200, 0, 0, 255}, grey{90, 90, 90, 255};
+    const Channels red{200, 0, 0, 255}, grey{90, 90, 90, 255};
     EXPECT_EQ(pixel(*decodePicture(png(PNG_FORMAT_RGB, 1, {200, 0, 0})), 0), red);
     EXPECT_EQ(pixel(*decodePicture(png(PNG_FORMAT_GRAY, 1, {90})), 0), grey);
     const std::vector<uint8_t> palette{0, 0, 0, 0, 200, 0, 0, 255};
     const auto indexed = decodePicture(png(PNG_FORMAT_RGBA_COLORMAP, 2, {1, 0}, palette));
     EXPECT_EQ(pixel(*indexed, 0), red);
-    EXPECT_EQ(pixel(*indexed, 1), (Pixel{0, 0, 0, 0}));
+    EXPECT_EQ(pixel(*indexed, 1), (Channels{0, 0, 0, 0}));
 }
 
 TEST(Bitmap, IsReadFromJpeg) {
@@ -97,7 +97,7 @@ TEST(Bitmap, IsReadFromJpeg) {
     for (int i = 0; i < 256; ++i) paint(bitmap, i % 16, i / 16, {200, 100, 50, 255});
     const auto back = decodePicture(jpeg(bitmap));
     ASSERT_TRUE(back);
-    const Pixel seen = pixel(*back, 7, 7);
+    const Channels seen = pixel(*back, 7, 7);
     EXPECT_NEAR(seen[0], 200, 3);
     EXPECT_NEAR(seen[2], 50, 3);
     EXPECT_EQ(seen[3], 255);

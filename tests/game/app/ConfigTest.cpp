@@ -5,6 +5,7 @@
 #include "core/Json.h"
 #include "game/app/Config.h"
 #include "platform/fake/FakePlatform.h"
+#include "tests/support/Places.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -36,7 +37,7 @@ TEST(ConfigTest, ReadsWhatNoSourceMayHold) {
 }
 
 TEST(ConfigTest, TheExampleTellsOfEverySetting) {
-    std::ifstream file(WINTERGLOW_SETTINGS);
+    std::ifstream file(test::inSources("content/settings.example.json"));
     const std::string text{std::istreambuf_iterator<char>(file), {}};
     const auto example = core::parseJson(text, core::JsonForm::EXACT);
     ASSERT_TRUE(example);

@@ -5,13 +5,14 @@
 #include <vector>
 
 #include "platform/desktop/SoundFile.h"
+#include "tests/support/Places.h"
 
 namespace platform {
 
 /// A quarter of a second: 110 waves of 100 frames each, on the right half as loud as on the left. It ends
 /// where it begins. "low.mp3" has one channel and half as many frames.
 inline Bytes soundFile(const std::string& name) {
-    std::ifstream file(TEST_SOUNDS "/" + name, std::ios::binary);
+    std::ifstream file(test::inSources("tests/platform/desktop/sounds/" + name), std::ios::binary);
     return {std::istreambuf_iterator(file), {}};
 }
 

@@ -12,7 +12,7 @@
 namespace platform {
 namespace {
 
-constexpr const char* PACK = "kvl_newpack1";
+constexpr const char* FIRST_PACK = "kvl_newpack1";
 constexpr int DIAMONDS = 20;
 
 enum class Step { NONE, BOUGHT, GRANTED, SAVED, FINISHED };
@@ -97,9 +97,9 @@ public:
     }
 
     void buy() {
-        shop->load({PACK});
+        shop->load({FIRST_PACK});
         play();
-        shop->buy(PACK, "");
+        shop->buy(FIRST_PACK, "");
         play();
     }
 

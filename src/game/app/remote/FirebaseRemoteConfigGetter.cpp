@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr const char* KEYS[] = {
+constexpr const char* REMOTE_KEYS[] = {
     "season_pass_config",
     "season_pass_segments",
     "assetsBundles",
@@ -46,7 +46,7 @@ void FirebaseRemoteConfigGetter::onFetched(bool isFetched) {
 bool FirebaseRemoteConfigGetter::readKeys() {
     const Value before = std::exchange(_data, Value::record());
     bool areAllRead = true;
-    for (const char* key : KEYS) {
+    for (const char* key : REMOTE_KEYS) {
         const auto text = global<platform::RemoteValues>()->text(key);
         if (!text) continue;
         auto value = parse(key, *text);

@@ -6,16 +6,16 @@ namespace game {
 
 namespace {
 
-constexpr double FADE_TIME = 0.15;
+constexpr double QUICK_FADE_TIME = 0.15;
 
 }  // namespace
 
 void AnimationsConfig::objectInAlpha(Node* view, Callback<> onEnd) {
-    globalClock()->tween(view, FADE_TIME).to(ALPHA, 1).ease("easeOutBack").onComplete(std::move(onEnd));
+    globalClock()->tween(view, QUICK_FADE_TIME).to(ALPHA, 1).ease("easeOutBack").onComplete(std::move(onEnd));
 }
 
 void AnimationsConfig::objectOutAlpha(Node* view, Callback<> onEnd) {
-    globalClock()->tween(view, FADE_TIME).to(ALPHA, 0).onComplete(std::move(onEnd));
+    globalClock()->tween(view, QUICK_FADE_TIME).to(ALPHA, 0).onComplete(std::move(onEnd));
 }
 
 void AnimationsConfig::objectInScale(Node* view, Callback<> onEnd) {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-using Player = AlternativeDroidAudioIntruder;
+using Intruder = AlternativeDroidAudioIntruder;
 
 void MusicManager::playLoop(std::optional<MusicClass> music, double fadeDuration) {
     _fadeDuration = fadeDuration;
@@ -25,13 +25,13 @@ void MusicManager::change() {
 
 void MusicManager::start() {
     cancelFade();
-    Player::stopMusic();
+    Intruder::stopMusic();
     if (!_current) return;
     const auto again = [this] {
         const bool isFadingOut = _isMuted || !_current || _current != _incoming;
         if (!isFadingOut) start();
     };
-    Player::playMusicFromClass(*_current, on(this, again));
+    Intruder::playMusicFromClass(*_current, on(this, again));
     setVolume(0);
     fade(MAX_VOLUME, _fadeDuration);
 }
@@ -42,13 +42,13 @@ void MusicManager::stopCurrentMusic() {
 }
 
 void MusicManager::fadeToStop() {
-    fade(0, FADE_DURATION, on(this, [] { Player::stopMusic(); }));
+    fade(0, FADE_DURATION, on(this, [] { Intruder::stopMusic(); }));
 }
 
 void MusicManager::replayCurrentMusic() {
     cancelReplay();
     _isMuted = false;
-    if (!Player::isMusicAvailable() || !_incoming) return;
+    if (!Intruder::isMusicAvailable() || !_incoming) return;
     _fadeDuration = FADE_DURATION;
     change();
 }
@@ -74,8 +74,8 @@ void MusicManager::setMuted(bool isMuted) {
         cancelFade();  // of a change, whose end would start that track
 }
 
-void MusicManager::setPlayerVolume(double volume) { Player::setVolumeOfMusic(volume); }
+void MusicManager::setPlayerVolume(double volume) { Intruder::setVolumeOfMusic(volume); }
 
-bool MusicManager::isPlaying() const { return Player::isMusicPlaying(); }
+bool MusicManager::isPlaying() const { return Intruder::isMusicPlaying(); }
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-void place(Node& object, Point design) {
+void placeMovie(Node& object, Point design) {
     object.setPosition(DeviceAdapt::adaptSize(design.x), DeviceAdapt::adaptSize(design.y));
 }
 
@@ -28,7 +28,7 @@ Movie* movieOf(MovieName name, const LibraryFrondel* library, const MovieLook& l
     if (!movie) movie = StandIn::forMovie(name);
     movie->setTouchable(look.touchable);
     listenToEnd(*movie, look.onEnd);
-    place(*movie, {look.x, look.y});
+    placeMovie(*movie, {look.x, look.y});
     return movie;
 }
 
@@ -83,7 +83,7 @@ StaticMovie* ImageUtil::createStaticMovie(StaticMovieName name, const LibraryFro
     const bool isThere = library && library->containsStaticMovie(name);
     StaticMovie* movie = isThere ? library->createStaticMovie(name) : StandIn::forStaticMovie(name);
     movie->setTouchable(look.touchable);
-    place(*movie, {look.x, look.y});
+    placeMovie(*movie, {look.x, look.y});
     return movie;
 }
 
@@ -120,7 +120,7 @@ SampleMovie* ImageUtil::createOPSampleMovieCont(SampleMovieName name, const Libr
                                                 Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));
     movie->playOnce();
-    place(*movie, pos);
+    placeMovie(*movie, pos);
     return movie;
 }
 
