@@ -35,7 +35,7 @@ Ref<Atlas> atlasOf(const std::string& name) {
 
 void addFont(const Atlas& atlas, const std::string& name) {
     singleton<FontRegistry>()->add(name,
-                                   make<BitmapFont>(atlas.texture(name), read("fonts/" + name + ".xml"), 1));
+                                   make<BitmapFont>(atlas.texture(name), read("fonts/" + name + ".xml")));
 }
 
 /// What a player sees in the middle of a level, with a dialog over it.

@@ -116,12 +116,12 @@ void LibraryFrondel::dispose() {
 }
 
 LibraryLoaderSeparetly* LibraryLoaderSeparetly::loadLibrary(const Value* libraryJson,
-                                                            const engine::Atlas* atlas, double multiplier,
+                                                            const engine::Atlas* atlas,
                                                             Loaded::Listener onSuccess) {
     if (!libraryJson) throw Error("library.json no have library");
     const auto loader = make<LibraryLoaderSeparetly>();
     if (onSuccess) loader->onSuccess.addListener(std::move(onSuccess));
-    const LibraryMold mold = LibraryMold::fromJSON(*libraryJson, multiplier);
+    const LibraryMold mold = LibraryMold::fromJSON(*libraryJson);
     loader->onSuccess.dispatch(make<LibraryFrondel>(mold, atlas, CONTENT_SCALE_FACTOR));
     return loader;
 }

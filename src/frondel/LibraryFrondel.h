@@ -61,7 +61,7 @@ public:
     using Loaded = core::EventSender<Ref<LibraryFrondel>>;
 
     static LibraryLoaderSeparetly* loadLibrary(const Value* libraryJson, const engine::Atlas* atlas,
-                                               double multiplier = 1, Loaded::Listener onSuccess = {});
+                                               Loaded::Listener onSuccess = {});
 
     Loaded onSuccess{this};
 };

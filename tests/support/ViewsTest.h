@@ -28,10 +28,9 @@ inline constexpr SampleMovieName hop{"hop"};
 /// main font has letters of 8 × 12, one every 10, in size 20.
 class ViewsTest : public DisplayTest {
 protected:
-    explicit ViewsTest(int scaleFactor = 4) : device(platform::makeFakePlatform(context)) {
+    ViewsTest() : device(platform::makeFakePlatform(context)) {
         context.report = [this](const std::exception& error) { errors.emplace_back(error.what()); };
-        DeviceAdapt::setScaleFactor(scaleFactor);
-        Style::init();
+        DeviceAdapt::setScaleFactor(4);
         singleton<FontRegistry>()->add("du_dud_main", mainFont());
         app = Application::instance();
         app->layers = make<AppLayers>(root);
@@ -57,8 +56,7 @@ protected:
                             "' height='12' xoffset='1' yoffset='4' xadvance='10'/>");
         return make<BitmapFont>(make<Texture>(make<TexturePage>(16, 16)),
                                 join("<font><info size='20'/><common lineHeight='24' base='18'/><chars>",
-                                     letters, "</chars></font>"),
-                                DeviceAdapt::multiply());
+                                     letters, "</chars></font>"));
     }
 
     platform::FakePlatform device;

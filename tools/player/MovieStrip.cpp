@@ -55,7 +55,7 @@ MovieStrip::MovieStrip(Player& player, std::string_view library, std::string_vie
         (*description)["textureGroups"][size_t{0}]["atlases"][size_t{0}]["file"].text();
     load(*assets, join("/4x/", picture), player);
     frondel::LibraryLoaderSeparetly::loadLibrary(
-        description, assets->atlas(picture.substr(0, picture.rfind('.'))), 1,
+        description, assets->atlas(picture.substr(0, picture.rfind('.'))),
         always([this](Object*, const Ref<frondel::LibraryFrondel>& built) { _library = built; }));
     _frameRate = (*description)["frameRate"].real();
 
@@ -108,8 +108,7 @@ Bitmap MovieStrip::drawFrame(int frame, const Rectangle& view, int width) const 
     Node* movie = cell->addChild(playedTo(frame));
     movie->setPivot(view.x, view.y);
     movie->setScale(scale);
-    const double size = 16 / singleton<FontRegistry>()->designScale;
-    cell->addChild(make<TextField>(join(frame), TextFormat{.size = size, .isBold = true}))->setPosition(4, 2);
+    cell->addChild(make<TextField>(join(frame), TextFormat{.size = 16, .isBold = true}))->setPosition(4, 2);
 
     Painter painter;
     painter.paint(*cell);

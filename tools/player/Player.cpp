@@ -16,7 +16,6 @@ using core::join;
 using engine::Group;
 using engine::TouchPhase;
 
-constexpr double DESIGN_WIDTH = 1536;
 constexpr int FINGER = 0;
 
 const std::string* textOf(const Node* node) {
@@ -132,27 +131,26 @@ std::vector<Seen> Player::touchable() const {
     return all;
 }
 
-void Player::tap(Point inDesignUnits) { press(toStage(inDesignUnits), 0.1); }
+void Player::tap(Point place) { press(place, 0.1); }
 
-void Player::touch(TouchPhase phase, Point inStage) {
-    _context.enter([&] { _display->touches().touch(FINGER, phase, inStage); });
+void Player::touch(TouchPhase phase, Point place) {
+    _context.enter([&] { _display->touches().touch(FINGER, phase, place); });
 }
 
-void Player::press(Point inStage, double seconds) {
-    touch(TouchPhase::BEGAN, inStage);
+void Player::press(Point place, double seconds) {
+    touch(TouchPhase::BEGAN, place);
     wait(seconds);
-    touch(TouchPhase::ENDED, inStage);
+    touch(TouchPhase::ENDED, place);
     wait(FRAME);
 }
 
 void Player::drag(Point from, Point to, double seconds) {
-    const Point start = toStage(from), way = toStage(to) - start;
-    touch(TouchPhase::BEGAN, start);
+    touch(TouchPhase::BEGAN, from);
     for (double time = FRAME; time < seconds; time += FRAME) {
         wait(FRAME);
-        touch(TouchPhase::MOVED, start + way * (time / seconds));
+        touch(TouchPhase::MOVED, from + (to - from) * (time / seconds));
     }
-    touch(TouchPhase::ENDED, start + way);
+    touch(TouchPhase::ENDED, to);
     wait(FRAME);
 }
 
@@ -175,10 +173,6 @@ std::string Player::tree() const {
         lines += join(std::string(2 * depth, ' '), describe(node), "\n");
     });
     return lines;
-}
-
-Point Player::toStage(Point inDesignUnits) const {
-    return inDesignUnits * (_display->stage()->stageWidth() / DESIGN_WIDTH);
 }
 
 }  // namespace player

@@ -17,7 +17,7 @@ using engine::Point;
 struct Seen {
     Node* node;
     std::string what;  // "text \"Play\"", "picture btn_blue_bg", "gateMc"
-    Point middle;      // in stage units
+    Point middle;
 };
 
 class Player {
@@ -34,8 +34,8 @@ public:
     /// An object by its name, its text, or the picture or movie it shows. Throws when there is none, when
     /// several fit, or when something lies over it, and says what.
     void tap(std::string_view name);
-    void tap(Point inDesignUnits);
-    void drag(Point from, Point to, double seconds);  // in design units
+    void tap(Point place);
+    void drag(Point from, Point to, double seconds);
 
     bool sees(std::string_view text) const;
     /// Every visible text, from the back to the front.
@@ -48,9 +48,8 @@ private:
     /// The one place that a finger reaches of what is called so.
     Point placeOf(std::string_view name) const;
     std::vector<Seen> touchable() const;
-    void press(Point inStage, double seconds);
-    void touch(engine::TouchPhase phase, Point inStage);
-    Point toStage(Point inDesignUnits) const;
+    void press(Point place, double seconds);
+    void touch(engine::TouchPhase phase, Point place);
 
     core::Context& _context;  // of the game, whose code runs when it is asked or touched
     engine::Display* _display;

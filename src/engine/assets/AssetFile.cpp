@@ -105,6 +105,10 @@ bool AssetFile::isAddress() const { return place.starts_with("https://") || plac
 
 std::string AssetFile::shownPlace() const { return std::string(isAddress() ? withoutQuery(place) : place); }
 
+double AssetFile::density() const {
+    return join("/", shownPlace()).find("/2x/") == std::string::npos ? 1 : 0.5;
+}
+
 std::vector<AssetFile> findAssets(std::string_view place, std::string_view name) {
     AssetFile address{std::string(name), std::string(place)};
     if (address.isAddress()) {

@@ -18,6 +18,7 @@ struct AssetFile {
 
     bool isAddress() const;
     std::string shownPlace() const;  // without what a query may tell of the player
+    double density() const;          // of a picture: 0.5 in a folder "2x", otherwise 1
     bool operator==(const AssetFile&) const = default;
 };
 

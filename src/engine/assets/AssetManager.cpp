@@ -27,7 +27,7 @@ Texture* makeTexture(const AssetFile& file, Bitmap picture) {
     const int width = picture.width, height = picture.height;
     TexturePage::Source source;  // a download isn't made again: its page keeps a copy
     if (file.path) source = [file, width, height] { return readAgain(file, width, height); };
-    TexturePage* page = make<TexturePage>(width, height, std::move(source));
+    TexturePage* page = make<TexturePage>(width, height, std::move(source), file.density());
     page->write(std::move(picture));
     Texture* texture = make<Texture>(page);
     texture->setName(file.name);

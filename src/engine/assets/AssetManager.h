@@ -13,7 +13,8 @@ struct AssetFile;
 /// Loads files and keeps them under their names without folder and ending: "assets/2x/bg.jpg" is the texture
 /// "bg"; a picture and a description of one name, "gate.png" and "gate.xml", are the atlas "gate". Several
 /// managers live side by side: one for the whole run, one for each screen, one for a feature. Reading and
-/// decoding go on beside the game.
+/// decoding go on beside the game. Pictures in a folder "2x" have half the pixels, and measure like those in
+/// "4x".
 class AssetManager : public Object {
 public:
     AssetManager() = default;

@@ -22,10 +22,12 @@ public:
     /// own.
     using Source = std::function<Bitmap()>;
 
-    TexturePage(int width, int height, Source source = {});
+    TexturePage(int width, int height, Source source = {}, double density = 1);
 
     int width() const { return _width; }
     int height() const { return _height; }
+    /// Pixels to a unit of the stage: a picture made at half size has 0.5, and measures like the full one.
+    double density() const { return _density; }
 
     /// Puts pixels on the page. They reach the GPU bit by bit over the next pictures, so that none takes
     /// long; who draws the page earlier has to wait for them.
@@ -50,6 +52,7 @@ private:
     void keepCopy(const Bitmap& pixels, int x, int y);
 
     int _width, _height;
+    double _density;
     Source _source;
     Bitmap _copy;
     std::vector<Part> _waiting;
@@ -65,9 +68,9 @@ public:
     explicit Texture(TexturePage* page);
     Texture(TexturePage* page, const Rectangle& region);
 
-    /// In stage units: pixels are drawn one to one.
-    double width() const { return _region.width; }
-    double height() const { return _region.height; }
+    /// In units of the stage; the region is in pixels.
+    double width() const { return _region.width / _page->density(); }
+    double height() const { return _region.height / _page->density(); }
     const Rectangle& region() const { return _region; }
     TexturePage* page() const { return _page; }
 

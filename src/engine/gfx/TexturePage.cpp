@@ -4,8 +4,8 @@
 
 namespace engine {
 
-TexturePage::TexturePage(int width, int height, Source source)
-    : _width(width), _height(height), _source(std::move(source)) {
+TexturePage::TexturePage(int width, int height, Source source, double density)
+    : _width(width), _height(height), _density(density), _source(std::move(source)) {
     if (width <= 0 || height <= 0) throw ArgumentError("A page of textures without a size");
 }
 

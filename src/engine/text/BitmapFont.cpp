@@ -28,16 +28,17 @@ bool isInside(const Rectangle& inner, const Rectangle& outer) {
 }
 
 /// Nothing when the letter's picture isn't on the sheet.
-std::optional<Glyph> readGlyph(const XmlElement& element, const Texture& sheet, double scale) {
+std::optional<Glyph> readGlyph(const XmlElement& element, const Texture& sheet) {
     Glyph glyph;
-    glyph.x = pixels(element, "xoffset") * scale;
-    glyph.y = pixels(element, "yoffset") * scale;
-    glyph.advance = pixels(element, "xadvance") * scale;
-    const double width = pixels(element, "width") * scale, height = pixels(element, "height") * scale;
+    glyph.x = pixels(element, "xoffset");
+    glyph.y = pixels(element, "yoffset");
+    glyph.advance = pixels(element, "xadvance");
+    const double width = pixels(element, "width"), height = pixels(element, "height");
     if (width == 0 || height == 0) return glyph;
     const Rectangle& whole = sheet.region();
-    const Rectangle region{whole.x + pixels(element, "x") * scale, whole.y + pixels(element, "y") * scale,
-                           width, height};
+    const double density = sheet.page()->density();
+    const Rectangle region{whole.x + pixels(element, "x") * density, whole.y + pixels(element, "y") * density,
+                           width * density, height * density};
     if (!isInside(region, whole)) return {};
     glyph.texture = make<Texture>(sheet.page(), region);
     return glyph;
@@ -52,40 +53,40 @@ XmlElement parse(std::string_view description) {
 
 }  // namespace
 
-BitmapFont::BitmapFont(Texture* sheet, std::string_view description, double scale)
-    : BitmapFont(sheet, parse(description), scale) {}
+BitmapFont::BitmapFont(Texture* sheet, std::string_view description)
+    : BitmapFont(sheet, parse(description)) {}
 
-BitmapFont::BitmapFont(Texture* sheet, const XmlElement& description, double scale) {
-    readMeasures(description, scale);
-    readGlyphs(description, *sheet, scale);
+BitmapFont::BitmapFont(Texture* sheet, const XmlElement& description) {
+    readMeasures(description);
+    readGlyphs(description, *sheet);
     if (!description.name.empty() && _glyphs.empty())
         log(Level::WARNING, "The font \"", sheet->name(), "\" has no letters");
-    readKernings(description, scale);
+    readKernings(description);
 }
 
-void BitmapFont::readMeasures(const XmlElement& description, double scale) {
+void BitmapFont::readMeasures(const XmlElement& description) {
     const XmlElement& common = part(description, "common");
     const double size = std::abs(pixels(part(description, "info"), "size"));
-    _lineHeight = pixels(common, "lineHeight") * scale;
-    _baseline = pixels(common, "base") * scale;
-    _size = size > 0 ? size * scale : std::max(1.0, _lineHeight);
+    _lineHeight = pixels(common, "lineHeight");
+    _baseline = pixels(common, "base");
+    _size = size > 0 ? size : std::max(1.0, _lineHeight);
 }
 
-void BitmapFont::readGlyphs(const XmlElement& description, const Texture& sheet, double scale) {
+void BitmapFont::readGlyphs(const XmlElement& description, const Texture& sheet) {
     const std::string& name = part(description, "info").attribute("face");
     for (const XmlElement* element : part(description, "chars").childrenNamed("char"))
-        if (std::optional<Glyph> glyph = readGlyph(*element, sheet, scale))
+        if (std::optional<Glyph> glyph = readGlyph(*element, sheet))
             addGlyph(letterOf(*element, "id"), std::move(*glyph));
         else
             log(Level::WARNING, "Letter ", element->attribute("id"), " of the font \"", name,
                 "\" lies outside its sheet");
 }
 
-void BitmapFont::readKernings(const XmlElement& description, double scale) {
+void BitmapFont::readKernings(const XmlElement& description) {
     for (const XmlElement* pair : part(description, "kernings").childrenNamed("kerning")) {
         const auto first = _glyphs.find(letterOf(*pair, "first"));
         if (first != _glyphs.end())
-            first->second.kernings[letterOf(*pair, "second")] = pixels(*pair, "amount") * scale;
+            first->second.kernings[letterOf(*pair, "second")] = pixels(*pair, "amount");
     }
 }
 

@@ -58,18 +58,17 @@ private:
     std::array<const Glyph*, 0x500> _common{};  // Latin, Greek and Cyrillic, without a search
 };
 
-/// A font drawn as pictures. The description is the usual XML of bitmap fonts, in pixels of the factor-4
-/// assets; the glyph sheet is a region of an atlas of any factor. A broken letter is reported and left out.
+/// A font drawn as pictures. The description is the usual XML of bitmap fonts, in units of the
+/// stage; the glyph sheet is a region of an atlas of any density. A broken letter is reported and left out.
 class BitmapFont : public Font {
 public:
-    /// `scale` leads from the description's pixels to those of the sheet: 1 at scale factor 4, 0.5 at 2.
-    BitmapFont(Texture* sheet, std::string_view description, double scale);
-    BitmapFont(Texture* sheet, const XmlElement& description, double scale);
+    BitmapFont(Texture* sheet, std::string_view description);
+    BitmapFont(Texture* sheet, const XmlElement& description);
 
 private:
-    void readMeasures(const XmlElement& description, double scale);
-    void readGlyphs(const XmlElement& description, const Texture& sheet, double scale);
-    void readKernings(const XmlElement& description, double scale);
+    void readMeasures(const XmlElement& description);
+    void readGlyphs(const XmlElement& description, const Texture& sheet);
+    void readKernings(const XmlElement& description);
 };
 
 /// A font of the device, drawn when a letter is first needed: "Arial", "Verdana".
@@ -100,9 +99,6 @@ public:
     Font* find(std::string_view name) const;
     /// The same, or the device's font of that name in the size asked for. It always gives one.
     Font* findFor(std::string_view name, double size, bool isBold);
-
-    /// From design sizes, in which all texts are asked for, to stage units: scale factor ÷ 4.
-    double designScale = 1;
 
 private:
     std::map<std::string, Ref<Font>, std::less<>> _fonts;

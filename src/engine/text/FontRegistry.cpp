@@ -21,7 +21,7 @@ Font* FontRegistry::findFor(std::string_view name, double size, bool isBold) {
     if (Font* registered = find(name)) return registered;
     // Drawn once for each whole size. Larger letters are stretched: a page holds only so many.
     constexpr double USUAL = 72, LARGEST = 200;
-    const double drawn = std::clamp((size < 0 ? USUAL : size) * designScale, 1.0, LARGEST);
+    const double drawn = std::clamp(size < 0 ? USUAL : size, 1.0, LARGEST);
     const int pixels = static_cast<int>(std::ceil(drawn));
     Ref<Font>& font = _systemFonts[join(name, " ", pixels, isBold ? " bold" : "")];
     if (!font) font = make<SystemFont>(name, pixels, isBold);

@@ -6,7 +6,7 @@ namespace engine {
 
 struct TextLayout;
 
-/// How a text looks. Sizes are design sizes, whatever the scale factor and the font.
+/// How a text looks. A size means the same in every font.
 struct TextFormat {
     std::string font = "Arial";
     double size = -1;  // below 0: the font's own

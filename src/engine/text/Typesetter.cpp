@@ -32,10 +32,9 @@ TextLayout::Letter stretched(TextLayout::Letter bar, double x, double width) {
 void Typesetter::set(std::string_view text, const TextFormat& format, const Box& box, Font& font,
                      TextLayout& layout) {
     using enum TextField::Fit;
-    const double designScale = singleton<FontRegistry>()->designScale;
-    _scale = format.size < 0 ? 1 : format.size * designScale / font.size();
+    _scale = format.size < 0 ? 1 : format.size / font.size();
     _lineHeight = font.lineHeight() * _scale;
-    _leading = format.leading * designScale;
+    _leading = format.leading;
 
     measure(text, font, box.fit != BOX_TO_TEXT);
     const double shrink = box.fit == TEXT_TO_BOX ? shrinkInto(box.width, box.height) : 1;

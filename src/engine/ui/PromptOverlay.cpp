@@ -62,10 +62,7 @@ Group* newPlate(const Rectangle& area, double corner, uint32_t color) {
 
 /// The size is in pixels.
 TextFormat formatOf(double size, uint32_t color, bool isBold = false, Align horizontal = Align::START) {
-    return {.size = std::round(size) / singleton<FontRegistry>()->designScale,
-            .color = color,
-            .horizontal = horizontal,
-            .isBold = isBold};
+    return {.size = std::round(size), .color = color, .horizontal = horizontal, .isBold = isBold};
 }
 
 }  // namespace

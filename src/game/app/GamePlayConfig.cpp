@@ -4,7 +4,6 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/Language.h"
 #include "platform/Device.h"
 
@@ -25,7 +24,7 @@ std::string GamePlayConfig::FACEBOOK_POST_URL() {
     return join(Config::CONFIG().attributionLinkUrl, "/", Config::CONFIG().googleid, "?pid=FacebookShare");
 }
 
-double GamePlayConfig::COUNTERS_Y_POS() { return DeviceAdapt::adaptSize(COUNTERS_Y); }
+double GamePlayConfig::COUNTERS_Y_POS() { return COUNTERS_Y; }
 
 int GamePlayConfig::getDeviceLanguage() {
     const auto& languages = global<platform::Device>()->facts().languages;

@@ -81,7 +81,7 @@ public:
     /// Leads the friends of a player who shares the game to the store.
     static std::string FACEBOOK_POST_URL();
 
-    /// The place of the counters at the top, in stage units.
+    /// The place of the counters at the top.
     static double COUNTERS_Y_POS();
 
     /// Installs the texts. A new player gets the device's language.

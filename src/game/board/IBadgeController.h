@@ -11,7 +11,7 @@ public:
     /// Another one, for whoever lets it fly out after the level, and who destroys it.
     virtual Ref<QuickView> createBadge() = 0;
     virtual void setBadgeVisible(bool isVisible) = 0;
-    // Where the board's own stands, in stage units.
+    // Where the board's own stands.
     virtual int badgeX() const = 0;
     virtual int badgeY() const = 0;
     virtual QuickView* currentBadge() const = 0;

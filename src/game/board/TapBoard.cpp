@@ -11,7 +11,6 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -32,7 +31,7 @@ void TapBoard::build() {
     createPlate(common::TaskBack_c1, GOAL_X);
     _moves = createNumber({MOVES_X, 117}, 100);
     _goal = createNumber({GOAL_X, 212}, 72);
-    const double goalY = deAdaptsize(DeviceInfo::safeZoneTop()) + 16;
+    const double goalY = DeviceInfo::safeZoneTop() + 16;
     addChild(ImageUtil::createNewImage(commonAtlas(), PIECES[GOAL - 1],
                                        {.x = GOAL_X - PIECE_SIZE / 2, .y = goalY}));
     refresh();
@@ -48,10 +47,10 @@ void TapBoard::createCells() {
     }
     field->touched().addListener(on<&TapBoard::onTouched>(this));
     field->alignPivot();
-    field->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    field->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
     for (int place = 0; place < SIZE * SIZE; ++place) {
         const Point middle{(place % SIZE + 0.5) * PIECE_SIZE, (place / SIZE + 0.5) * PIECE_SIZE};
-        putPiece(_cells[place], field->localToGlobal(middle * multiply()));
+        putPiece(_cells[place], field->localToGlobal(middle));
     }
 }
 
@@ -79,7 +78,7 @@ void TapBoard::createPlate(PictureName picture, double x) {
 
 SmartTextField* TapBoard::createNumber(Point place, double size) {
     SmartTextField* number = addChild(TextUtil::newText("", size));
-    number->setPosition(adaptSize(place.x), DeviceInfo::safeZoneTop() + adaptSize(place.y));
+    number->setPosition(place.x, DeviceInfo::safeZoneTop() + place.y);
     return number;
 }
 
@@ -87,7 +86,7 @@ void TapBoard::onTouched(Object*, const Touch& touch) {
     if (touch.phase != TouchPhase::ENDED || _leftToTake == 0) return;
     if (!loc()->engine->isRunning() || loc()->moveProgress->leftMoves == 0) return;
     for (Cell& cell : _cells)
-        if ((cell.piece->position() - touch.position).length() < adaptSize(PIECE_SIZE) / 2) return take(cell);
+        if ((cell.piece->position() - touch.position).length() < PIECE_SIZE / 2) return take(cell);
 }
 
 void TapBoard::take(Cell& cell) {

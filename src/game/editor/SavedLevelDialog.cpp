@@ -2,8 +2,8 @@
 
 #include "engine/text/TextField.h"
 #include "game/app/AppData.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextGetter.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ void SavedLevelDialog::build() {
         "The level was saved",
         TextFormat{.font = std::string(TextGetter::mainType), .size = 48, .color = 0xFFFF99}));
     text->alignPivot();
-    text->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    text->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
     addDelayedCall(globalClock(), 1, on(this, [this] { removeEvent.dispatch(); }));
 }
 

@@ -3,11 +3,11 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/names/Sounds.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -18,7 +18,7 @@ void LevelPack::add() {
     app()->mus->playLoop(MenuS);
     const std::string text = join(getText("level_num"), " ", appData()->maxDoneLevel() + 1);
     auto* button = LargeButton::create(GreenLargeButton, {.text = text}, on<&LevelPack::playNextLevel>(this));
-    button->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    button->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
     addChild(button, ANIMATED);
 }
 

@@ -8,7 +8,6 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/AdManager.h"
 #include "game/names/mainMenu2022.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -24,16 +23,14 @@ constexpr double LOGO_HEIGHT = 700, PLAY_BUTTON_HEIGHT = 340;  // before they ar
 double logoScale() { return DeviceInfo::isPhone() ? PHONE_SCALE : 1; }
 double figureScale() { return DeviceInfo::isiPhoneX() ? NOTCHED_SCALE : 1; }
 
-double usableHeight() {
-    return DeviceAdapt::deAdaptsize(Main::stageHeight() - Application::instance()->ads->adHeight());
-}
+double usableHeight() { return DeviceInfo::stageHeight() - Application::instance()->ads->adHeight(); }
 
 }  // namespace
 
 double MainMenuGraphics::groundY() { return usableHeight() - ROOM_FOR_BUTTONS; }
 
 double MainMenuGraphics::logoY() {
-    const double top = deAdaptsize(DeviceInfo::safeZoneTop()) + logoScale() * LOGO_HEIGHT / 2;
+    const double top = DeviceInfo::safeZoneTop() + logoScale() * LOGO_HEIGHT / 2;
     return std::max(0.24 * usableHeight(), top + 40);
 }
 
@@ -53,12 +50,12 @@ void MainMenuGraphics::build() {
 
 void MainMenuGraphics::createParkan() {
     const Atlas* atlas = assets()->atlas(ScreenNames::MAIN_MENU);
-    const double ground = adaptSize(groundY());
+    const double ground = groundY();
     auto* front = addChild(ImageUtil::createNewImage(atlas, mainMenu2022::parkan_shite_ADSbg));
     front->setY(ground);
-    front->setSize(Main::stageWidth(), Main::stageHeight() - ground);
+    front->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight() - ground);
     auto* fence = addChild(ImageUtil::createNewImage(atlas, mainMenu2022::parkan_shite));
-    fence->setWidth(Main::stageWidth());
+    fence->setWidth(DeviceInfo::stageWidth());
     fence->setY(ground - fence->height());
 }
 

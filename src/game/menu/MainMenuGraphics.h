@@ -7,7 +7,7 @@ namespace game {
 /// What lives on the title screen: the game's name, and two friends on the snow below it.
 class MainMenuGraphics : public View {
 public:
-    // Where things stand, in design units. Everything keeps clear of the banner.
+    // Where things stand. Everything keeps clear of the banner.
 
     /// The snow on which the figures stand. Its front part is room for the buttons in the corners.
     static double groundY();

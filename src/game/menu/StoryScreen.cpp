@@ -24,7 +24,6 @@
 #include "game/names/ui.h"
 #include "game/play/LevelScreen.h"
 #include "game/start/ErrorHandler.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -36,7 +35,7 @@ constexpr int EPISODES = std::size(story::EPISODES);
 constexpr double UNTIL_COMIC = 0.25;  // seconds
 constexpr int STORY_STEP = 2;         // of a new player's first steps
 
-// Of the buttons in the corners, in design units.
+// Of the buttons in the corners.
 constexpr double FROM_SIDE = 44, ABOVE_BANNER = 90, MORE_ON_LONG_PHONES = 50, LONG_PHONE_SCALE = 1.3;
 
 std::string_view startLabel(int episode) { return story::EPISODES[episode - 1]; }
@@ -85,7 +84,7 @@ void StoryScreen::destroy() {
 
 void StoryScreen::createBackGround() {
     _back = content()->addChild(ImageUtil::createNewImage(getAtlas(STORY), story::gradient_bg_long2));
-    _back->setSize(Main::stageWidth(), Main::stageHeight());
+    _back->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
 }
 
 void StoryScreen::setBackKeyAction(Callback<> action) {
@@ -97,7 +96,7 @@ void StoryScreen::setBackKeyAction(Callback<> action) {
 void StoryScreen::createButtons() {
     auto* everywhere = content()->addChild(ButtonUtil::createButton(
         ui::blackBack, {}, Point{}, on<&StoryScreen::onNextStory>(this), uiAtlas(), false));
-    everywhere->setSize(Main::stageWidth(), Main::stageHeight());
+    everywhere->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     everywhere->setAlpha(0);
     if (_withSkipButton)
         _skipButton =
@@ -114,10 +113,10 @@ TouchButton* StoryScreen::createCornerButton(StaticMovieName movieName, Align si
     const bool isLong = DeviceInfo::isPhoneLong();
     if (isLong) button->setScale(LONG_PHONE_SCALE);
     button->alignPivot();
-    const double fromSide = adaptSize(FROM_SIDE) + button->width() / 2;
-    button->setX(side == Align::START ? fromSide : Main::stageWidth() - fromSide);
-    button->setY(Main::stageHeight() - app()->ads->adHeight() - button->height() / 2 -
-                 adaptSize(ABOVE_BANNER + (isLong ? MORE_ON_LONG_PHONES : 0)));
+    const double fromSide = FROM_SIDE + button->width() / 2;
+    button->setX(side == Align::START ? fromSide : DeviceInfo::stageWidth() - fromSide);
+    button->setY(DeviceInfo::stageHeight() - app()->ads->adHeight() - button->height() / 2 -
+                 (ABOVE_BANNER + (isLong ? MORE_ON_LONG_PHONES : 0)));
     return addChild(button, ANIMATED);
 }
 
@@ -139,12 +138,12 @@ void StoryScreen::addAnimatedStory() {
 
 /// As wide as the screen. It is squeezed where that leaves too little height.
 void StoryScreen::fit(Node* comic) const {
-    const double room = std::round(Main::stageHeight() - app()->ads->adHeight());
+    const double room = std::round(DeviceInfo::stageHeight() - app()->ads->adHeight());
     comic->alignPivot(Align::CENTER, Align::START);
-    comic->setWidth(Main::stageWidth());
+    comic->setWidth(DeviceInfo::stageWidth());
     comic->setScaleY(comic->scaleX());
     if (comic->height() > room) comic->setHeight(room);
-    comic->setPosition(Main::stageWidth() / 2, (room - comic->height()) / 2);
+    comic->setPosition(DeviceInfo::stageWidth() / 2, (room - comic->height()) / 2);
 }
 
 void StoryScreen::pauseForConsent() {

@@ -9,7 +9,7 @@ public:
     bool isBottomAds = true;  // the banner belongs there
     bool isBannerShown = false;
 
-    /// What layouts keep free at the bottom, in stage units: the banner and the safe zone.
+    /// What layouts keep free at the bottom: the banner and the safe zone.
     double adHeight() const;
 };
 

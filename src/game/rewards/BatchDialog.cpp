@@ -14,7 +14,6 @@ constexpr std::pair<std::string_view, PictureName> PICTURES[] = {{"BOMBS", ui::b
                                                                  {"MITTENS", ui::mitten},
                                                                  {"DIAMONDS", ui::diamonds}};
 
-// In design units.
 constexpr int MESSAGE_Y = 200, GIFT_Y = 350, GIFT_SIZE = 150, GAP = 12;
 
 }  // namespace
@@ -23,7 +22,7 @@ void BatchDialog::createText() {
     _txt = _panel->addChild(
         TextUtil::newTextWithWordWrap(message, 60, 880, 130, Style::COLOR_BROWN, Align::CENTER));
     _txt->alignPivot();
-    _txt->setPosition(_dWidth / 2, adaptSize(MESSAGE_Y));
+    _txt->setPosition(_dWidth / 2, MESSAGE_Y);
 }
 
 void BatchDialog::createIcon() {
@@ -38,7 +37,7 @@ void BatchDialog::createIcon() {
         gift->addChild(TextUtil::createTxt(join("+", count), 96, {.x = GAP, .color = Style::COLOR_BROWN}));
     number->alignPivot(Align::START, Align::CENTER);
     gift->alignPivot();
-    gift->setPosition(_dWidth / 2, adaptSize(GIFT_Y));
+    gift->setPosition(_dWidth / 2, GIFT_Y);
 }
 
 }  // namespace game

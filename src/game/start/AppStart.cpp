@@ -36,7 +36,6 @@
 #include "game/kit/sound/AllPlatformMusicManager.h"
 #include "game/kit/sound/AllPlatformNativePlayer.h"
 #include "game/kit/sound/AlternativeDroidAudioIntruder.h"
-#include "game/kit/texts/Style.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/LevelsManager.h"
@@ -75,7 +74,6 @@ void create(Ref<T>& manager, Arguments&&... arguments) {
 
 void AppStart::run() {
     Platform::init();
-    Style::init();
     createSoundAndHelpers();
     openSavedState();
     createBackend();

@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/Game.h"
 #include "game/app/remote/ConfigManager.h"
+#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/mobile/DeepLinkManager.h"
 #include "game/mobile/LocalNotificationManager.h"
@@ -16,7 +17,6 @@ namespace game {
 namespace {
 
 constexpr int TALLEST_SMALL_SCREEN = 1400;  // pixels
-constexpr int WIDTH_AT_FACTOR_1 = 384;
 /// Seconds: the start picture is to be seen before the managers take their time.
 constexpr double UNTIL_LAUNCH = 0.02;
 
@@ -28,11 +28,6 @@ TouchPhase toPhase(platform::FingerPhase phase) {
 }
 
 }  // namespace
-
-double Main::stageWidth() { return WIDTH_AT_FACTOR_1 * DeviceAdapt::scaleFactor(); }
-double Main::stageHeight() { return global<Display>()->stage()->stageHeight(); }
-double Main::devWidth() { return global<platform::Device>()->facts().screen.width; }
-double Main::devHeight() { return global<platform::Device>()->facts().screen.height; }
 
 void Main::build() {
     Context::current().set<ErrorHandler>(make<ErrorHandler>());
@@ -59,8 +54,8 @@ void Main::listenToDevice() {
 
 void Main::createDisplay() {
     DeviceInfo::init();
-    DeviceAdapt::setScaleFactor(devHeight() > TALLEST_SMALL_SCREEN ? 4 : 2);
-    _display = make<Display>(global<platform::Device>()->facts().screen, stageWidth());
+    DeviceAdapt::setScaleFactor(DeviceInfo::HEIGHT() > TALLEST_SMALL_SCREEN ? 4 : 2);
+    _display = make<Display>(global<platform::Device>()->facts().screen, DeviceInfo::stageWidth());
     Context::current().set<Display>(_display);
     _display->start();
     DeviceInfo::initSafeZone();

@@ -13,13 +13,6 @@ class Preloader;
 /// something to see. The platform must be in the context.
 class Main : public Object {
 public:
-    /// The screen in stage units: 768 or 1536 wide, and as high as the device makes it.
-    static double stageWidth();
-    static double stageHeight();
-    /// The whole screen in pixels.
-    static double devWidth();
-    static double devHeight();
-
     Game* game() const { return _game; }
 
 protected:

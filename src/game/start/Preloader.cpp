@@ -5,7 +5,6 @@
 #include "engine/text/TextField.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/names/start.h"
-#include "game/start/Main.h"
 #include "platform/Files.h"
 
 namespace game {
@@ -40,14 +39,14 @@ void Preloader::showPicture(PictureName name) {
     page->write(std::move(*bitmap));
     Texture* texture = make<Texture>(page);
     texture->setName(name);
-    addChild(make<Image>(texture))->setSize(Main::stageWidth(), Main::stageHeight());
+    addChild(make<Image>(texture))->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
 }
 
 void Preloader::showName(PictureName name) {
-    addChild(make<Quad>(Main::stageWidth(), Main::stageHeight(), 0x2B4C7E));
+    addChild(make<Quad>(DeviceInfo::stageWidth(), DeviceInfo::stageHeight(), 0x2B4C7E));
     TextField* text = addChild(make<TextField>(name, TextFormat{.size = 96}));
     text->alignPivot();
-    text->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    text->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
 }
 
 void Preloader::destroy() {

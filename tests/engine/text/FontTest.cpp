@@ -6,28 +6,19 @@ namespace {
 
 using FontTest = TextTest;
 
-TEST_F(FontTest, one_scale_applies_to_every_measure) {
+TEST_F(FontTest, a_sheet_of_half_the_pixels_gives_the_same_measures) {
     play([] {
         const Ref<Font> whole = plainFont(1), half = plainFont(0.5);
         const Glyph *large = whole->glyph('A'), *small = half->glyph('A');
-        EXPECT_EQ(small->kerning('V'), -2);
+        EXPECT_EQ(small->kerning('V'), -4);
         EXPECT_EQ(small->kerning('B'), 0);
         const auto measures = [](const Font& font, const Glyph& glyph) {
-            return std::vector{font.size(),
-                               font.lineHeight(),
-                               font.baseline(),
-                               glyph.x,
-                               glyph.y,
-                               glyph.advance,
-                               glyph.texture->width(),
-                               glyph.texture->height(),
-                               glyph.kerning('V'),
-                               glyph.texture->region().x,
-                               glyph.texture->region().y};
+            return std::vector{
+                font.size(),   font.lineHeight(),      font.baseline(),         glyph.x,           glyph.y,
+                glyph.advance, glyph.texture->width(), glyph.texture->height(), glyph.kerning('V')};
         };
-        std::vector<double> doubled = measures(*half, *small);
-        for (double& measure : doubled) measure *= 2;
-        EXPECT_EQ(doubled, measures(*whole, *large));
+        EXPECT_EQ(measures(*half, *small), measures(*whole, *large));
+        EXPECT_EQ(small->texture->region().x * 2, large->texture->region().x);
     });
 }
 
@@ -35,7 +26,7 @@ TEST_F(FontTest, a_sheet_may_be_a_region_of_an_atlas) {
     play([] {
         const auto page = make<TexturePage>(2048, 64);
         const auto sheet = make<Texture>(page, Rectangle{100, 20, 1000, 32});
-        const auto font = make<BitmapFont>(sheet, description(), 1);
+        const auto font = make<BitmapFont>(sheet, description());
         EXPECT_EQ(font->glyph('!')->texture->region(), (Rectangle{110, 22, 8, 12}));
     });
 }
@@ -55,9 +46,9 @@ TEST_F(FontTest, broken_letters_are_reported_and_the_others_work) {
 
 TEST_F(FontTest, a_description_that_is_none_gives_a_font_without_letters) {
     play([this] {
-        fonts()->add("broken", make<BitmapFont>(make<Texture>(make<TexturePage>(8, 8)), "<font><chars", 1));
+        fonts()->add("broken", make<BitmapFont>(make<Texture>(make<TexturePage>(8, 8)), "<font><chars"));
         EXPECT_EQ(reported.size(), 1);
-        make<BitmapFont>(make<Texture>(make<TexturePage>(8, 8)), "<page><chars/></page>", 1);
+        make<BitmapFont>(make<Texture>(make<TexturePage>(8, 8)), "<page><chars/></page>");
         EXPECT_EQ(reported.size(), 2);
         EXPECT_EQ(text("abc", {.font = "broken", .size = 20})->width(), 0);
     });

@@ -7,19 +7,18 @@ namespace {
 using Fit = TextField::Fit;
 using TextFieldTest = TextTest;
 
-TEST_F(TextFieldTest, sizes_are_design_sizes_at_every_scale_factor) {
+TEST_F(TextFieldTest, a_text_measures_the_same_from_a_sheet_of_any_density) {
     for (const char* font : {"plain", "Arial"}) {
         Rectangle bounds[2];
         for (const double scale : {1.0, 0.5}) {
             Context own;
             own.enter([&] {
-                fonts()->designScale = scale;
                 fonts()->add("plain", plainFont(scale));
                 bounds[scale == 1] = text("n\nn", {.font = font, .size = 72, .leading = 10})->glyphBounds();
             });
         }
-        EXPECT_NEAR(bounds[0].width, bounds[1].width / 2, 1) << font;
-        EXPECT_NEAR(bounds[0].bottom(), bounds[1].bottom() / 2, 1) << font;
+        EXPECT_NEAR(bounds[0].width, bounds[1].width, 1) << font;
+        EXPECT_NEAR(bounds[0].bottom(), bounds[1].bottom(), 1) << font;
         EXPECT_GT(bounds[1].height, 72) << font;
     }
 }

@@ -41,9 +41,9 @@ protected:
                     more,
                     "</chars><kernings><kerning first='65' second='86' amount='-4'/></kernings></font>");
     }
-    static Font* plainFont(double scale, std::string_view more = "") {
-        const auto page = make<TexturePage>(SHEET_WIDTH, 32);
-        return make<BitmapFont>(make<Texture>(page), description(more), scale);
+    static Font* plainFont(double density, std::string_view more = "") {
+        const auto page = make<TexturePage>(SHEET_WIDTH, 32, TexturePage::Source(), density);
+        return make<BitmapFont>(make<Texture>(page), description(more));
     }
 
     static TextField* text(std::string_view words, TextFormat format = {.font = "plain"}) {

@@ -2,6 +2,7 @@
 #include "game/analytics/ABTestManager.h"
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/FTUEManager.h"
@@ -9,7 +10,6 @@
 #include "game/menu/StoryScreen.h"
 #include "game/mobile/PrivacyManager.h"
 #include "game/play/LevelScreen.h"
-#include "game/start/Main.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/game/kit/screens/GameWithScreens.h"
 
@@ -82,7 +82,7 @@ TEST(StoryTest, TheComicFillsTheWidthOfEveryScreen) {
         game.play([] {
             const Node* comic = Application::instance()->screenManager->currentScreen->content()->childAt(1);
             EXPECT_NEAR(comic->localToGlobal({0, 0}).x, 0, 0.01);
-            EXPECT_NEAR(comic->localToGlobal({1536, 0}).x, Main::stageWidth(), 0.01);
+            EXPECT_NEAR(comic->localToGlobal({1536, 0}).x, DeviceInfo::stageWidth(), 0.01);
         });
     }
 }

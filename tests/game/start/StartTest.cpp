@@ -4,9 +4,9 @@
 #include "engine/ui/PromptOverlay.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/mobile/PrivacyManager.h"
-#include "game/start/Main.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -37,11 +37,11 @@ TEST(StartTest, FitsItsUnitsToTheScreen) {
         game.device.device->change().screen = screen;
         game.start();
         game.play([&] {
-            EXPECT_EQ(Main::stageWidth(), width);
-            EXPECT_NEAR(Main::stageHeight(), height, 0.01);
+            EXPECT_EQ(DeviceInfo::stageWidth(), width);
+            EXPECT_NEAR(DeviceInfo::stageHeight(), height, 0.01);
             game.device.app->resized.dispatch({screen.width, screen.height / 2});
-            EXPECT_EQ(Main::stageWidth(), width);
-            EXPECT_NEAR(Main::stageHeight(), height / 2, 1);
+            EXPECT_EQ(DeviceInfo::stageWidth(), width);
+            EXPECT_NEAR(DeviceInfo::stageHeight(), height / 2, 1);
         });
     }
 }

@@ -23,7 +23,7 @@ void FacebookConnectPanel::build() {
     createIcon();
     createButton();
     // That of the plate, not of all it shows: the gift stands out above it.
-    const Point middle = Point{WIDTH / 2, HEIGHT / 2} * multiply();
+    const Point middle = Point{WIDTH / 2, HEIGHT / 2};
     content()->setPivot(middle.x, middle.y);
     content()->setPosition(_pos + middle);
     _pulse = make<LiveContent>(content());

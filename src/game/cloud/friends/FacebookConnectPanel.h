@@ -7,7 +7,7 @@ namespace game {
 /// The place among the friends under a dialog that invites the player to find more.
 class FacebookConnectPanel : public View {
 public:
-    /// Its upper left corner, in stage units.
+    /// Its upper left corner.
     FacebookConnectPanel(Point pos, Callback<> pressCallback)
         : _pos(pos), _pressCallback(std::move(pressCallback)) {}
 

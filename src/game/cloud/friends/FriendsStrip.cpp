@@ -14,7 +14,6 @@ namespace game {
 
 namespace {
 
-// Design units.
 constexpr double PITCH = 322, MARGIN = 18;
 constexpr double PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
 constexpr size_t FEW_FRIENDS = 3;
@@ -38,8 +37,8 @@ Group* createFrame(const Atlas* atlas, double size) {
         Group* side = frame->addChild(make<Group>());
         side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part1));
         side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part2, {.x = corner}))
-            ->setWidth(DeviceAdapt::adaptSize(length));
-        side->setPivot(DeviceAdapt::adaptSize(size) / 2, DeviceAdapt::adaptSize(size) / 2);
+            ->setWidth(length);
+        side->setPivot(size / 2, size / 2);
         side->setRotation(degrees * std::numbers::pi / 180);
     }
     return frame;
@@ -92,20 +91,19 @@ std::vector<FriendsStrip::Place> FriendsStrip::placesOf(const Value::List& score
 void FriendsStrip::build() {
     View::build();
     createContent();
-    ScrollArea* area =
-        content()->addChild(make<ScrollArea>(_width, adaptSize(EXTRA_SIZE + PANEL_HEIGHT + MARGIN)));
+    ScrollArea* area = content()->addChild(make<ScrollArea>(_width, EXTRA_SIZE + PANEL_HEIGHT + MARGIN));
     area->setScrolls(true, false);
     Group* row = area->content()->addChild(make<Group>());
     int count = 0;
-    const auto nextPlace = [&] { return Point{adaptSize(PITCH * count++), 0}; };
+    const auto nextPlace = [&] { return Point{PITCH * count++, 0}; };
     for (const Place& place : _places) row->addChild(createPanel(place))->setPosition(nextPlace());
     if (_places.size() <= FEW_FRIENDS && !appData()->isFacebookConnected) {
         _invitation = make<FacebookConnectPanel>(nextPlace(), _onConnect);
         row->addChild(_invitation->content());
     }
-    const double width = adaptSize(PITCH * (count - 1) + PANEL_WIDTH);
-    const double margin = width <= _width ? (_width - width) / 2 : adaptSize(MARGIN);
-    row->setPosition(margin, adaptSize(EXTRA_SIZE));
+    const double width = PITCH * (count - 1) + PANEL_WIDTH;
+    const double margin = width <= _width ? (_width - width) / 2 : MARGIN;
+    row->setPosition(margin, EXTRA_SIZE);
     area->content()->addChild(make<Group>())->setX(width + 2 * margin);  // how far it scrolls
 }
 
@@ -124,7 +122,7 @@ Group* FriendsStrip::createPlate(StaticMovieName top, StaticMovieName middle, St
 Group* FriendsStrip::createPanel(const Place& place) const {
     Group* panel = createPlate(ui::friends_counter_pl2, ui::friends_counter_pl1, ui::friends_counter_pl3);
     if (Node* picture = createPicture(place))
-        panel->addChild(picture)->setPosition(Point{PANEL_WIDTH / 2, PICTURE_MIDDLE} * multiply());
+        panel->addChild(picture)->setPosition(Point{PANEL_WIDTH / 2, PICTURE_MIDDLE});
     const FbManager* friends = app()->fbManager;
     const std::string name = !place.socialId ? getText("you")
                              : friends       ? friends->getFriendNameByID(*place.socialId)

@@ -1,7 +1,5 @@
 #include "game/kit/buttons/AnimatedButton.h"
 
-#include "game/kit/device/DeviceAdapt.h"
-
 namespace game {
 
 void AnimatedButton::onButtonTouch() {
@@ -16,8 +14,7 @@ void AnimatedButton::onButtonUnTouch() {
 }
 
 void AnimatedButton::animButtonBack(PressMotion& back) {
-    const double unit = DeviceAdapt::multiply();
-    back.bounce({0.887, 0.887, {11 * unit, 12 * unit}}, {1.02, 1.02, {-2 * unit, -2 * unit}});
+    back.bounce({0.887, 0.887, {11, 12}}, {1.02, 1.02, {-2, -2}});
 }
 
 }  // namespace game

@@ -1,14 +1,8 @@
 #include "game/kit/buttons/ButtonUtil.h"
 
-#include "game/kit/device/DeviceAdapt.h"
-
 namespace game {
 
 namespace {
-
-std::optional<Point> adapt(std::optional<Point> design) {
-    return design ? std::optional(*design * DeviceAdapt::multiply()) : std::nullopt;
-}
 
 Node* createLabel(const ButtonLabel& label) {
     if (label.text.empty()) return nullptr;
@@ -27,14 +21,14 @@ Node* createLabel(const ButtonLabel& label) {
 TouchButton* ButtonUtil::createButton(PictureName backTextureName, PictureName innerTextureName,
                                       std::optional<Point> pos, TouchFunction onTouched, const Atlas* atlas,
                                       bool alightCenter) {
-    return make<TouchButton>(backTextureName, innerTextureName, adapt(pos), std::move(onTouched), atlas,
+    return make<TouchButton>(backTextureName, innerTextureName, pos, std::move(onTouched), atlas,
                              alightCenter);
 }
 
 TwoDisplaysButton* ButtonUtil::createDisplayObjectsButton(Node* btnBackDispObj, Node* btnFrontDispObj,
                                                           std::optional<Point> pos, TouchFunction onTouched,
                                                           PressLook look) {
-    return make<TwoDisplaysButton>(btnBackDispObj, btnFrontDispObj, adapt(pos), std::move(onTouched), look);
+    return make<TwoDisplaysButton>(btnBackDispObj, btnFrontDispObj, pos, std::move(onTouched), look);
 }
 
 TwoDisplaysButton* ButtonUtil::createDisplayTextButton(Node* backMesh, const ButtonLabel& label,
@@ -45,7 +39,7 @@ TwoDisplaysButton* ButtonUtil::createDisplayTextButton(Node* backMesh, const But
 
 TextButton* ButtonUtil::createTextButton(PictureName backTextureName, std::string_view txt, Point pos,
                                          TouchFunction onTouched, const TextButtonLook& look) {
-    return make<TextButton>(backTextureName, adapt(pos), txt, std::move(onTouched), look);
+    return make<TextButton>(backTextureName, pos, txt, std::move(onTouched), look);
 }
 
 }  // namespace game

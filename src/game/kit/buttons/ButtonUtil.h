@@ -10,13 +10,13 @@ namespace game {
 struct ButtonLabel {
     std::string text = {};
     double size = 48;
-    Whole maxWidth = -1;  // in design units
+    Whole maxWidth = -1;
     uint32_t color = WHITE;
     bool hasShadow = false;
     std::string font{TextGetter::mainType};
 };
 
-/// Makes buttons at places in design units. Without a place they stand at 0 0.
+/// Makes buttons at places. Without a place they stand at 0 0.
 class ButtonUtil {
 public:
     ButtonUtil() = delete;

@@ -2,7 +2,6 @@
 
 #include "engine/input/Touch.h"
 #include "game/app/Application.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/screens/ScreenManager.h"
 
 namespace game {
@@ -20,7 +19,7 @@ void Pressable::onTouched(Object*, const Touch& touch) {
         _isPressed = true;
     } else if (touch.phase == TouchPhase::ENDED && _isPressed) {
         letGo();
-        if ((touch.position - touch.start).length() < DeviceAdapt::adaptSize(MIN_DISTANCE)) tap();
+        if ((touch.position - touch.start).length() < MIN_DISTANCE) tap();
     }
 }
 

@@ -11,7 +11,7 @@ class Screen;
 /// a time.
 class Pressable : public Group {
 public:
-    /// A touch that ends so many design units from its start, or farther, is no tap.
+    /// A touch that ends so many units from its start, or farther, is no tap.
     static constexpr double MIN_DISTANCE = 100;
 
     /// Takes touches, as every new button does; or takes none, and springs back if it is held.

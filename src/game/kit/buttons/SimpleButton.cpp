@@ -1,7 +1,6 @@
 #include "game/kit/buttons/SimpleButton.h"
 
 #include "game/kit/buttons/press/TouchEffectProcessor.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/ui.h"
 
@@ -11,8 +10,8 @@ SimpleButton::SimpleButton(std::optional<Point> pos, std::string_view txt, Touch
                            double width, double height, std::string_view skipCornerPlace)
     : TouchButton(ui::blackBack, {}, pos, std::move(touchFunction), nullptr, false),
       _txt(txt),
-      _width(DeviceAdapt::adaptSize(width)),
-      _height(DeviceAdapt::adaptSize(height)),
+      _width(width),
+      _height(height),
       _isRight(skipCornerPlace.ends_with("_right")) {}
 
 void SimpleButton::createButtonBack() {

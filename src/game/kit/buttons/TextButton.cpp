@@ -1,14 +1,13 @@
 #include "game/kit/buttons/TextButton.h"
 
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/TextUtil.h"
 
 namespace game {
 
 void TextButton::createButtonBack() {
     TouchButton::createButtonBack();
-    if (_look.width != -1) backImage->setWidth(DeviceAdapt::adaptSize(_look.width));
-    if (_look.height != -1) backImage->setHeight(DeviceAdapt::adaptSize(_look.height));
+    if (_look.width != -1) backImage->setWidth(_look.width);
+    if (_look.height != -1) backImage->setHeight(_look.height);
 }
 
 void TextButton::createInButtonContent() {

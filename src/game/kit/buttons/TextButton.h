@@ -9,7 +9,7 @@ class TextField;
 namespace game {
 
 struct TextButtonLook {
-    double width = -1, height = -1;  // in design units; -1 leaves the picture as it is
+    double width = -1, height = -1;  // -1 leaves the picture as it is
     double size = 70;                // of the text; -1 is the font's own
     const Atlas* atlas = nullptr;    // otherwise the interface's
 };

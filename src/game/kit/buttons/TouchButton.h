@@ -15,8 +15,7 @@ enum class PressLook { TINT, MOTION };
 /// A button of two pictures, and the base of many others. Made invisible, it catches the taps on whatever
 /// lies below. It makes no sound: who is tapped does.
 ///
-/// Subclasses draw themselves in `createButtonBack` and `createInButtonContent`. Places are stage units;
-/// `ButtonUtil` takes design units.
+/// Subclasses draw themselves in `createButtonBack` and `createInButtonContent`.
 class TouchButton : public Pressable {
 public:
     /// May take the button.

@@ -22,7 +22,6 @@ public:
           _front(frontDisplay) {}
 
     Node* frontDisplay() const { return _front.object(); }
-    /// In stage units.
     void labelOffset(Point offset);
     /// Whether the text in front takes another colour while the button is pressed.
     void setLabelShading(bool isShaded);

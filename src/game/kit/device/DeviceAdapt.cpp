@@ -20,17 +20,4 @@ int DeviceAdapt::scaleFactor() {
 
 void DeviceAdapt::setScaleFactor(int scaleFactor) { singleton<ScaleFactor>()->value = scaleFactor; }
 
-double DeviceAdapt::multiply() {
-    switch (scaleFactor()) {
-        case 2:
-            return 0.5;
-        case 1:
-            return 0.25;
-        default:
-            return 1;
-    }
-}
-
-double DeviceAdapt::adaptY(double y, int height) { return y * height / (512.0 * scaleFactor()); }
-
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "game/kit/device/DeviceInfo.h"
 
-#include "game/start/Main.h"
+#include "engine/Display.h"
 
 namespace game {
 
@@ -87,7 +87,7 @@ void DeviceInfo::initSafeZone() {
         device().safeZoneTop = device().safeZoneBottom = 0;
         return;
     }
-    const double unitsPerPixel = Main::stageHeight() / screen.height;
+    const double unitsPerPixel = stageHeight() / screen.height;
     for (const auto& visible : {shape().notchPortrait, shape().tabletPortrait}) {
         if (!visible) continue;
         device().safeZoneTop = visible->y * unitsPerPixel;
@@ -95,6 +95,7 @@ void DeviceInfo::initSafeZone() {
     }
 }
 
+double DeviceInfo::stageHeight() { return global<Display>()->stage()->stageHeight(); }
 const ScreenShape& DeviceInfo::shape() { return device().shape; }
 double DeviceInfo::safeZoneTop() { return device().safeZoneTop; }
 double DeviceInfo::safeZoneBottom() { return device().safeZoneBottom; }

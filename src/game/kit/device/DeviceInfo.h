@@ -39,6 +39,11 @@ public:
     static void init();
     static void initSafeZone();
 
+    /// The screen in design units: always equally wide, and as high as its shape makes it.
+    static constexpr double stageWidth() { return 1536; }
+    static double stageHeight();
+
+    /// The screen in pixels.
     static const ScreenShape& shape();
     static int WIDTH() { return shape().width; }
     static int HEIGHT() { return shape().height; }
@@ -47,7 +52,7 @@ public:
     static bool isiPhoneX() { return shape().isNotched; }
     static bool TABLET() { return shape().isTablet; }
 
-    /// What layouts keep free at the top and the bottom, in stage units.
+    /// What layouts keep free at the top and the bottom.
     static double safeZoneTop();
     static double safeZoneBottom();
 

@@ -9,7 +9,6 @@
 #include "game/kit/sound/SoundManager.h"
 #include "game/mobile/AdManager.h"
 #include "game/names/Sounds.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -25,26 +24,26 @@ Group* Dialog::preferredLayer() const { return appLayers()->dialog; }
 // ---- its place
 
 void Dialog::setSize(double width, double height) {
-    _dWidth = adaptSize(width);
-    _dHeight = adaptSize(height);
+    _dWidth = width;
+    _dHeight = height;
 }
 
 void Dialog::updateDialogPositionAfterCreation() {
-    const double margin = adaptSize(Y_MARGIN) + _userPanelHeight;
+    const double margin = Y_MARGIN + _userPanelHeight;
     const double adverts = Config::CONFIG().paid ? 0 : app()->ads->adHeight();
-    _panel->setPosition((Main::stageWidth() - _dWidth) / 2,
-                        (Main::stageHeight() - _dHeight - margin - adverts) / 2);
-    const double room = Main::stageHeight() - margin - adaptSize(FREE_AT_EDGES) -
+    _panel->setPosition((DeviceInfo::stageWidth() - _dWidth) / 2,
+                        (DeviceInfo::stageHeight() - _dHeight - margin - adverts) / 2);
+    const double room = DeviceInfo::stageHeight() - margin - FREE_AT_EDGES -
                         (app()->ads->isBottomAds ? app()->ads->adHeight() : 0);
     if (_panel->height() > room) _panel->setHeight(room);
 }
 
 void Dialog::adaptDialogSize(double extraSize1, double extraSize2) {
     const double scale = DeviceInfo::isPhone() ? _iPhoneScale : 1;
-    double y = (Main::stageHeight() - (_dHeight + extraSize1) * scale - extraSize2) / 2;
+    double y = (DeviceInfo::stageHeight() - (_dHeight + extraSize1) * scale - extraSize2) / 2;
     if (DeviceInfo::isPhone()) {
         _panel->setScale(scale);
-        _panel->setX(std::trunc((Main::stageWidth() - _dWidth * scale) / 2));
+        _panel->setX(std::trunc((DeviceInfo::stageWidth() - _dWidth * scale) / 2));
     } else {
         y = std::max(y, _heroHeight);
     }

@@ -10,7 +10,7 @@ namespace game {
 class ButtonBase;
 class FriendsStrip;
 
-/// How the title of a dialog stands. Sizes are design units.
+/// How the title of a dialog stands.
 struct DialogTitle {
     double y = 98;
     std::optional<double> fontSize = {};
@@ -35,7 +35,7 @@ struct DialogTitle {
 class Dialog : public QuickView, public IAndroidBackButtonCaller {
 public:
     static constexpr double BACK_SHADOW_ALPHA = 0.8;
-    static constexpr double Y_MARGIN = 140;  // from the panel down to the friends, in design units
+    static constexpr double Y_MARGIN = 140;  // from the panel down to the friends
 
     /// It closes in three steps: this signal, its way off the screen, `removeEvent`; then its screen destroys
     /// it.
@@ -64,7 +64,6 @@ public:
 protected:
     // The parts, in the order in which most dialogs make them.
 
-    /// In design units.
     void setSize(double width, double height);
     virtual void createBlackBack();
     virtual double backShadowAlpha() const { return BACK_SHADOW_ALPHA; }
@@ -88,7 +87,7 @@ protected:
     virtual void onFbConnected();  // hides the invitations
     virtual void onFriendsLoaded();
 
-    /// Centres the panel, and enlarges it on phones. What stands below it, in stage units, either grows with
+    /// Centres the panel, and enlarges it on phones. What stands below it either grows with
     /// it or not.
     virtual void adaptDialogSize(double extraSize1 = 0, double extraSize2 = 0);
     /// Lets the panel drop in to where it stands now.
@@ -114,9 +113,9 @@ protected:
     void addCloseButton(Callback<> func);
     void fadeBlackBack(double alpha);
 
-    double _dWidth = 0, _dHeight = 0;  // in stage units, like all of these
-    double _userPanelHeight = 0;       // kept free below the panel
-    double _heroHeight = 0;            // how far somebody stands out above it
+    double _dWidth = 0, _dHeight = 0;
+    double _userPanelHeight = 0;  // kept free below the panel
+    double _heroHeight = 0;       // how far somebody stands out above it
     double _iPhoneScale = 1.27, _heroScale = 1;
 
     bool _isResponsive = false;  // buttons that mustn't act too early ask for it

@@ -4,10 +4,10 @@
 #include "game/cloud/friends/FriendsStrip.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
 #include "game/kit/buttons/glossy/ButtonBase.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
-#include "game/start/Main.h"
 #include "platform/App.h"
 
 namespace game {
@@ -21,13 +21,12 @@ void Dialog::refreshLeaderBoard(int levelNum, const Value::List& data) {
 
 void Dialog::refreshLeaderBoardSafe(int levelNum, const Value::List& data) {
     removeScrollingContent();
-    _userPanelHeight = adaptSize(FriendsStrip::PICTURE_SIZE);
+    _userPanelHeight = FriendsStrip::PICTURE_SIZE;
     const double scale = _panel->scaleX();
-    _friends =
-        make<FriendsStrip>(levelNum, data, Main::stageWidth() / scale, on<&Dialog::onFbConnectTouched>(this));
+    _friends = make<FriendsStrip>(levelNum, data, DeviceInfo::stageWidth() / scale,
+                                  on<&Dialog::onFbConnectTouched>(this));
     _panel->addChild(_friends->content());
-    _friends->content()->setPosition(-_panel->x() / scale,
-                                     _dHeight + adaptSize(Y_MARGIN - FriendsStrip::EXTRA_SIZE));
+    _friends->content()->setPosition(-_panel->x() / scale, _dHeight + Y_MARGIN - FriendsStrip::EXTRA_SIZE);
 }
 
 void Dialog::removeScrollingContent() { _friends = free(_friends); }

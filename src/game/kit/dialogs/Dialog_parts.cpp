@@ -2,13 +2,13 @@
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/press/TouchEffectProcessor.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/dialogs/TiledFrame.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/common.h"
 #include "game/names/ui.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -24,7 +24,7 @@ Atlas* Dialog::uiAtlas() const { return Controller::uiAtlas(); }
 void Dialog::createBlackBack() {
     _blackBack =
         content()->addChild(ImageUtil::createNewImage(uiAtlas(), ui::blackBackReal, {.touchable = true}));
-    _blackBack->setSize(Main::stageWidth(), Main::stageHeight());
+    _blackBack->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     _blackBack->setAlpha(0);
     setHasShadow(_hasShadow);
 }
@@ -42,12 +42,12 @@ void Dialog::createDialog() {
 /// On a silk ribbon.
 void Dialog::createTitle(std::string_view text, const DialogTitle& look) {
     Group* band = _panel->addChild(make<Group>());
-    band->setPosition((_dWidth - adaptSize(TITLE_WIDTH)) / 2, adaptSize(look.y));
+    band->setPosition((_dWidth - TITLE_WIDTH) / 2, look.y);
     const Atlas* atlas = commonAtlas();
     Image* left = band->addChild(ImageUtil::createNewImage(atlas, common::dialogTitle_l));
     Image* middle = band->addChild(ImageUtil::createNewImage(atlas, common::dialogTitle_m));
     middle->setX(left->width());
-    middle->setWidth(adaptSize(TITLE_WIDTH) - 2 * left->width());
+    middle->setWidth(TITLE_WIDTH - 2 * left->width());
     band->addChild(ImageUtil::createNewImage(atlas, common::dialogTitle_l, {.x = TITLE_WIDTH, .scaleX = -1}));
     _title = band->addChild(TextUtil::createTextWithShadow(
         text, look.fontSize.value_or(72),
@@ -84,11 +84,11 @@ Node* Dialog::closeButtonContent() {
     return ImageUtil::createNewImage(uiAtlas(), ui::btn_orang_bg, {.touchable = true});
 }
 
-Point Dialog::getCloseButtonPosition() const { return {_dWidth - adaptSize(48), adaptSize(38)}; }
+Point Dialog::getCloseButtonPosition() const { return {_dWidth - 48, 38}; }
 
 void Dialog::addNonTouchableImage() {
-    Image* floor = ImageUtil::createSquare(
-        uiAtlas(), ui::blackBack, {.width = _dWidth, .height = _dHeight, .touchable = true, .adapt = false});
+    Image* floor = ImageUtil::createSquare(uiAtlas(), ui::blackBack,
+                                           {.width = _dWidth, .height = _dHeight, .touchable = true});
     floor->setAlpha(0);
     _panel->addChildAt(floor, 0);
 }
@@ -103,13 +103,13 @@ void Dialog::addHero(Point place, double scale, MovieName name, bool fromSide) {
     _heroFromSide = fromSide;
     if (!fromSide) return;
     const double x = _heroMovie->x();
-    _heroMovie->setX(x + adaptSize(HERO_WAY));
+    _heroMovie->setX(x + HERO_WAY);
     globalClock()->tween(_heroMovie, 0.35).to(X, x).delay(0.5).ease("easeOut");
 }
 
 void Dialog::slideHeroOut() {
     if (_heroMovie && _heroFromSide)
-        globalClock()->tween(_heroMovie, 0.25).to(X, _heroMovie->x() + adaptSize(HERO_WAY)).ease("easeIn");
+        globalClock()->tween(_heroMovie, 0.25).to(X, _heroMovie->x() + HERO_WAY).ease("easeIn");
 }
 
 }  // namespace game

@@ -17,12 +17,12 @@ protected:
     virtual std::string_view getFontName() const { return TextGetter::mainType; }
 
     void createCloseButton(Callback<> onTouched = {}) override { addCloseButton(std::move(onTouched)); }
-    Point getCloseButtonPosition() const override { return {_dWidth - adaptSize(23), adaptSize(-20)}; }
+    Point getCloseButtonPosition() const override { return {_dWidth - 23, -20}; }
     /// For dialogs without a close button.
     void closeOnAndroidBackButton() { setAndroidBackButtonAction(on<&FrondelDialog::onClose>(this)); }
 
-    /// The middle in design units.
-    double dialogXCenterRaw() const { return deAdaptsize(_dWidth) / 2; }
+    /// The middle.
+    double dialogXCenterRaw() const { return _dWidth / 2; }
 
     StaticMovieName _dialogName;
     Ref<Node> _dialogBackMovie;

@@ -12,7 +12,6 @@
 #include "game/kit/views/Transform.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -20,7 +19,7 @@ namespace {
 
 constexpr double FADE_TIME = 0.3, SOUND_DELAY = 0.5;
 constexpr int SMALL_TEXT_WIDTH = 750, BIG_TEXT_WIDTH = 1260;
-constexpr double OUTSIDE = 200, FROM_EDGE = 150;  // of bubbles that slide in, in design units
+constexpr double OUTSIDE = 200, FROM_EDGE = 150;  // of bubbles that slide in
 
 }  // namespace
 
@@ -85,8 +84,8 @@ PopUpDialog* PopUpDialog::transformBack(const Transform& transform) {
 }
 
 PopUpDialog* PopUpDialog::stretchBack(double offsetX, bool isAlignedLeft) {
-    const double offset = adaptSize(offsetX);
-    _dialogBack->setWidth(Main::stageWidth() - offset);
+    const double offset = offsetX;
+    _dialogBack->setWidth(DeviceInfo::stageWidth() - offset);
     _dialogBack->setX(isAlignedLeft ? -offset / 2 : offset / 2);
     return this;
 }
@@ -103,7 +102,7 @@ PopUpDialog* PopUpDialog::alignText(Align horizontal, Align vertical) {
 }
 
 PopUpDialog* PopUpDialog::setMaxTextWidth(int width) {
-    _textField->applyMaxWidth(static_cast<int>(adaptSize(width)));
+    _textField->applyMaxWidth(static_cast<int>(width));
     return this;
 }
 
@@ -230,14 +229,15 @@ PopUpDialog* PopUpDialog::afterClosed(Callback<> call) {
 // ---- coming and going
 
 void PopUpDialog::showPopped(std::optional<double> atX, std::optional<double> atY) {
-    const double x = atX.value_or(Main::stageWidth() / 2), y = atY.value_or(Main::stageHeight() / 2);
+    const double x = atX.value_or(DeviceInfo::stageWidth() / 2),
+                 y = atY.value_or(DeviceInfo::stageHeight() / 2);
     showCustom({x, y, 0, 0});
 }
 
 void PopUpDialog::showSlided(Edge edge) {
-    const double x = std::round(Main::stageWidth() / 2), height = Main::stageHeight();
+    const double x = std::round(DeviceInfo::stageWidth() / 2), height = DeviceInfo::stageHeight();
     const double safeZone = DeviceInfo::isiPhoneX() ? DeviceInfo::safeZoneTop() : 0;
-    const double outside = -adaptSize(OUTSIDE), inside = adaptSize(FROM_EDGE) + safeZone;
+    const double outside = -OUTSIDE, inside = FROM_EDGE + safeZone;
     if (edge == TOP)
         showCustom({x, outside}, Pose{x, inside});
     else

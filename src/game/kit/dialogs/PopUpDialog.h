@@ -24,7 +24,7 @@ public:
         return open<PopUpDialog>(text, size);
     }
 
-    // All of these answer with the pop-up, so that calls chain. Places are design units.
+    // All of these answer with the pop-up, so that calls chain.
 
     /// Darkens the screen, and takes its touches. The usual opacity stands for the pop-up's `shadowAlpha`.
     static constexpr double USUAL_SHADE = 0.7;
@@ -44,7 +44,7 @@ public:
     virtual PopUpDialog* setFontSize(double size);
     PopUpDialog* setTextColor(uint32_t color);
     PopUpDialog* transformText(const Transform& transform);
-    PopUpDialog* offsetText(double offsetX, double offsetY);  // in stage units
+    PopUpDialog* offsetText(double offsetX, double offsetY);
 
     /// Nothing happens without a library or a name.
     PopUpDialog* createFrondelAnimation(const LibraryFrondel* library, MovieName name, Point position,
@@ -64,7 +64,7 @@ public:
     PopUpDialog* onDisAppear(Callback<> call);  // it begins to go
     PopUpDialog* afterClosed(Callback<> call);
 
-    // It shows once. Places are stage units.
+    // It shows once.
 
     /// Grows at a place, or in the middle of the stage.
     void showPopped(std::optional<double> atX = {}, std::optional<double> atY = {});

@@ -24,11 +24,11 @@ void PopUpWordWrapDialog::createText() {
     _textField = _panel->addChild(
         TextUtil::newTextWithWordWrap(_text, FONT_SIZE, box.x, box.y, Style::COLOR_DEFAULT, Align::CENTER));
     _textField->alignPivot();
-    _textField->setY(adaptSize(-4));
+    _textField->setY(-4);
 }
 
 PopUpWordWrapDialog* PopUpWordWrapDialog::setTextSize(double width, double height) {
-    _textField->size(adaptSize(width), adaptSize(height));
+    _textField->size(width, height);
     return this;
 }
 

@@ -14,7 +14,7 @@ public:
     static PopUpWordWrapDialog* create(std::string_view text, Size size = SMALL,
                                        LineBreaks lineBreaks = KEEP_LINE_BREAKS);
 
-    /// Of the box, in design units.
+    /// Of the box.
     PopUpWordWrapDialog* setTextSize(double width, double height);
     /// By the letters themselves, not by their box.
     PopUpDialog* alignText(Align horizontal = Align::CENTER, Align vertical = Align::CENTER) override;
@@ -23,7 +23,7 @@ public:
     PopUpDialog* setMaxTextWidth(int width) override;
 
 protected:
-    /// The box in which the text wraps at first, in design units.
+    /// The box in which the text wraps at first.
     virtual Point textBox() const;
     void createText() override;
     void hideWithButton() override;

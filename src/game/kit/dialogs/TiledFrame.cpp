@@ -1,6 +1,5 @@
 #include "game/kit/dialogs/TiledFrame.h"
 
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/common.h"
 
@@ -8,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr double PLATE_MARGIN = 34, SMALLEST_GAP = 40;  // in design units
+constexpr double PLATE_MARGIN = 34, SMALLEST_GAP = 40;
 
 /// Draws pieces that are made for the left and the top; the other sides get them mirrored.
 class Frame {
@@ -38,7 +37,7 @@ private:
     }
 
     void drawPlate() {
-        const double margin = DeviceAdapt::adaptSize(PLATE_MARGIN);
+        const double margin = PLATE_MARGIN;
         const Rectangle upper = sizeOf(common::dialogTopLeft), lower = sizeOf(common::dialogBottomLeft),
                         side = sizeOf(common::dialogLeft), top = sizeOf(common::dialogTop),
                         bottom = sizeOf(common::dialogBottom);
@@ -85,7 +84,7 @@ std::vector<double> TiledFrame::tileLengths(double length, double tile) {
     if (count < 1) return {};
     std::vector<double> lengths(count, tile);
     const double left = length - count * tile;
-    if (count % 2 == 0 && left > DeviceAdapt::adaptSize(SMALLEST_GAP))
+    if (count % 2 == 0 && left > SMALLEST_GAP)
         lengths.insert(lengths.begin() + count / 2, left);
     else
         lengths[(count - 1) / 2] += left;

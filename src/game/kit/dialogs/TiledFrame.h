@@ -8,7 +8,6 @@ class TiledFrame {
 public:
     TiledFrame() = delete;
 
-    /// In stage units.
     static Group* create(const Atlas* commonAtlas, double width, double height);
 
     /// How long each tile of an edge is. What is left over stretches one in the middle, or fills a gap there.

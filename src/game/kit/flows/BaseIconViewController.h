@@ -11,7 +11,7 @@ class Application;
 ///     addController(icon);
 class BaseIconViewController : public BaseViewController {
 public:
-    BaseIconViewController* setPosition(Point position);  // in stage units
+    BaseIconViewController* setPosition(Point position);
     BaseIconViewController* setScale(double scale);
     BaseIconViewController* setParent(Group* parent);
 

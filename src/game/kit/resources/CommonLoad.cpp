@@ -26,7 +26,7 @@ Ref<LibraryFrondel> buildLibrary(const AssetManager& assets, std::string_view na
     const Value* description = assets.object(name);
     if (description && assets.atlas(name))
         LibraryLoaderSeparetly::loadLibrary(
-            description, assets.atlas(name), DeviceAdapt::multiply(),
+            description, assets.atlas(name),
             always([&](Object*, const Ref<LibraryFrondel>& library) { built = library; }));
     return built;
 }
@@ -34,8 +34,7 @@ Ref<LibraryFrondel> buildLibrary(const AssetManager& assets, std::string_view na
 /// Descriptions come with the first load.
 void addFont(std::string_view name, Texture* sheet, std::string_view descriptionName) {
     const XmlElement* description = Application::instance()->commonAssets->xml(descriptionName);
-    if (sheet && description)
-        singleton<FontRegistry>()->add(name, make<BitmapFont>(sheet, *description, DeviceAdapt::multiply()));
+    if (sheet && description) singleton<FontRegistry>()->add(name, make<BitmapFont>(sheet, *description));
 }
 
 /// One whose sheet and description are called like itself.

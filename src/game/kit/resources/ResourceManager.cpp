@@ -1,6 +1,7 @@
 #include "game/kit/resources/ResourceManager.h"
 
 #include "game/app/Application.h"
+#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/resources/SpecialResourceManager.h"
@@ -29,7 +30,7 @@ bool ResourceManager::isNeedLoadResourcesNewWay(std::string_view screenName) {
 }
 
 std::string ResourceManager::atScale(std::string_view path) {
-    return replaceAll(path, "{0}", toText(scaleFactor()));
+    return replaceAll(path, "{0}", toText(DeviceAdapt::scaleFactor()));
 }
 
 void ResourceManager::loadOneResource(AssetManager* assets, std::string_view path) {

@@ -1,7 +1,6 @@
 #include "game/kit/resources/SpecialResourceManager.h"
 
 #include "frondel/LibraryFrondel.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "platform/Time.h"
 
@@ -42,7 +41,7 @@ void SpecialResourceManager::buildNextLibrary() {
     const Atlas* atlas = _assets->atlas(library.data.atlasName);
     if (!atlas) throw Error(join("RM: No atlas with name ", library.data.atlasName));
     LibraryLoaderSeparetly::loadLibrary(
-        _assets->object(library.data.name), atlas, DeviceAdapt::multiply(),
+        _assets->object(library.data.name), atlas,
         always([&](Object*, const Ref<LibraryFrondel>& built) { library.built = built; }));
 }
 

@@ -6,7 +6,6 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -27,7 +26,7 @@ void GameBlocker::createBlock(bool autoRemoveBlock, double blockTimeSec) {
 void GameBlocker::addMovie() {
     if (!app()->uiLib) return;
     _movie = ImageUtil::createLoopPlayMovie(ui::adsLoading, app()->uiLib);
-    _movie->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2);
+    _movie->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
     _movie->setScale(DeviceInfo::isPhone() ? SCALE_ON_PHONES : 1);
     appLayers()->superDialog->addChild(_movie);
     globalClock()->add(_movie);
@@ -37,7 +36,7 @@ void GameBlocker::addBack() {
     Texture* black = uiAtlas() ? uiAtlas()->texture(ui::blackBack) : nullptr;
     _back = black ? make<Image>(black) : Ref<Image>(make<Quad>(1, 1, 0));
     if (!black) _back->setAlpha(SHADE);
-    _back->setSize(Main::stageWidth(), Main::stageHeight());
+    _back->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     appLayers()->superDialog->addChild(_back);
 }
 

@@ -14,13 +14,12 @@
 #include "game/mobile/AdManager.h"
 #include "game/names/gate.h"
 #include "game/start/AppLooper.h"
-#include "game/start/Main.h"
 
 namespace game {
 
 namespace {
 
-constexpr double ABOVE_MIDDLE = 200;                             // design units
+constexpr double ABOVE_MIDDLE = 200;
 constexpr double TEXT_Y = 1922.0 / 2048, TIP_Y = 1500.0 / 2048;  // of the stage's height
 
 // Seconds
@@ -49,14 +48,14 @@ GateData Gate::createGateData() { return {.frondelLibrary = app()->gateLib}; }
 
 void Gate::playGateMovie(MovieName name, Callback<Object*> onEnd) {
     _gateMovie = ImageUtil::createOnePlayMovie(name, _gateData.frondelLibrary, {.onEnd = std::move(onEnd)});
-    _gateMovie->setPosition(Main::stageWidth() / 2, Main::stageHeight() / 2 - adaptSize(ABOVE_MIDDLE));
+    _gateMovie->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2 - ABOVE_MIDDLE);
     content()->addChild(_gateMovie);
     globalClock()->add(_gateMovie);
 }
 
 void Gate::createTouchBlocker() {
     Image* blocker = ImageUtil::createNewImage(app()->gateAtlas, gate::blackBackGate, {.touchable = true});
-    blocker->setSize(Main::stageWidth(), Main::stageHeight());
+    blocker->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     blocker->setAlpha(0);
     content()->addChild(blocker);
 }
@@ -67,7 +66,8 @@ void Gate::createText() {
         TextUtil::createTxt(getText("loading"), 68, {.align = Align::CENTER, .color = _gateData.textColor});
     _txtContainer = content()->addChild(make<Group>());
     _txtContainer->addChild(_txtLoading);
-    _txtContainer->setPosition(Main::stageWidth() / 2, TEXT_Y * Main::stageHeight() - app()->ads->adHeight());
+    _txtContainer->setPosition(DeviceInfo::stageWidth() / 2,
+                               TEXT_Y * DeviceInfo::stageHeight() - app()->ads->adHeight());
     _txtContainer->setAlpha(0);
     globalClock()->tween(_txtContainer, TEXT_COMES).delay(UNTIL_TEXT).to(ALPHA, 1);
 }
@@ -80,7 +80,8 @@ void Gate::createTipMovie() {
     const MovieName name = GateFactory::getMovieStrByMaxDoneLevel(appData()->maxDoneLevel());
     if (name.empty()) return;
     _tipMovie = ImageUtil::createOnePlayMovie(name, app()->gateLib);
-    _tipMovie->setPosition(Main::stageWidth() / 2, TIP_Y * Main::stageHeight() - app()->ads->adHeight());
+    _tipMovie->setPosition(DeviceInfo::stageWidth() / 2,
+                           TIP_Y * DeviceInfo::stageHeight() - app()->ads->adHeight());
     _tipMovie->setScale(tipScale());
     content()->addChild(_tipMovie);
     globalClock()->add(_tipMovie);

@@ -8,6 +8,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/editor/SavedLevelDialog.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/flows/IDisposable.h"
 #include "game/kit/flows/IStepable.h"
@@ -15,7 +16,6 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/StandIn.h"
 #include "game/kit/views/motion/SnowManager.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -115,9 +115,10 @@ void Screen::createBackGround() {
     const std::string name = backgroundName();
     Texture* texture = getTexture(name);
     _back = texture ? ImageUtil::createSpecImage(texture) : StandIn::forImage(name);
-    _back->setScale(std::max(Main::stageWidth() / _back->width(), Main::stageHeight() / _back->height()));
-    _back->setPosition((Main::stageWidth() - _back->width()) / 2,
-                       HIDDEN_SKY * (Main::stageHeight() - _back->height()));
+    _back->setScale(
+        std::max(DeviceInfo::stageWidth() / _back->width(), DeviceInfo::stageHeight() / _back->height()));
+    _back->setPosition((DeviceInfo::stageWidth() - _back->width()) / 2,
+                       HIDDEN_SKY * (DeviceInfo::stageHeight() - _back->height()));
     content()->addChild(_back);
 }
 

@@ -1,6 +1,5 @@
 #include "game/kit/texts/SmartTextField.h"
 
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/views/Transform.h"
 
 namespace game {
@@ -8,7 +7,7 @@ namespace game {
 namespace {
 
 constexpr double LEAST_PROPORTIONS = 0.4;
-constexpr double FIRST_BOX = 100;  // in design units
+constexpr double FIRST_BOX = 100;
 constexpr Property NUMBER = property<&SmartTextField::number, &SmartTextField::setNumber>();
 
 }  // namespace
@@ -20,7 +19,7 @@ void SmartTextField::build() {
     Group::build();
     _front->setTouchable(false);
     if (_isWrapped)
-        applyWordWrap(DeviceAdapt::adaptSize(FIRST_BOX), DeviceAdapt::adaptSize(FIRST_BOX));
+        applyWordWrap(FIRST_BOX, FIRST_BOX);
     else
         _front->alignPivot(_front->format().horizontal, Align::START);
     addChild(_front);

@@ -10,11 +10,11 @@ namespace game {
 struct Transform;
 
 struct TextOptions {
-    bool wordWrap = false;  // in a box of 100 by 100 design units, until it is given another
+    bool wordWrap = false;  // in a box of 100 by 100 units, until it is given another
 };
 
 /// A text that goes on changing: it keeps to a width or wraps in a box, may have a shadow, and can count. Its
-/// own places and sizes are stage units, like those of all display objects.
+/// own places and sizes are like those of all display objects.
 class SmartTextField : public Group {
 public:
     explicit SmartTextField(std::string_view text = "", const TextFormat& format = {},

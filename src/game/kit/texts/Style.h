@@ -14,8 +14,6 @@ public:
     static constexpr uint32_t COLOR_WHITE = 0xFFFFFF;
     static constexpr uint32_t COLOR_BROWN = 0xB26E1B;
 
-    /// Sizes of texts are design sizes: a text of 48 looks the same at every scale factor.
-    static void init();
     /// Gives a font the baseline of the main one.
     static void setFontMain(engine::Font* font);
 };

@@ -13,7 +13,7 @@ public:
     explicit TapToActionElement(std::string_view label, double textWidth = 500, double maxAlpha = 0.7)
         : _label(label), _textWidth(textWidth), _maxAlpha(maxAlpha) {}
 
-    /// In stage units; the text stands half its height above it.
+    /// The text stands half its height above it.
     void setContentPosition(Point position);
 
 protected:

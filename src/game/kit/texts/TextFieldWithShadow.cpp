@@ -1,6 +1,5 @@
 #include "game/kit/texts/TextFieldWithShadow.h"
 
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/Transform.h"
 
@@ -45,7 +44,7 @@ TextFieldWithShadow* TextFieldWithShadow::setAlign(Align align) {
 TextFieldWithShadow* TextFieldWithShadow::setTextStyle(uint32_t color, double alpha, int x, int y) {
     frontTextField->setColor(color);
     frontTextField->setAlpha(alpha);
-    frontTextField->setPosition(DeviceAdapt::adaptSize(x), DeviceAdapt::adaptSize(y));
+    frontTextField->setPosition(x, y);
     return this;
 }
 

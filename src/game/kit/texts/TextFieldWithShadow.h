@@ -16,13 +16,13 @@ public:
     void setText(std::string_view text);
 
     // All of these answer with the text, so that calls chain.
-    /// In design units and degrees, unlike those of other display objects, which they hide.
+    /// In degrees, unlike those of other display objects, which they hide.
     TextFieldWithShadow* setPosition(int x, int y);
     TextFieldWithShadow* setRotation(double degrees);
     TextFieldWithShadow* addParent(Group* parent) { return parent->addChild(this); }
     /// Of the lines among each other.
     TextFieldWithShadow* setAlign(Align align = Align::CENTER);
-    /// The place is that in the group, in design units.
+    /// The place is that in the group.
     TextFieldWithShadow* setTextStyle(uint32_t color, double alpha, int x = 0, int y = 0);
     TextFieldWithShadow* setShadowStyle(const TextShadow& shadow);
     /// Undoes an earlier squeeze first.

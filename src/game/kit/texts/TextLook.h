@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// How a text stands and looks when it is made. Places and widths are design units.
+/// How a text stands and looks when it is made.
 struct TextLook {
     Whole x = 0, y = 0;  // of the upper edge, at the side or the middle that `align` says
     Align align = Align::START;
@@ -21,7 +21,7 @@ struct TextLook {
 struct TextShadow {
     uint32_t color = 0x000000;
     double alpha = 0.3;
-    Whole x = 0, y = 6;  // from the text, in design units
+    Whole x = 0, y = 6;  // from the text
 
     /// Makes a text the shadow of another one.
     void applyTo(TextField& shadow, const TextField& front) const;

@@ -1,7 +1,5 @@
 #include "game/kit/texts/TextUtil.h"
 
-#include "game/kit/device/DeviceAdapt.h"
-
 namespace game {
 
 TextField* TextUtil::createTxt(std::string_view text, double size, const TextLook& look) {
@@ -11,7 +9,7 @@ TextField* TextUtil::createTxt(std::string_view text, double size, const TextLoo
     field->setTouchable(false);
     field->setAlpha(look.alpha);
     fitToWidth(field, look.maxWidth);
-    field->setPosition(DeviceAdapt::adaptSize(look.x), DeviceAdapt::adaptSize(look.y));
+    field->setPosition(look.x, look.y);
     field->alignPivot(look.align, Align::START);
     return field;
 }
@@ -30,14 +28,13 @@ SmartTextField* TextUtil::newText(std::string_view text, double size, uint32_t c
 SmartTextField* TextUtil::newTextWithWordWrap(std::string_view text, double size, double width, double height,
                                               uint32_t color, Align align, std::string_view font) {
     const TextFormat format{.font = std::string(font), .size = size, .color = color, .horizontal = align};
-    return make<SmartTextField>(text, format, TextOptions{.wordWrap = true})
-        ->applyWordWrap(DeviceAdapt::adaptSize(width), DeviceAdapt::adaptSize(height));
+    return make<SmartTextField>(text, format, TextOptions{.wordWrap = true})->applyWordWrap(width, height);
 }
 
 Group* TextUtil::getTextSprite(std::string_view text, double size, double rowSpacing, const TextLook& look) {
     const auto lines = split(text, "\n");
-    const double pitch = DeviceAdapt::adaptSize(size + rowSpacing);
-    double y = (DeviceAdapt::adaptSize(rowSpacing) - static_cast<double>(lines.size()) * pitch) / 2;
+    const double pitch = size + rowSpacing;
+    double y = (rowSpacing - static_cast<double>(lines.size()) * pitch) / 2;
     Group* sprite = make<Group>();
     for (const std::string_view line : lines) {
         TextField* field = sprite->addChild(createTxt(line, size, look));
@@ -48,7 +45,7 @@ Group* TextUtil::getTextSprite(std::string_view text, double size, double rowSpa
 }
 
 void TextUtil::fitToWidth(Node* text, int maxWidth) {
-    const double most = DeviceAdapt::adaptSize(maxWidth);
+    const double most = maxWidth;
     if (maxWidth != -1 && text->width() > most) text->setWidth(most);
 }
 

@@ -33,7 +33,7 @@ public:
     static Group* getTextSprite(std::string_view text, double size, double rowSpacing,
                                 const TextLook& look = {});
 
-    /// Squeezes what is wider than so many design units; nothing happens at -1.
+    /// Squeezes what is wider than so many units; nothing happens at -1.
     static void fitToWidth(Node* text, int maxWidth);
     /// The same, once an earlier squeeze has been undone: the text is as broad as it is high, ...
     static void applyMaxWidth(Node* text, int maxWidth);

@@ -54,7 +54,7 @@ LevelLayers* Controller::layers() {
     return editor() ? editor()->layers : nullptr;
 }
 
-double Controller::blockSize() { return loc() ? loc()->blockSize : adaptSize(BLOCK_SIZE); }
+double Controller::blockSize() { return loc() ? loc()->blockSize : BLOCK_SIZE; }
 double Controller::blockScale() { return loc() ? loc()->blockScale : 1; }
 
 std::string Controller::getText(TextKey id, const std::optional<std::string>& innerTxt,

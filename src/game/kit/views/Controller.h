@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "game/app/Framework.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/flows/IController.h"
 #include "game/names/TextKey.h"
 
@@ -21,7 +20,7 @@ class LevelLayers;
 
 /// The base of all logic, and of the views above it: it has the whole game at hand, and delayed calls that
 /// end with it.
-class Controller : public Object, public IController, public DeviceAdapt {
+class Controller : public Object, public IController {
 public:
     /// Asks the board to destroy this element after the step.
     bool shouldDestroy = false;
@@ -58,7 +57,7 @@ protected:
     static GameLocation* loc();
     static EditorLocation* editor();
     static LevelLayers* layers();
-    /// The size of a cell in stage units, also without a board.
+    /// The size of a cell, also without a board.
     static double blockSize();
     static double blockScale();
 

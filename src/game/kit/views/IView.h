@@ -8,7 +8,7 @@ class IView {
 public:
     virtual void create() = 0;
     virtual void destroy() = 0;
-    virtual void setPosition(engine::Point position) = 0;  // in design units
+    virtual void setPosition(engine::Point position) = 0;
 
 protected:
     ~IView() = default;

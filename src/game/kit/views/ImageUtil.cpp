@@ -1,17 +1,13 @@
 #include "game/kit/views/ImageUtil.h"
 
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/views/StandIn.h"
 
 namespace game {
 
 namespace {
 
-double unitOf(bool isDesign) { return isDesign ? DeviceAdapt::multiply() : 1; }
-
 void place(Node& object, const ImageLook& look) {
-    const double unit = unitOf(look.adapt);
-    object.setPosition(look.x * unit, look.y * unit);
+    object.setPosition(look.x, look.y);
     object.setScaleX(look.scaleX);
     object.setScaleY(look.scaleY);
     object.setRotation(look.rotation * std::numbers::pi / 180);
@@ -56,16 +52,14 @@ Image* ImageUtil::createSpecImage(Texture* texture, const ImageLook& look) {
 }
 
 Image* ImageUtil::createSquare(const Atlas* atlas, PictureName name, const SquareLook& look) {
-    Image* image = createNewImage(
-        atlas, name, {.x = look.x, .y = look.y, .touchable = look.touchable, .adapt = look.adapt});
-    const double unit = unitOf(look.adapt);
-    image->setSize(look.width * unit, look.height * unit);
+    Image* image = createNewImage(atlas, name, {.x = look.x, .y = look.y, .touchable = look.touchable});
+    image->setSize(look.width, look.height);
     return image;
 }
 
 Group* ImageUtil::createPanelFromParts(const Atlas* atlas, const PanelParts& parts, int width, int height,
                                        uint32_t color, bool isTouchable) {
-    const double right = DeviceAdapt::adaptSize(width), bottom = DeviceAdapt::adaptSize(height);
+    const double right = width, bottom = height;
     const Rectangle corner = imageOf(atlas, parts.corner)->bounds(nullptr);
     const Rectangle line = imageOf(atlas, parts.line)->bounds(nullptr);
     const Rectangle back = imageOf(atlas, parts.back)->bounds(nullptr);
@@ -142,7 +136,7 @@ Image* ImageUtil::createImageFromBitmap(const Bitmap* bitmap) {
 }
 
 void ImageUtil::scaleImage(Node* object, double size) {
-    const int length = toInt32(DeviceAdapt::adaptSize(size));
+    const int length = toInt32(size);
     if (object->height() > object->width()) {
         object->setHeight(length);
         object->setScaleX(object->scaleY());

@@ -16,7 +16,6 @@ struct ImageLook {
     double scaleX = 1, scaleY = 1;
     double rotation = 0;  // in degrees
     bool touchable = false;
-    bool adapt = true;  // places and sizes are design units; otherwise stage units
     uint32_t color = WHITE;
 };
 
@@ -24,7 +23,6 @@ struct ImageLook {
 struct SquareLook {
     Real x = 0, y = 0, width = 0, height = 0;  // the place loses its fractions
     bool touchable = false;
-    bool adapt = true;  // as above
 };
 
 /// The pictures of a panel's upper left corner, left edge and inside.
@@ -32,7 +30,7 @@ struct PanelParts {
     PictureName corner = {}, line = {}, back = {};
 };
 
-/// Where a movie stands, in design units, and what follows its end.
+/// Where a movie stands, and what follows its end.
 struct MovieLook {
     double x = 0, y = 0;
     bool touchable = false;
@@ -68,7 +66,7 @@ public:
     static Texture* createTextureFromBitmap(const Bitmap* bitmap);
     static Image* createImageFromBitmap(const Bitmap* bitmap);
 
-    /// Makes the longer side so many design units long.
+    /// Makes the longer side so many units long.
     static void scaleImage(Node* object, double size);
     /// The look of what can't be used now.
     static Node* applyBlackWhiteFilter(Node* object);
@@ -99,7 +97,7 @@ public:
     static SampleMovie* createLPSampleMovieCont(SampleMovieName name, const LibraryFrondel* library,
                                                 Node* target, Group* container = nullptr,
                                                 Callback<Object*> onEnd = {}, double frameRate = 60);
-    /// Once, at a place in design units, and the object stays in the movie as the last frame leaves it.
+    /// Once, at a place, and the object stays in the movie as the last frame leaves it.
     static SampleMovie* createOPSampleMovieCont(SampleMovieName name, const LibraryFrondel* library,
                                                 Node* target, Group* container = nullptr, Point pos = {},
                                                 Callback<Object*> onEnd = {});

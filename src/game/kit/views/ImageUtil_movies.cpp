@@ -1,4 +1,3 @@
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/StandIn.h"
 
@@ -6,9 +5,7 @@ namespace game {
 
 namespace {
 
-void placeMovie(Node& object, Point design) {
-    object.setPosition(DeviceAdapt::adaptSize(design.x), DeviceAdapt::adaptSize(design.y));
-}
+void placeMovie(Node& object, Point design) { object.setPosition(design.x, design.y); }
 
 /// A movie whose end interests nobody has no signal for it.
 void listenToEnd(Timeline& movie, Callback<Object*> onEnd) {

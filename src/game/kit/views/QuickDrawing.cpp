@@ -2,7 +2,6 @@
 
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/flows/IDisposable.h"
 #include "game/kit/tools/LayoutHelper.h"
 #include "game/kit/tools/Log.h"
@@ -83,13 +82,13 @@ Node* QuickDrawing::targetOf(Node* object) {
 
 Node* QuickDrawing::move(int rawX, int rawY, Node* object) {
     object = targetOf(object);
-    object->setPosition(adapt(rawX), adapt(rawY));
+    object->setPosition(rawX, rawY);
     return object;
 }
 
 Node* QuickDrawing::size(int rawWidth, int rawHeight, Node* object) {
     object = targetOf(object);
-    object->setSize(adapt(rawWidth), adapt(rawHeight));
+    object->setSize(rawWidth, rawHeight);
     return object;
 }
 
@@ -136,9 +135,6 @@ void QuickDrawing::bringToFront() {
 }
 
 void QuickDrawing::bringToBack() { parentOf(canvas())->setChildIndex(canvas(), 0); }
-
-double QuickDrawing::adapt(double value) { return DeviceAdapt::adaptSize(value); }
-double QuickDrawing::raw(double value) { return DeviceAdapt::deAdaptsize(value); }
 
 void QuickDrawing::addForDisposal(Node* object) {
     if (object) _disposableObjects.push_back(object);

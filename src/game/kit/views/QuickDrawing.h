@@ -25,7 +25,7 @@ struct AniLook {
 
 /// The words that quick views and quick sprites have in common: draw a symbol by its name, move it, scale it,
 /// draw the next one. What was drawn last is meant, unless another object is given, or the whole while there
-/// is nothing yet. Sizes and places are whole design units.
+/// is nothing yet. Sizes and places are whole units.
 class QuickDrawing {
 public:
     /// Adds a movie, a baked movie or a picture, whichever has the name; libraries are asked before atlases.
@@ -54,10 +54,6 @@ public:
 
     void bringToFront();
     void bringToBack();
-
-    /// From design units to stage units, and back.
-    static double adapt(double value);
-    static double raw(double value);
 
 protected:
     QuickDrawing() = default;

@@ -15,7 +15,6 @@ class QuickSprite : public Group, protected QuickDrawing, public IDestroyListena
 public:
     void setDefaultResources(Atlas* atlas, LibraryFrondel* library);
 
-    using QuickDrawing::adapt, QuickDrawing::raw;
     using QuickDrawing::bringToBack, QuickDrawing::bringToFront;
     using QuickDrawing::drawAni, QuickDrawing::Play, QuickDrawing::LOOP, QuickDrawing::ONCE;
     using QuickDrawing::drawGraphics, QuickDrawing::lastDrawn, QuickDrawing::layout;

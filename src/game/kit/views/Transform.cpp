@@ -1,7 +1,6 @@
 #include "game/kit/views/Transform.h"
 
 #include "engine/scene/Stage.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/TextFieldWithShadow.h"
 #include "game/kit/texts/TextUtil.h"
 
@@ -45,10 +44,9 @@ Transform& Transform::scaleHV(double horizontal, double vertical) {
     return *this;
 }
 
-Transform& Transform::setSize(double newWidth, double newHeight, bool adaptSize) {
-    const double unit = adaptSize ? DeviceAdapt::multiply() : 1;
-    width = newWidth * unit;
-    height = newHeight * unit;
+Transform& Transform::setSize(double newWidth, double newHeight) {
+    width = newWidth;
+    height = newHeight;
     return *this;
 }
 
@@ -57,12 +55,10 @@ Transform& Transform::setAlpha(double value) {
     return *this;
 }
 
-Transform& Transform::rotateRad(double radians) {
-    rotation = radians;
+Transform& Transform::rotateDeg(double degrees) {
+    rotation = degrees;
     return *this;
 }
-
-Transform& Transform::rotateDeg(double degrees) { return rotateRad(degrees * std::numbers::pi / 180); }
 
 Transform& Transform::flipX() {
     if (scaleX) scaleX = -*scaleX;
@@ -75,10 +71,9 @@ Transform& Transform::flipY() {
 }
 
 void Transform::set(Node* object, const Transform& look) {
-    const double unit = look.adaptPosition ? DeviceAdapt::multiply() : 1;
-    if (look.x) object->setX(*look.x * unit);
-    if (look.y) object->setY(*look.y * unit);
-    if (look.rotation) object->setRotation(*look.rotation);
+    if (look.x) object->setX(*look.x);
+    if (look.y) object->setY(*look.y);
+    if (look.rotation) object->setRotation(*look.rotation * std::numbers::pi / 180);
     if (look.scale) object->setScale(*look.scale);
     if (look.scaleX) object->setScaleX(*look.scaleX);
     if (look.scaleY) object->setScaleY(*look.scaleY);

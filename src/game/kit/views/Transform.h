@@ -11,26 +11,22 @@ namespace game {
 ///     Transform::set(star, {.x = 120, .y = 40, .scale = 0.8});
 /// And ways to bring an object into another parent while it seems to stand still.
 struct Transform {
-    std::optional<double> x = {}, y = {};  // in design units, unless `adaptPosition` is off
+    std::optional<double> x = {}, y = {};
     std::optional<double> scale = {}, scaleX = {}, scaleY = {};
-    std::optional<double> width = {}, height = {};  // in stage units
-    std::optional<double> rotation = {};            // in radians
+    std::optional<double> width = {}, height = {};
+    std::optional<double> rotation = {};  // in degrees
     std::optional<double> alpha = {};
-    std::optional<uint32_t> color = {};      // of texts
-    std::optional<Whole> textMaxWidth = {};  // in design units
-    bool adaptPosition = true;
+    std::optional<uint32_t> color = {};  // of texts
+    std::optional<Whole> textMaxWidth = {};
 
-    static Transform create(std::optional<double> x = {}, std::optional<double> y = {},
-                            bool adaptPosition = true) {
-        return {.x = x, .y = y, .adaptPosition = adaptPosition};
+    static Transform create(std::optional<double> x = {}, std::optional<double> y = {}) {
+        return {.x = x, .y = y};
     }
 
     // All of these answer with the transform, so that calls chain.
     Transform& scaleHV(double horizontal, double vertical);
-    /// In design units, unless `adaptSize` is off.
-    Transform& setSize(double newWidth, double newHeight, bool adaptSize = true);
+    Transform& setSize(double newWidth, double newHeight);
     Transform& setAlpha(double value);
-    Transform& rotateRad(double radians);
     Transform& rotateDeg(double degrees);
     Transform& flipX();
     Transform& flipY();

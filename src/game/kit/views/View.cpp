@@ -26,7 +26,7 @@ void View::setPosition(Point position) {
 }
 
 void View::updatePosition() {
-    if (_content && _position) _content->setPosition(adaptSize(_position->x), adaptSize(_position->y));
+    if (_content && _position) _content->setPosition(_position->x, _position->y);
 }
 
 View* View::setTransform(const Transform& transform) {

@@ -20,7 +20,6 @@ public:
     /// All that the view shows. It can still be asked for after the end.
     Group* content() const { return _content; }
 
-    /// In design units.
     virtual void setPosition(Point position);
     View* setTransform(const Transform& transform);
 
@@ -64,14 +63,14 @@ protected:
     View();
     ~View() override;
 
-    /// The place is in stage units; without one it is the view's own.
+    /// Without a place it is the view's own.
     virtual void createContent(Group* layer = nullptr, std::optional<Point> pos = {});
     virtual void updatePosition();
     /// Where children go: dialogs have a panel for them.
     virtual Group* getContainer() { return _content; }
 
     Ref<Group> _content;
-    std::optional<Point> _position;  // in design units
+    std::optional<Point> _position;
     std::vector<Ref<LiveContent>> _liveDisplayObjects;
 
 private:

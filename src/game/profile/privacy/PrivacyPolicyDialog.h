@@ -23,7 +23,7 @@ private:
     void createLink(std::string_view text, int row, EventSender<>& clicked);
     void createAgreeButton(const std::string& label);
 
-    double _rowHeight = 0;  // in design units
+    double _rowHeight = 0;
 };
 
 }  // namespace game

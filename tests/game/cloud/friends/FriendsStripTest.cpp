@@ -80,7 +80,7 @@ TEST_F(FriendsStripTest, AFriendWithoutAnIdIsNamedLikeAStranger) {
 
 TEST_F(FriendsStripTest, PlacesStandLevelAndScrollOnlyWhenTheyDontFit) {
     game.play([&] {
-        const double unit = DeviceAdapt::multiply(), screen = 1209 * unit;  // a phone's, seen from its panel
+        const double screen = 1209;  // a phone's, seen from its panel
         const auto areaOf = [](const FriendsStrip* strip) {
             auto* area = static_cast<ScrollArea*>(strip->content()->childAt(0));
             area->layOut();
@@ -91,13 +91,13 @@ TEST_F(FriendsStripTest, PlacesStandLevelAndScrollOnlyWhenTheyDontFit) {
         const auto* row = static_cast<Group*>(areaOf(four)->content()->childAt(0));
         const auto* invitation = static_cast<Group*>(row->childAt(3));
         const Rectangle plate = invitation->childAt(0)->bounds(row);
-        EXPECT_NEAR(plate.y + plate.height / 2, FriendsStrip::PANEL_HEIGHT / 2 * unit, 0.01);
-        EXPECT_LT(row->x() + row->childAt(2)->x() + (322 + FriendsStrip::PANEL_WIDTH) * unit, screen);
+        EXPECT_NEAR(plate.y + plate.height / 2, FriendsStrip::PANEL_HEIGHT / 2, 0.01);
+        EXPECT_LT(row->x() + row->childAt(2)->x() + (322 + FriendsStrip::PANEL_WIDTH), screen);
         EXPECT_LT(areaOf(four)->maxScrollX(), 1);
 
         const Ref<FriendsStrip> five =
             make<FriendsStrip>(1, scoresOf({{"a", 5}, {"b", 4}, {"c", 3}, {"d", 2}}), screen, Callback<>{});
-        EXPECT_NEAR(areaOf(five)->contentWidth(), (18 + 4 * 322 + 232 + 18) * unit, 0.01);
+        EXPECT_NEAR(areaOf(five)->contentWidth(), (18 + 4 * 322 + 232 + 18), 0.01);
         free(four);
         free(five);
     });

@@ -1,9 +1,9 @@
 #include "engine/anim/Tween.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/AnimatedDialog.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/dialogs/NoInternetDialogController.h"
 #include "game/kit/dialogs/TiledFrame.h"
-#include "game/start/Main.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 
 namespace game {
@@ -104,7 +104,7 @@ protected:
         game.wait(1);
         game.play([&] {
             const auto* panel = Application::instance()->screenManager->currentScreen->dialogs()[0]->panel();
-            place = {panel->x(), panel->y(), panel->scale(), Main::stageHeight()};
+            place = {panel->x(), panel->y(), panel->scale(), DeviceInfo::stageHeight()};
         });
         return place;
     }

@@ -47,7 +47,7 @@ protected:
     void build() override {
         FrondelDialog::build();
         setSize(1000, _rawHeight);
-        _heroHeight = adaptSize(_rawHero);
+        _heroHeight = _rawHero;
         createBlackBack();
         createFrondelDialog(ui::ui_popUp_bgMc);
         createTitle("A title", {.y = -27});

@@ -79,15 +79,14 @@ TEST_F(PopUpDialogTest, ALongTextIsSqueezedOrWraps) {
         return dynamic_cast<SmartTextField*>(dialog->panel()->childAt(1));
     };
     game.play([&] {
-        EXPECT_NEAR(textOf(PopUpDialog::create(std::string(80, 'm')))->width(), DeviceAdapt::adaptSize(750),
-                    1);
+        EXPECT_NEAR(textOf(PopUpDialog::create(std::string(80, 'm')))->width(), 750, 1);
 
         auto* wrapped =
             PopUpWordWrapDialog::create(words, PopUpDialog::BIG, PopUpWordWrapDialog::REMOVE_LINE_BREAKS);
         SmartTextField* text = textOf(wrapped);
         EXPECT_EQ(text->text(), "Swap two toys so that three of a kind stand in a row, and then do it again");
         wrapped->setTextSize(600, 260)->offsetText(30, 0);
-        EXPECT_LE(text->width(), DeviceAdapt::adaptSize(600));
+        EXPECT_LE(text->width(), 600);
         EXPECT_EQ(text->x(), 30);
         wrapped->alignText(Align::START, Align::START);
         const double pivot = text->pivotX();

@@ -5,33 +5,25 @@
 namespace game {
 namespace {
 
-class TextAtFactor4Test : public ViewsTest {
-protected:
-    explicit TextAtFactor4Test(int scaleFactor = 4) : ViewsTest(scaleFactor) {}
-};
+using TextUtilTest = ViewsTest;
 
-class TextAtFactor2Test : public ViewsTest {
-protected:
-    TextAtFactor2Test() : ViewsTest(2) {}
-};
-
-TEST_F(TextAtFactor2Test, TakesDesignUnitsAndCutsTheirFractions) {
-    // Sixteen letters are 160 design units wide: 80 on this stage.
+TEST_F(TextUtilTest, CutsTheFractionsOfPlaces) {
+    // Sixteen letters are 160 wide.
     const std::string text(16, 'x');
     const TextField* field = TextUtil::createTxt(text, 20, {.x = 37.9, .y = 11, .maxWidth = 100});
-    EXPECT_EQ(field->position(), (Point{18.5, 5.5}));
+    EXPECT_EQ(field->position(), (Point{37, 11}));
     EXPECT_DOUBLE_EQ(field->scaleX(), 0.625);
     EXPECT_DOUBLE_EQ(TextUtil::createTxt(text, 20)->scaleX(), 1);
 
     auto* shadowed = TextUtil::createTextWithShadow(text, 20, {}, {.x = 5, .y = 10});
-    EXPECT_EQ(shadowed->backTextField->position(), (Point{2.5, 5}));
+    EXPECT_EQ(shadowed->backTextField->position(), (Point{5, 10}));
     EXPECT_EQ(shadowed->childAt(0), shadowed->backTextField);
     shadowed->setPosition(100, 41)->setRotation(90);
-    EXPECT_EQ(shadowed->position(), (Point{50, 20.5}));
+    EXPECT_EQ(shadowed->position(), (Point{100, 41}));
     EXPECT_DOUBLE_EQ(shadowed->rotation(), std::numbers::pi / 2);
 }
 
-TEST_F(TextAtFactor4Test, SqueezesNoMoreWhenAskedTwice) {
+TEST_F(TextUtilTest, SqueezesNoMoreWhenAskedTwice) {
     TextField* field = TextUtil::createTxt(std::string(20, 'x'), 20);
     field->setScale(0.8);
     for (const int width : {100, 100, 120}) {
@@ -45,7 +37,7 @@ TEST_F(TextAtFactor4Test, SqueezesNoMoreWhenAskedTwice) {
     EXPECT_DOUBLE_EQ(field->scaleX(), 0.8);
 }
 
-TEST_F(TextAtFactor4Test, TakesAnotherFontForMissingLettersIfAskedTo) {
+TEST_F(TextUtilTest, TakesAnotherFontForMissingLettersIfAskedTo) {
     const auto fontOf = [](std::string_view text, bool checks) {
         return TextUtil::createTxt(text, 20, {.checkGlyphs = checks})->format().font;
     };
@@ -54,13 +46,13 @@ TEST_F(TextAtFactor4Test, TakesAnotherFontForMissingLettersIfAskedTo) {
     EXPECT_EQ(fontOf("a\r\nb", true), "du_dud_main");
 }
 
-TEST_F(TextAtFactor4Test, CutsTextsWithoutBreakingLetters) {
+TEST_F(TextUtilTest, CutsTextsWithoutBreakingLetters) {
     EXPECT_EQ(TextUtil::getCutText("abcdefghijk"), "abcdefghi..");
     EXPECT_EQ(TextUtil::getCutText("abc"), "abc");
     EXPECT_EQ(TextUtil::getCutText("abcdefgh🎄ij"), "abcdefgh..");
 }
 
-TEST_F(TextAtFactor4Test, PutsLinesAroundTheMiddle) {
+TEST_F(TextUtilTest, PutsLinesAroundTheMiddle) {
     const Group* sprite = TextUtil::getTextSprite("ab\nabcd", 48, 5);
     ASSERT_EQ(sprite->childCount(), 2);
     EXPECT_DOUBLE_EQ(sprite->childAt(0)->y(), -50.5);
@@ -68,7 +60,7 @@ TEST_F(TextAtFactor4Test, PutsLinesAroundTheMiddle) {
     EXPECT_NEAR(sprite->childAt(1)->x(), -38 * 2.4 / 2, 1e-3);
 }
 
-TEST_F(TextAtFactor4Test, KeepsToAWidthAndToItsProportions) {
+TEST_F(TextUtilTest, KeepsToAWidthAndToItsProportions) {
     const struct {
         double minProportions, scaleX, scaleY;
     } cases[] = {{0, 0.75, 1}, {0.8, 0.75, 0.9375}, {0.3, 0.75, 1}};
@@ -80,7 +72,7 @@ TEST_F(TextAtFactor4Test, KeepsToAWidthAndToItsProportions) {
     }
 }
 
-TEST_F(TextAtFactor4Test, CountsInPlace) {
+TEST_F(TextUtilTest, CountsInPlace) {
     const Ref<SmartTextField> text = TextUtil::newText("0", 20, WHITE, Align::START)->applyShadow();
     text->tweenNumberSuffix = "!";
     text->alignPivot(Align::CENTER, Align::START);
@@ -104,7 +96,7 @@ TEST_F(TextAtFactor4Test, CountsInPlace) {
     EXPECT_EQ(text->text(), "7!");
 }
 
-TEST_F(TextAtFactor4Test, CanCountAgainAfterItsTweensWereTaken) {
+TEST_F(TextUtilTest, CanCountAgainAfterItsTweensWereTaken) {
     const Ref<SmartTextField> text = TextUtil::newText("", 20);
     text->tweenNumber(10);
     globalClock()->removeTweens(text);
@@ -113,7 +105,7 @@ TEST_F(TextAtFactor4Test, CanCountAgainAfterItsTweensWereTaken) {
     EXPECT_EQ(text->text(), "3");
 }
 
-TEST_F(TextAtFactor4Test, StandsOnItsLettersWhateverRoomTheFontLeaves) {
+TEST_F(TextUtilTest, StandsOnItsLettersWhateverRoomTheFontLeaves) {
     SmartTextField* text = TextUtil::newTextWithWordWrap("abc abc", 20, 50, 100);
     text->applyShadow({.x = 5, .y = 5});
     const auto lettersOf = [&] {
@@ -130,7 +122,7 @@ TEST_F(TextAtFactor4Test, StandsOnItsLettersWhateverRoomTheFontLeaves) {
     EXPECT_EQ(text->childAt(0)->position(), text->front()->position() + (Point{5, 5}));
 }
 
-TEST_F(TextAtFactor4Test, StaysCentredWithAShadowAndInAnotherBox) {
+TEST_F(TextUtilTest, StaysCentredWithAShadowAndInAnotherBox) {
     SmartTextField* text = TextUtil::newTextWithWordWrap("abc", 20, 200, 0);
     EXPECT_DOUBLE_EQ(text->front()->boxHeight(), 100) << "0 leaves the first box's";
     const auto middleOf = [&](int child) {
@@ -147,7 +139,7 @@ TEST_F(TextAtFactor4Test, StaysCentredWithAShadowAndInAnotherBox) {
     EXPECT_EQ(middleOf(0), (Point{0, 6}));
 }
 
-TEST_F(TextAtFactor4Test, APivotThatIsMovedOnOneAxisStaysAlignedOnTheOther) {
+TEST_F(TextUtilTest, APivotThatIsMovedOnOneAxisStaysAlignedOnTheOther) {
     SmartTextField* text = TextUtil::newText("0", 20, WHITE, Align::START);
     text->alignPivot();
     text->setPivotY(3);

@@ -71,8 +71,6 @@ TEST_F(ControllerTest, ACallFindsItsOwnerGone) {
 TEST_F(ControllerTest, KnowsTheSizeOfACellWithoutABoard) {
     game.play([&] {
         EXPECT_EQ(Alarm::blockSize(), 148);
-        DeviceAdapt::setScaleFactor(2);
-        EXPECT_EQ(Alarm::blockSize(), 74);
         GameLocation* board = make<GameLocation>();
         board->blockSize = 60;
         EXPECT_EQ(Alarm::blockSize(), 60);

@@ -6,31 +6,27 @@ namespace {
 
 class ImageUtilTest : public ViewsTest {
 protected:
-    ImageUtilTest() : ViewsTest(2) {}
-
     std::vector<std::string> told;
 };
 
-TEST_F(ImageUtilTest, TakesDesignUnitsAndCutsTheirFractions) {
+TEST_F(ImageUtilTest, CutsTheFractionsOfPlaces) {
     EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, sample::a, {.x = 37.9, .y = 11})->position(),
-              (Point{18.5, 5.5}));
-    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, sample::a, {.x = 37.9, .adapt = false})->position(),
-              (Point{37, 0}));
+              (Point{37, 11}));
     EXPECT_EQ(
         ImageUtil::createSquare(app->uiAtlas, sample::a, {.x = 2.5, .y = 4, .width = 60, .height = 81.5})
             ->bounds(nullptr),
-        (Rectangle{1, 2, 30, 40.75}));
-    EXPECT_EQ(ImageUtil::createSpecImage(app->uiAtlas->texture("a"), {.x = 2.5})->x(), 1.25);
+        (Rectangle{2, 4, 60, 81.5}));
+    EXPECT_EQ(ImageUtil::createSpecImage(app->uiAtlas->texture("a"), {.x = 2.5})->x(), 2.5);
 
     Image* tall = picture(100, 300);
     ImageUtil::scaleImage(tall, 101);
-    EXPECT_DOUBLE_EQ(tall->height(), 50);
+    EXPECT_DOUBLE_EQ(tall->height(), 101);
     EXPECT_DOUBLE_EQ(tall->scaleX(), tall->scaleY());
 }
 
 TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
     const Group* panel = ImageUtil::createPanelFromParts(
-        app->uiAtlas, {.corner = sample::b, .line = sample::a, .back = ui::blackBack}, 400, 200);
+        app->uiAtlas, {.corner = sample::b, .line = sample::a, .back = ui::blackBack}, 200, 100);
     EXPECT_EQ(panel->bounds(nullptr), (Rectangle{0, 0, 200, 100}));
     double area = 0;
     for (int i = 0; i < panel->childCount(); ++i) {
@@ -46,9 +42,9 @@ TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
 TEST_F(ImageUtilTest, MirrorsQuartersAndHalvesAboutTheirSeams) {
     const ImageLook look{.x = 10, .scaleX = 2, .scaleY = 0.5};
     EXPECT_EQ(ImageUtil::createCircleFrom4Parts(app->uiAtlas, sample::b, look)->bounds(nullptr),
-              (Rectangle{5, 0, 80, 20}));
+              (Rectangle{10, 0, 80, 20}));
     EXPECT_EQ(ImageUtil::createTwoVertImages(app->uiAtlas, sample::b, look)->bounds(nullptr),
-              (Rectangle{5, 0, 80, 10}));
+              (Rectangle{10, 0, 80, 10}));
 }
 
 TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
@@ -57,7 +53,7 @@ TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
         Movie* movie = ImageUtil::createOnePlayMovie(
             name, app->uiLib,
             {.x = 10, .onEnd = always([&](Object* sender) { told.emplace_back(sender->className()); })});
-        EXPECT_DOUBLE_EQ(movie->x(), 5);
+        EXPECT_DOUBLE_EQ(movie->x(), 10);
         EXPECT_FALSE(movie->isTouchable());
         root->addChild(movie);
         display->clock()->add(movie);

@@ -7,7 +7,7 @@ namespace {
 
 class TransformTest : public ViewsTest {
 protected:
-    TransformTest() : ViewsTest(2) {
+    TransformTest() {
         half = root->addChild(make<Group>());
         half->setPosition(100, 50);
         half->setScale(0.5);
@@ -31,17 +31,17 @@ protected:
 
 TEST_F(TransformTest, SetsWhatIsGivenAndASizeLast) {
     Transform::set(star, {.x = 200, .scale = 2, .width = 100});
-    EXPECT_EQ(star->position(), (Point{100, 10}));
+    EXPECT_EQ(star->position(), (Point{200, 10}));
     EXPECT_DOUBLE_EQ(star->width(), 100);
     EXPECT_DOUBLE_EQ(star->scaleY(), 2);
-    Transform::set(star, {.x = 200, .adaptPosition = false});
-    EXPECT_DOUBLE_EQ(star->x(), 200);
+    Transform::set(star, {.rotation = 90});
+    EXPECT_DOUBLE_EQ(star->rotation(), std::numbers::pi / 2);
 
     auto* text = TextUtil::createTextWithShadow("abcd", 20);
     Transform::set(text, {.color = 0x000001, .textMaxWidth = 20});
     EXPECT_EQ(text->frontTextField->color(), 0x000001);
     EXPECT_EQ(text->backTextField->color(), 0x000000);
-    EXPECT_DOUBLE_EQ(text->backTextField->width(), 10);
+    EXPECT_DOUBLE_EQ(text->backTextField->width(), 20);
 }
 
 TEST_F(TransformTest, ObjectsStandStillWhileTheirPivotOrParentChanges) {

@@ -33,8 +33,6 @@ public:
 
 class ViewTest : public ViewsTest {
 protected:
-    ViewTest() : ViewsTest(2) {}
-
     /// With a clock that can be taken off, as a pause does.
     GameLocation* startLevel() {
         level = make<GameLocation>();

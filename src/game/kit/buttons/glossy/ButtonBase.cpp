@@ -2,7 +2,6 @@
 
 #include "engine/anim/Tween.h"
 #include "game/app/Application.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 
@@ -24,7 +23,7 @@ Tween& retween(Node* object, double seconds) {
 double radians(double degrees) { return degrees * std::numbers::pi / 180; }
 
 void lay(Image& glare, const ButtonGlaresProperties& place) {
-    glare.setPosition(DeviceAdapt::adaptSize(place.x), DeviceAdapt::adaptSize(place.y));
+    glare.setPosition(place.x, place.y);
     glare.setScaleX(place.scaleX);
     glare.setScaleY(place.scaleY);
     glare.setRotation(radians(place.rotation));
@@ -34,8 +33,8 @@ void lay(Image& glare, const ButtonGlaresProperties& place) {
 }  // namespace
 
 ButtonBase::ButtonBase(Whole x, Whole y, TouchFunction touchFunction, const Atlas* atlas)
-    : _x(DeviceAdapt::adaptSize(x)),
-      _y(DeviceAdapt::adaptSize(y)),
+    : _x(x),
+      _y(y),
       _touchFunction(std::move(touchFunction)),
       _atlas(atlas ? atlas : Application::instance()->uiAtlas.get()) {}
 
@@ -98,8 +97,8 @@ void ButtonBase::slideGlares(const GlareList& places, double seconds) {
     for (size_t i = 0; i < _glareImages.size(); ++i) {
         const ButtonGlaresProperties& place = places[i];
         retween(_glareImages[i], seconds)
-            .to(X, DeviceAdapt::adaptSize(place.x))
-            .to(Y, DeviceAdapt::adaptSize(place.y))
+            .to(X, place.x)
+            .to(Y, place.y)
             .to(SCALE_X, place.scaleX)
             .to(SCALE_Y, place.scaleY)
             .to(ROTATION, radians(place.rotation))

@@ -13,7 +13,7 @@ public:
     /// May take the button.
     using TouchFunction = Callback<ButtonBase*>;
 
-    /// Its middle, in design units. Without an atlas its pictures are the interface's.
+    /// Its middle. Without an atlas its pictures are the interface's.
     ButtonBase(Whole x, Whole y, TouchFunction touchFunction, const Atlas* atlas = nullptr);
 
     Ref<Group> backSprite, foreSprite;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// How a light lies on a button: the place of its corner in design units, the turn in degrees.
+/// How a light lies on a button: the place of its corner, the turn in degrees.
 struct ButtonGlaresProperties {
     double x = 0, y = 0;
     double scaleX = 1, scaleY = 1;

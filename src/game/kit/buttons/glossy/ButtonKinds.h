@@ -7,7 +7,7 @@
 #include "game/names/mainMenu2022.h"
 #include "game/names/ui.h"
 
-/// All glossy buttons of the game, by name. Sizes are design units.
+/// All glossy buttons of the game, by name.
 namespace game {
 
 // ---- Round ones, and others of one picture: ImageCircleButton::create(BlueCircleButton, {…})

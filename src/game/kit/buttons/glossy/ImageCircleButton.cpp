@@ -1,6 +1,5 @@
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
 
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/views/ImageUtil.h"
 
 namespace game {
@@ -25,8 +24,7 @@ void ImageCircleButton::createBack() {
     const Node* back = backSprite->addChild(createBackDisplayObject());
     if (!_kind.glares) return;
     const bool isFitted = _kind.glaresWidth != AS_THEY_ARE;
-    setGlares(isFitted ? enlarged(*_kind.glares, DeviceAdapt::deAdaptsize(back->width()) / _kind.glaresWidth)
-                       : *_kind.glares);
+    setGlares(isFitted ? enlarged(*_kind.glares, back->width() / _kind.glaresWidth) : *_kind.glares);
 }
 
 void ImageCircleButton::createFore() {

@@ -6,7 +6,7 @@
 namespace game {
 
 struct CircleButtonData {
-    Whole x = 0, y = 0;            // of its middle, in design units
+    Whole x = 0, y = 0;            // of its middle
     PictureName icon = {};         // none, if its kind has one drawn in
     const Atlas* atlas = nullptr;  // otherwise the interface's
 };

@@ -1,7 +1,6 @@
 #include "game/kit/buttons/glossy/LargeButton.h"
 
 #include "engine/anim/Tween.h"
-#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -57,7 +56,7 @@ double LargeButton::maxTextWidth() const {
     if (fixedWidth() == -1) return _kind.maxTextWidth;
     double room = fixedWidth() - 2 * MARGIN + _kind.tuck;
     for (const auto& [image, icon] : {std::pair{_before.get(), _kind.before}, {_after.get(), _kind.after}})
-        if (image) room -= DeviceAdapt::deAdaptsize(image->width()) + icon.gap;
+        if (image) room -= image->width() + icon.gap;
     return _kind.maxTextWidth == -1 ? room : std::min(room, _kind.maxTextWidth);
 }
 
@@ -71,11 +70,11 @@ void LargeButton::standInRow() {
     };
     if (_before) {
         stand(foreSprite->addChild(tint(_before.get())));
-        x += DeviceAdapt::adaptSize(_kind.before.gap);
+        x += _kind.before.gap;
     }
     stand(_txtWithShadow);
     if (_after) {
-        x += DeviceAdapt::adaptSize(_kind.after.gap);
+        x += _kind.after.gap;
         stand(foreSprite->addChild(tint(_after.get())));
     }
 }
@@ -101,11 +100,11 @@ void LargeButton::setBackScale(double factor) {
     backSprite->setScaleY(backSprite->scaleY() * factor);
 }
 
-double LargeButton::foreWidth() const { return foreSprite->width() - DeviceAdapt::adaptSize(_kind.tuck); }
+double LargeButton::foreWidth() const { return foreSprite->width() - _kind.tuck; }
 
 double LargeButton::centerWidth(double sideWidth) const {
-    if (fixedWidth() != -1) return DeviceAdapt::adaptSize(fixedWidth()) - 2 * sideWidth;
-    return std::max(foreWidth(), DeviceAdapt::adaptSize(_data.minSize));
+    if (fixedWidth() != -1) return fixedWidth() - 2 * sideWidth;
+    return std::max(foreWidth(), _data.minSize);
 }
 
 void LargeButton::createSlices() {
@@ -120,17 +119,17 @@ void LargeButton::createSlices() {
     add(_kind.color.side, 2 * side + center)->setScaleX(-1);
 }
 
-void LargeButton::createButtonGlares() { setGlares(glaresOn(DeviceAdapt::deAdaptsize(backSprite->width()))); }
+void LargeButton::createButtonGlares() { setGlares(glaresOn(backSprite->width())); }
 
 void LargeButton::createEmblem() {
-    const Point place{DeviceAdapt::adaptSize(EMBLEM_X), backSprite->height() / 2};
+    const Point place{EMBLEM_X, backSprite->height() / 2};
     backSprite->addChild(tint(createIcon(_kind.emblem)))->setPosition(place);
 }
 
 void LargeButton::createBadge() {
     Image* badge = _btnContainer->addChild(tint(ImageUtil::createNewImage(atlas(), _kind.badge)));
     badge->alignPivot();
-    badge->setPosition(backSprite->width() - DeviceAdapt::adaptSize(44), DeviceAdapt::adaptSize(8));
+    badge->setPosition(backSprite->width() - 44, 8);
     badge->setRotation(BADGE_DEGREES * std::numbers::pi / 180);
 }
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// What one long button is. Sizes are design units.
+/// What one long button is.
 struct LargeButtonData {
     Whole x = 0, y = 0;  // of its middle
     std::string text = {};
@@ -41,9 +41,9 @@ protected:
     virtual void createForeText();
     virtual void createButtonBackShadow() {}  // what lies under the back
     virtual void createButtonGlares();
-    /// What a width that follows the text has to make room for, in stage units.
+    /// What a width that follows the text has to make room for.
     virtual double foreWidth() const;
-    /// Between the two ends, in stage units.
+    /// Between the two ends.
     virtual double centerWidth(double sideWidth) const;
 
     void onTouch() override;

@@ -1,12 +1,8 @@
 #include "game/kit/views/layout/AutoAlignContainer.h"
 
-#include "game/kit/device/DeviceAdapt.h"
-
 namespace game {
 
-double AutoAlignContainer::placeOf(int index) const {
-    return DeviceAdapt::adaptSize(distributedWidthRaw) * index;
-}
+double AutoAlignContainer::placeOf(int index) const { return distributedWidthRaw * index; }
 
 void AutoAlignContainer::addChildAt(Node* child, int index) {
     if (distributedWidthRaw != 0) child->setX(placeOf(childCount()));

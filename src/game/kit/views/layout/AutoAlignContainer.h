@@ -7,7 +7,7 @@ namespace game {
 /// A row of children at even distances, whose middle stays on its own place. It hangs from its upper edge.
 class AutoAlignContainer : public Group {
 public:
-    /// From one child to the next, in design units; 0 leaves them where they are.
+    /// From one child to the next; 0 leaves them where they are.
     int distributedWidthRaw = 0;
 
     void addChildAt(Node* child, int index) override;

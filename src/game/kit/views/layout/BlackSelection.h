@@ -7,14 +7,14 @@
 namespace game {
 
 /// Darkens the screen but for one or two areas, and keeps touches away from what is dark:
-///     make<BlackSelection>(uiAtlas(), app()->uiLib, Main::stageWidth(), Main::stageHeight())
+///     make<BlackSelection>(uiAtlas(), app()->uiLib, DeviceInfo::stageWidth(), DeviceInfo::stageHeight())
 ///         ->selectObject(button)->useCircle()->tween(0.3)->addParent(layer)->create();
 /// There is one at a time.
 class BlackSelection : public Group {
 public:
     BlackSelection(const Atlas* atlas, const LibraryFrondel* library, double stageWidth, double stageHeight);
 
-    // All of these answer with the selection, so that calls chain. Sizes are stage units.
+    // All of these answer with the selection, so that calls chain.
     BlackSelection* selectArea(const Rectangle& area);
     BlackSelection* selectObject(Node* object);
     BlackSelection* selectSecondaryArea(const Rectangle& area);

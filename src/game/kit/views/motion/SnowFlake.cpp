@@ -1,11 +1,10 @@
 #include "game/kit/views/motion/SnowFlake.h"
 
 #include "game/app/Application.h"
-#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/gate.h"
-#include "game/start/Main.h"
 
 namespace game {
 
@@ -16,14 +15,14 @@ constexpr double SNOW_SPEED_MULTIPLIER = 0.75;
 struct Kind {
     int minScale, maxScale;  // in percent
     double alpha;
-    int minSpeed, maxSpeed;  // design units in a step
+    int minSpeed, maxSpeed;  // units in a step
     bool isTurning;
 };
 constexpr Kind KINDS[] = {{20, 30, 0.4, 3, 4, false}, {40, 60, 0.7, 4, 6, true}, {70, 80, 1, 7, 9, true}};
 
 double radians(double degrees) { return degrees * std::numbers::pi / 180; }
-double top() { return DeviceAdapt::adaptSize(-32); }
-double anyX() { return MathUtils::getRandomInt(0, Main::stageWidth()); }
+double top() { return -32; }
+double anyX() { return MathUtils::getRandomInt(0, DeviceInfo::stageWidth()); }
 
 /// In tenths of a degree.
 int randomTurn() {
@@ -37,13 +36,13 @@ SnowFlake::SnowFlake(int layerNum)
     : _image(ImageUtil::createNewImage(Application::instance()->gateAtlas, gate::snowflake)) {
     const Kind& kind = KINDS[layerNum - 1];
     _image->alignPivot();
-    _image->setPosition(anyX(), MathUtils::getRandomInt(top(), Main::stageHeight()));
+    _image->setPosition(anyX(), MathUtils::getRandomInt(top(), DeviceInfo::stageHeight()));
     _image->setScale(MathUtils::getRandomInt(kind.minScale, kind.maxScale) * 0.01);
     _image->setAlpha(kind.alpha);
     if (kind.isTurning) _rotSpeed = radians(randomTurn() * 0.1);
 
-    const int slowest = toInt32(DeviceAdapt::adaptSize(kind.minSpeed));
-    const int fastest = toInt32(DeviceAdapt::adaptSize(kind.maxSpeed));
+    const int slowest = toInt32(kind.minSpeed);
+    const int fastest = toInt32(kind.maxSpeed);
     const int speed = toInt32(MathUtils::getRandomInt(slowest, fastest) * SNOW_SPEED_MULTIPLIER);
     const double direction = radians(180 - MathUtils::getRandomInt(250, 290));
     dx = speed * std::cos(direction);
@@ -54,7 +53,7 @@ void SnowFlake::step(double windPower) {
     _image->setPosition(_image->x() + dx + windPower * _image->scale(), _image->y() + dy);
     _image->setRotation(_image->rotation() + _rotSpeed);
     const bool hasLeft =
-        _image->y() > Main::stageHeight() || _image->x() > Main::stageWidth() || _image->x() < 0;
+        _image->y() > DeviceInfo::stageHeight() || _image->x() > DeviceInfo::stageWidth() || _image->x() < 0;
     if (hasLeft) _image->setPosition(anyX(), top());
 }
 

@@ -11,7 +11,7 @@ public:
     explicit SnowFlake(int layerNum);
 
     Image* content() const { return _image; }
-    double dx, dy;  // of each step, in stage units
+    double dx, dy;  // of each step
 
     void step(double windPower);
 
