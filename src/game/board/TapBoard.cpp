@@ -63,17 +63,10 @@ void TapBoard::putPiece(Cell& cell, Point place) {
     globalClock()->tween(cell.piece, 0.3).to(SCALE, 1).ease("easeOutBack");
 }
 
-/// It hangs from the screen's edge: beside a notch, a row of its top is drawn out to reach that.
-void TapBoard::createPlate(PictureName picture, double x) {
-    auto* plate = addChild(ImageUtil::createNewImage(commonAtlas(), picture, {.x = x}));
+void TapBoard::createPlate(StaticMovieName name, double x) {
+    auto* plate = addChild(ImageUtil::createStaticMovie(name, app()->gameLib, {.x = x}));
     plate->alignPivot(Align::CENTER, Align::START);
     plate->setY(DeviceInfo::safeZoneTop());
-    if (plate->y() == 0 || !plate->texture()) return;
-    const Rectangle& whole = plate->texture()->region();
-    auto* strap = addChild(ImageUtil::createSpecImage(
-        make<Texture>(plate->texture()->page(), Rectangle{whole.x, whole.y + 2, whole.width, 1})));
-    strap->setX(plate->x() - plate->width() / 2);
-    strap->setHeight(plate->y() + 2);
 }
 
 SmartTextField* TapBoard::createNumber(Point place, double size) {

@@ -26,7 +26,7 @@ private:
 
     void createCells();
     void putPiece(Cell& cell, Point place);
-    void createPlate(PictureName picture, double x);
+    void createPlate(StaticMovieName name, double x);
     SmartTextField* createNumber(Point place, double size);
     void onTouched(Object* sender, const Touch& touch);
     void take(Cell& cell);
