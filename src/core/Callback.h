@@ -88,8 +88,17 @@ public:
 
     /// Whether there is something to call, whoever owns it.
     explicit operator bool() const { return _call != nullptr; }
-    bool isAlive() const { return _call && (!_isOwned || _owner); }
+    bool isAlive() const { return _call && (!_isOwned || (_owner && !(_isTied && _owner->isRetired()))); }
     Object* owner() const { return _owner; }
+
+    /// The same call, which falls silent as soon as that object retires, not only when its memory goes.
+    Callback tiedTo(Object* object) const {
+        Callback tied = *this;
+        if (_owner != object)
+            tied = on(object, [inner = *this](const Arguments&... arguments) { inner(arguments...); });
+        tied._isTied = true;
+        return tied;
+    }
 
     /// The same method of the same receiver (an override is the method it overrides), or a copy of one
     /// lambda.
@@ -119,7 +128,7 @@ private:
     }
 
     Weak<Object> _owner;
-    bool _isOwned = true;
+    bool _isOwned = true, _isTied = false;
     void* _receiver = nullptr;  // the part of it that has the method: two bases number theirs alike
     uintptr_t _method = 0;      // its place in the class's table or its address: the same for an override
     Call _call = nullptr;

@@ -33,11 +33,20 @@ public:
 
     /// Called at the end of the next dispatch, or of the one that is under way, and never again.
     void listenOnce(Listener listener) {
-        if (!_isDestroyed) _onceListeners.push_back(std::move(listener));
+        if (_isDestroyed) return;
+        std::erase_if(_onceListeners, [](const Listener& old) { return !old.isAlive(); });
+        _onceListeners.push_back(std::move(listener));
     }
 
     void removeListener(const Listener& listener) {
         if (hasListener(listener)) std::erase(changeable(_listeners), listener);
+    }
+
+    /// All that belong to this object, also those for once.
+    void removeListenersOf(const Object* owner) {
+        const auto isIts = [owner](const Listener& listener) { return listener.owner() == owner; };
+        if (_listeners) std::erase_if(changeable(_listeners), isIts);
+        std::erase_if(_onceListeners, isIts);
     }
 
     bool hasListener(const Listener& listener) const {

@@ -41,6 +41,9 @@ public:
     /// The class's name without its namespace, as error reports and stores show it.
     std::string_view className() const { return _class->name; }
 
+    /// Whether it has said that it is over: what was tied to its life is not called any more.
+    bool isRetired() const { return _isRetired; }
+
 protected:
     /// Only stores arguments: whatever draws, connects or calls an overridable step belongs in `build`.
     Object();
@@ -52,6 +55,7 @@ protected:
     /// Whether the logical end came. What must be ended by its owner overrides this, and a developer build
     /// names every object whose memory goes before.
     virtual bool hasEnded() const { return true; }
+    void retire() { _isRetired = true; }
 
 private:
     struct Watch {
@@ -72,6 +76,7 @@ private:
     Watch* _watch = nullptr;
     int _references = 0;
     bool _isBeyondBin = true;  // while it is being made, lies in the bin, or is being freed
+    bool _isRetired = false;
 
     template <typename T>
     friend class Ref;

@@ -68,6 +68,16 @@ Tween& Tween::onComplete(Callback<> call) {
     return *this;
 }
 
+Tween& Tween::tieTo(Object* owner) {
+    _owner = owner;
+    _isTied = true;
+    return *this;
+}
+
+bool Tween::isAbandoned() const {
+    return (_node && _node->isDisposed()) || (_isTied && (!_owner || _owner->isRetired()));
+}
+
 bool Tween::moves(const Property& property) const {
     return std::ranges::find(_changes, property, &Change::property) != _changes.end();
 }
@@ -85,8 +95,8 @@ void Tween::advanceTime(double seconds) {
 
     const Clock* const before = clock();
     _onUpdate();
-    // The update may have ended it: by its target, or by taking it off the clock.
-    if (!_isOver || isTargetDisposed() || clock() != before) return;
+    // The update may have ended it: by its target, by its owner, or by taking it off the clock.
+    if (!_isOver || isAbandoned() || clock() != before) return;
     leaveClock();
     _onComplete();
 }

@@ -29,12 +29,14 @@ public:
     Tween& onUpdate(Callback<> call);
     /// After the exact last values, the last update, and having left the clock.
     Tween& onComplete(Callback<> call);
+    /// Stops where it is, and reports no end, when that object retires or is gone.
+    Tween& tieTo(Object* owner);
 
     Object* target() const { return _target; }
     bool moves(const Property& property) const;
 
     void advanceTime(double seconds) override;
-    bool isOver() const override { return _isOver || isTargetDisposed(); }
+    bool isOver() const override { return _isOver || isAbandoned(); }
 
 private:
     struct Change {
@@ -49,14 +51,15 @@ private:
     void begin();
     void show(double part);
     bool isLastLeg() const { return _leg + 1 == _legs; }
-    bool isTargetDisposed() const { return _node && _node->isDisposed(); }
+    bool isAbandoned() const;
 
     Ref<Object> _target;
     Node* _node;  // the target, if it is something on the screen
+    Weak<Object> _owner;
     double _duration, _pause = 0;
     double _time = 0;  // in the present leg; below 0 it waits
     int _legs = 1, _leg = 0;
-    bool _isReversing = false, _hasBegun = false, _isOver = false;
+    bool _isReversing = false, _hasBegun = false, _isOver = false, _isTied = false;
     Easing _easing;
     std::vector<Change> _changes;
     std::optional<Path> _path;

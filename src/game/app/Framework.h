@@ -30,10 +30,37 @@ using namespace frondel;
 
 class View;
 
-/// Ends a display object or a view with all that is in it, and takes it off the screen: _icon = free(_icon).
-/// Nothing happens for nothing. It stands here so that nobody calls the C library's `free` by accident.
-std::nullptr_t free(Node* object);
-std::nullptr_t free(View* view);
+/// What `free` does with a display object.
+void freeNode(Node* object);
+
+/// Ends anything: a display object or a view with all that is in it, which also leaves the screen; a
+/// controller, a flow, a tween, a delayed call. Nothing happens for nothing: _icon = free(_icon).
+/// It stands here so that nobody calls the C library's `free` by accident.
+template <typename T>
+std::nullptr_t free(T* thing) {
+    if (!thing) return nullptr;
+    if constexpr (std::is_base_of_v<Node, T>) {
+        freeNode(thing);
+    } else {
+        if constexpr (requires { thing->isDisposed(); })
+            if (thing->isDisposed()) return nullptr;
+        if constexpr (requires { thing->destroy(); })
+            thing->destroy();
+        else if constexpr (requires { thing->dispose(); })
+            thing->dispose();
+        else
+            thing->leaveClock();
+    }
+    return nullptr;
+}
+template <typename T>
+std::nullptr_t free(const Ref<T>& thing) {
+    return free(thing.get());
+}
+template <typename T>
+std::nullptr_t free(const Weak<T>& thing) {
+    return free(thing.get());
+}
 
 /// The clock of nearly everything. It stands still while the game is away, but not while a level is paused.
 Clock* globalClock();

@@ -14,7 +14,7 @@ void SavedLevelDialog::build() {
         TextFormat{.font = std::string(TextGetter::mainType), .size = 48, .color = 0xFFFF99}));
     text->alignPivot();
     text->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
-    addDelayedCall(globalClock(), 1, on(this, [this] { removeEvent.dispatch(); }));
+    after(1, [this] { removeEvent.dispatch(); });
 }
 
 void SavedLevelDialog::destroy() {

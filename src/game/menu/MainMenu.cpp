@@ -38,7 +38,7 @@ void MainMenu::add() {
     createSnow();
     _graphics = addChild(make<MainMenuGraphics>());
     createButtons();
-    addDelayedCall(globalClock(), UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
+    after(UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
     waitForPolicy();
     _deletionFlow->start();
     if (_deletionFlow->isCompleteDeletionOrRestart()) return settleAccountDeletion();

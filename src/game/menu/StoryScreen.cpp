@@ -70,7 +70,7 @@ void StoryScreen::add() {
     createButtons();
     setBackKeyAction(on<&StoryScreen::onNextStory>(this));
     _backKey = AndroidBackButton::getInstance()->lock();
-    addDelayedCall(globalClock(), UNTIL_COMIC, on<&StoryScreen::addAnimatedStory>(this));
+    after(UNTIL_COMIC, on<&StoryScreen::addAnimatedStory>(this));
 }
 
 void StoryScreen::destroy() {

@@ -71,8 +71,7 @@ void AppActivation::onFocusLost() {
 
 void AppActivation::onFocusGained() {
     if (_isFocusLost && !_isInBackground)
-        addDelayedCall(globalClock(), UNTIL_MUSIC_AFTER_FOCUS,
-                       on<&AppActivation::resumeMusicAfterFocus>(this));
+        after(UNTIL_MUSIC_AFTER_FOCUS, on<&AppActivation::resumeMusicAfterFocus>(this));
 }
 
 void AppActivation::resumeMusicAfterFocus() {
@@ -111,8 +110,7 @@ void AppActivation::showBannerAgain() {
 
 void AppActivation::onLoginEnded() {
     app()->fbManager->isConnectionPending = false;
-    addDelayedCall(globalClock(), UNTIL_BANNER_AFTER_LOGIN,
-                   on<&Application::showBottomBanner>(Application::instance()));
+    after(UNTIL_BANNER_AFTER_LOGIN, on<&Application::showBottomBanner>(Application::instance()));
 }
 
 void AppActivation::comeBackFromAway() {

@@ -60,7 +60,7 @@ void ErrorHandler::handleWhenPossible(const ParseDB::ErrorData& error) {
     if (application && application->parseDB)
         handle(error);
     else if (global<Display>())
-        addDelayedCall(globalClock(), UNTIL_NEXT_REPORT, on(this, [=, this] { handleWhenPossible(error); }));
+        after(UNTIL_NEXT_REPORT, [=, this] { handleWhenPossible(error); });
 }
 
 void ErrorHandler::handle(const ParseDB::ErrorData& error) {

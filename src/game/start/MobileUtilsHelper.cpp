@@ -72,7 +72,7 @@ void MobileUtilsHelper::deliver(const std::string& item, int amount) {
     }
     const auto* application = global<Application>();
     if (application && application->commonLoad) application->commonLoad->loadUI();
-    addDelayedCall(globalClock(), UNTIL_NEXT_TRY, on(this, [=, this] { deliver(item, amount); }));
+    after(UNTIL_NEXT_TRY, [=, this] { deliver(item, amount); });
 }
 
 bool MobileUtilsHelper::isReadyForRewards() {

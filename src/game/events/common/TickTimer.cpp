@@ -1,7 +1,6 @@
 #include "game/events/common/TickTimer.h"
 
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/views/DCObject.h"
 #include "platform/Time.h"
 
 namespace game {
@@ -24,14 +23,14 @@ double now() { return global<platform::Time>()->now(); }
 
 void TickTimer::start() {
     _end = now() + _timeout;
-    _ticks = addDelayedCall(globalClock(), 1, on<&TickTimer::update>(this), 0);
+    _ticks = every(1, on<&TickTimer::update>(this));
     update();
 }
 
 void TickTimer::update() {
     _timeLeft = _end - now();
     if (_timeLeft < 0) {
-        _ticks->destroy();
+        free(_ticks);
         TimerExpiredEvent.dispatch();
     }
     tick.dispatch(timeText(_timeLeft));

@@ -22,7 +22,7 @@ private:
     void update();
 
     double _timeout, _end = 0, _timeLeft = 0;
-    Ref<DCObject> _ticks;
+    Ref<DelayedCall> _ticks;
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 void PreCompleteBadgesDialog::build() {
     Dialog::build();
     loc()->setPreCompleteBadgesDialogIsShowed();
-    addDelayedCall(globalClock(), 0, on<&PreCompleteBadgesDialog::onRemove>(this));
+    after(0, on<&PreCompleteBadgesDialog::onRemove>(this));
 }
 
 void PreCompleteBadgesDialog::onRemove() {

@@ -253,7 +253,7 @@ void PopUpDialog::showCustom(const Pose& initial, std::optional<Pose> ready) {
     movePanel(ready.value_or(Pose{initial.x, initial.y}))
         .ease("easeOut")
         .onComplete(on<&PopUpDialog::stay>(this));
-    addDelayedCall(globalClock(), SOUND_DELAY, on<&PopUpDialog::playPopSound>(this));
+    after(SOUND_DELAY, on<&PopUpDialog::playPopSound>(this));
 }
 
 Tween& PopUpDialog::movePanel(const Pose& pose) {
@@ -268,7 +268,7 @@ Tween& PopUpDialog::movePanel(const Pose& pose) {
 
 void PopUpDialog::stay() {
     _onAppear();
-    if (_isAutoHiding) addDelayedCall(globalClock(), _waitTime, on<&PopUpDialog::hide>(this));
+    if (_isAutoHiding) after(_waitTime, on<&PopUpDialog::hide>(this));
 }
 
 void PopUpDialog::hide() {

@@ -50,7 +50,7 @@ void BaseViewController::complete() {
 void BaseViewController::dispose() {
     _completed.destroy();
     while (!_controllers.empty()) removeController(_controllers.back());
-    _isDisposed = true;
+    endOwned();
     letGo(this);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "game/app/Framework.h"
 #include "game/kit/flows/IViewController.h"
+#include "game/kit/flows/Owner.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ namespace game {
 ///         void onStart() override { addController(make<GiftDialogStep>()); }
 ///     };
 /// Nobody has to hold a step that was started: it lives until it has completed or is disposed.
-class BaseViewController : public Object, public IViewController {
+class BaseViewController : public Owner, public IViewController {
 public:
     void start() override;
     EventSender<>& completed() override { return _completed; }
@@ -21,9 +21,9 @@ public:
     /// Disposes it, if it is one of its own.
     void removeController(IViewController* controller);
 
-    /// Its own steps end too, the newest first. None of them completes.
+    /// Its own steps end too, the newest first, and all that it owns. None of them completes.
     void dispose() override;
-    bool isDisposed() const override { return _isDisposed; }
+    bool isDisposed() const override { return isRetired(); }
 
 protected:
     virtual void onStart() {}
@@ -31,14 +31,14 @@ protected:
     /// Overrides do their last work, then call their base's.
     virtual void onCompleted() { _completed.dispatch(); }
 
-    bool hasEnded() const override { return _isDisposed || !_wasStarted; }
+    bool hasEnded() const override { return isRetired() || !_wasStarted; }
 
 private:
     void onControllerCompleted(Object* controller);
 
     EventSender<> _completed{this};
     std::vector<Ref<IViewController>> _controllers;
-    bool _wasStarted = false, _isDisposed = false;
+    bool _wasStarted = false;
 };
 
 }  // namespace game

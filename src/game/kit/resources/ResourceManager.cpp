@@ -58,7 +58,7 @@ void ResourceManager::loadResourceForScreen(Screen* screen) {
     if (_sets.empty()) return loadedEvent.dispatch();  // it shows what the screen before it had loaded
     freeScreenAssets();
     _isWaiting = true;
-    addDelayedCall(globalClock(), SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
+    after(SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
     _triesLeft = TRIES;
     loadSets();
 }

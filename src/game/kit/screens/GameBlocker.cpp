@@ -20,7 +20,7 @@ void GameBlocker::createBlock(bool autoRemoveBlock, double blockTimeSec) {
     if (_back) destroyBlock();
     addMovie();
     addBack();
-    if (autoRemoveBlock) addDelayedCall(globalClock(), blockTimeSec, on<&GameBlocker::destroyBlock>(this));
+    if (autoRemoveBlock) after(blockTimeSec, on<&GameBlocker::destroyBlock>(this));
 }
 
 void GameBlocker::addMovie() {

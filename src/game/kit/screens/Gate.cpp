@@ -41,7 +41,7 @@ void Gate::build() {
     playGateMovie(_gateData.openMovieName, on<&Gate::onClosed>(this));
     createTouchBlocker();
     createText();
-    if (_gateData.showTips) addDelayedCall(globalClock(), UNTIL_TIP, on<&Gate::createTipMovie>(this));
+    if (_gateData.showTips) after(UNTIL_TIP, on<&Gate::createTipMovie>(this));
 }
 
 GateData Gate::createGateData() { return {.frondelLibrary = app()->gateLib}; }

@@ -7,7 +7,6 @@
 #include "game/board/GameLocation.h"
 #include "game/editor/EditorLocation.h"
 #include "game/kit/texts/Language.h"
-#include "game/kit/views/DCObject.h"
 
 namespace game {
 
@@ -17,21 +16,7 @@ constexpr double BLOCK_SIZE = 148;
 
 }  // namespace
 
-void Controller::destroy() {
-    removeAllDelayedCalls();
-    _isDisposed = true;
-}
-
-DCObject* Controller::addDelayedCall(Clock* currJuggler, double delay, Callback<> func, int repeats) {
-    std::erase_if(_delCalls,
-                  [](const DCObject* call) { return !call->delayedCall || call->delayedCall->isOver(); });
-    DelayedCall* call = currJuggler->delayCall(std::move(func), delay, repeats);
-    return _delCalls.emplace_back(make<DCObject>(call, currJuggler));
-}
-
-void Controller::removeAllDelayedCalls() {
-    for (const auto& call : std::exchange(_delCalls, {})) call->destroy();
-}
+void Controller::destroy() { endOwned(); }
 
 Application* Controller::app() { return Application::instance(); }
 AppData* Controller::appData() { return app()->data; }

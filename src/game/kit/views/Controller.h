@@ -1,10 +1,9 @@
 #pragma once
 #include <optional>
 #include <string>
-#include <vector>
 
-#include "game/app/Framework.h"
 #include "game/kit/flows/IController.h"
+#include "game/kit/flows/Owner.h"
 #include "game/names/TextKey.h"
 
 namespace game {
@@ -12,15 +11,14 @@ namespace game {
 class AppData;
 class AppLayers;
 class Application;
-class DCObject;
 class EditorLocation;
 class Engine;
 class GameLocation;
 class LevelLayers;
 
-/// The base of all logic, and of the views above it: it has the whole game at hand, and delayed calls that
-/// end with it.
-class Controller : public Object, public IController {
+/// The base of all logic, and of the views above it: it has the whole game at hand, and what it owns
+/// ends with it.
+class Controller : public Owner, public IController {
 public:
     /// Asks the board to destroy this element after the step.
     bool shouldDestroy = false;
@@ -28,9 +26,9 @@ public:
     /// Per-frame work, 60 times a second.
     virtual void step() {}
 
-    /// The end. Overrides free what is theirs and call their base's.
+    /// The end. An override is for what the game must do then, and calls its base's.
     virtual void destroy();
-    bool isDisposed() const override { return _isDisposed; }
+    bool isDisposed() const override { return isRetired(); }
 
     static AppLayers* appLayers();
     static Atlas* levelMapAtlas();
@@ -42,11 +40,6 @@ public:
                                const std::optional<std::string>& innerTxt2 = {});
 
 protected:
-    /// Calls after `delay` seconds, `repeats` times; 0 never ends. The clock is a choice: calls on the
-    /// board's wait while the level is paused.
-    DCObject* addDelayedCall(Clock* currJuggler, double delay, Callback<> func, int repeats = 1);
-    void removeAllDelayedCalls();
-
     static Application* app();
     static AppData* appData();
     /// Of the current screen.
@@ -61,11 +54,7 @@ protected:
     static double blockSize();
     static double blockScale();
 
-    bool hasEnded() const override { return _isDisposed; }
-
-private:
-    std::vector<Ref<DCObject>> _delCalls;
-    bool _isDisposed = false;
+    bool hasEnded() const override { return isRetired(); }
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "frondel/Movie.h"
 #include "game/board/GameLocation.h"
-#include "game/kit/views/layout/GraphUtils.h"
 #include "game/kit/views/motion/LiveContent.h"
 
 namespace game {
@@ -58,20 +57,17 @@ void View::removeChild(Node* object, Then then) {
     container->removeChild(displayOf(object), then);
 }
 
-void View::tweenLive(Node* object) { _liveDisplayObjects.push_back(make<LiveContent>(displayOf(object))); }
-
-void View::destroy() {
-    if (_content) {
-        _content->dispose();
-        _content->removeFromParent();
-    }
-    for (LiveContent* live : std::exchange(_liveDisplayObjects, {})) live->destroy();
-    Controller::destroy();
+void View::removeChild(View* view, Then then) {
+    const bool isChild = displayOf(view)->parent() == getContainer();
+    removeChild(displayOf(view));
+    if (isChild && then == Then::DISPOSE) free(view);
 }
 
-std::nullptr_t View::freeDisOC(Group* container) {
-    GraphUtils::deepDispose(container);
-    return nullptr;
+void View::tweenLive(Node* object) { own(make<LiveContent>(displayOf(object))); }
+
+void View::destroy() {
+    Controller::destroy();
+    free(_content);
 }
 
 }  // namespace game

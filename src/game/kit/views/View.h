@@ -6,7 +6,6 @@
 
 namespace game {
 
-class LiveContent;
 struct Transform;
 
 /// The base of all that the player sees: logic with a content that lies on the screen. A view is made by
@@ -26,7 +25,7 @@ public:
     enum Animation { STILL, ANIMATED };
     /// Puts a display object, or another view's content, on top. When animated, a movie runs on the clock of
     /// the level, or without a level on the global one, and anything else pulses. Gives back what it was
-    /// given.
+    /// given. A view ends with the one that it lies in.
     template <typename T>
     T* addChild(T* object, Animation animation = STILL) {
         add(displayOf(object), animation);
@@ -38,7 +37,7 @@ public:
     }
     /// Nothing happens when it isn't in there.
     void removeChild(Node* object, Then then = Then::KEEP);
-    void removeChild(View* view, Then then = Then::KEEP) { removeChild(displayOf(view), then); }
+    void removeChild(View* view, Then then = Then::KEEP);
 
     /// Lets something pulse gently until the view ends.
     void tweenLive(Node* object);
@@ -47,17 +46,8 @@ public:
     /// The player has paid for a game without adverts: there is more room now.
     virtual void onDisableAds() {}
 
+    /// The content leaves the screen, and all views in it end too.
     void destroy() override;
-
-    // `free`, for those who want to say what they end. All take nothing as well: _icon = freeImgOC(_icon).
-    static std::nullptr_t freeImgOC(Node* object) { return free(object); }
-    static std::nullptr_t freeTouchButton(Node* button) { return free(button); }
-    static std::nullptr_t freeMeshBatchOC(Node* meshBatch) { return free(meshBatch); }
-    static std::nullptr_t disposeStaticMovie(Node* staticMovie) { return free(staticMovie); }
-    static std::nullptr_t freeMovieOC(Group* movie) { return free(movie); }
-    static std::nullptr_t freeViewOC(View* view) { return free(view); }
-    /// This one takes the container apart, too.
-    static std::nullptr_t freeDisOC(Group* container);
 
 protected:
     View();
@@ -71,7 +61,6 @@ protected:
 
     Ref<Group> _content;
     std::optional<Point> _position;
-    std::vector<Ref<LiveContent>> _liveDisplayObjects;
 
 private:
     static Node* displayOf(Node* object);

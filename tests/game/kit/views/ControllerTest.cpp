@@ -3,7 +3,6 @@
 #include "engine/anim/Clock.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/views/Controller.h"
-#include "game/kit/views/DCObject.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -11,7 +10,6 @@ namespace {
 
 class Alarm : public Controller {
 public:
-    using Controller::addDelayedCall;
     using Controller::blockSize;
 
     void ring() { ++rings; }
@@ -31,7 +29,7 @@ protected:
 };
 
 TEST_F(ControllerTest, CallsLaterAsOftenAsAsked) {
-    game.play([&] { alarm->addDelayedCall(globalClock(), 1, on<&Alarm::ring>(alarm.get()), 3); });
+    game.play([&] { alarm->every(1, on<&Alarm::ring>(alarm.get()), 3); });
     game.wait(2.5);
     EXPECT_EQ(alarm->rings, 2);
     game.wait(5);
@@ -39,12 +37,12 @@ TEST_F(ControllerTest, CallsLaterAsOftenAsAsked) {
 }
 
 TEST_F(ControllerTest, OneCallCanBeCancelledAndTheEndCancelsAll) {
-    DCObject* first = nullptr;
+    DelayedCall* first = nullptr;
     game.play([&] {
-        first = alarm->addDelayedCall(globalClock(), 1, on<&Alarm::ring>(alarm.get()));
-        alarm->addDelayedCall(globalClock(), 1, on<&Alarm::ring>(alarm.get()), 0);
-        first->destroy();
-        first->destroy();
+        first = alarm->after(1, on<&Alarm::ring>(alarm.get()));
+        alarm->every(1, on<&Alarm::ring>(alarm.get()), 0);
+        free(first);
+        free(first);
     });
     game.wait(2.5);
     EXPECT_EQ(alarm->rings, 2);
@@ -55,6 +53,53 @@ TEST_F(ControllerTest, OneCallCanBeCancelledAndTheEndCancelsAll) {
     game.wait(5);
     EXPECT_EQ(alarm->rings, 2);
     EXPECT_TRUE(alarm->isDisposed());
+}
+
+TEST_F(ControllerTest, AllThatItOwnsEndsWithIt) {
+    Lock lock;
+    EventSender<int> signal;
+    Ref<Group> star, picture;
+    Ref<Alarm> helper;
+    game.play([&] {
+        helper = alarm->own(make<Alarm>());
+        picture = alarm->own(make<Group>());
+        alarm->own(lock.hold());
+        alarm->tween(star = make<Group>(), 1).to(X, 100).onComplete(always([&] { alarm->ring(); }));
+        signal.addListener(always([&] { alarm->destroy(); }));
+        alarm->listen(signal, on<&Alarm::ring>(alarm.get()));
+        alarm->listenOnce(signal, [&](Object*, int) { alarm->ring(); });
+        EXPECT_TRUE(lock.isHeld());
+        signal.dispatch(1);
+        EXPECT_TRUE(alarm->own(make<Alarm>())->isDisposed());
+    });
+    game.wait(2);
+    EXPECT_EQ(alarm->rings, 0);
+    EXPECT_EQ(star->x(), 0);
+    EXPECT_TRUE(helper->isDisposed() && picture->isDisposed());
+    EXPECT_FALSE(lock.isHeld());
+}
+
+TEST_F(ControllerTest, ListensOnceOrUntilItStops) {
+    EventSender<> signal;
+    alarm->listen(signal, on<&Alarm::ring>(alarm.get()));
+    alarm->listen(signal, on<&Alarm::ring>(alarm.get()));
+    alarm->listenOnce(signal, [&] { alarm->rings += 10; });
+    signal.dispatch();
+    signal.dispatch();
+    alarm->listenOnce(signal, [&] { alarm->rings += 100; });
+    alarm->stopListening(signal);
+    signal.dispatch();
+    EXPECT_EQ(alarm->rings, 12);
+}
+
+TEST_F(ControllerTest, WhatHasEndedDoesNotPileUp) {
+    Weak<Alarm> early;
+    game.play([&] {
+        free(early = alarm->own(make<Alarm>()));
+        for (int i = 0; i < 10; ++i) free(alarm->own(make<Alarm>()));
+    });
+    game.wait(0.1);
+    EXPECT_FALSE(early);
 }
 
 TEST_F(ControllerTest, ACallFindsItsOwnerGone) {

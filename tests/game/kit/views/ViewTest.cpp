@@ -244,7 +244,7 @@ TEST_F(ViewTest, AFreedViewLeavesTheScreenThoughItsOwnEndForgetsThat) {
 TEST_F(ViewTest, AContainerIsFreedDownToItsLastLeaf) {
     const Ref<Group> outer = root->addChild(make<Group>()), inner = outer->addChild(make<Group>());
     const Ref<Movie> movie = inner->addChild(app->uiLib->createMovie("glow"));
-    View::freeDisOC(outer);
+    free(outer);
     for (const Node* node : std::initializer_list<Node*>{outer, inner, movie}) {
         EXPECT_TRUE(node->isDisposed());
         EXPECT_EQ(node->parent(), nullptr);
