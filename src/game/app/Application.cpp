@@ -21,6 +21,7 @@ void Application::build() {
     // What is made here may already ask for the application.
     Context::current().set<Application>(this);
     ads = make<AdManager>();
+    Context::current().set<IBanner>(ads);
     privacyManager = singleton<PrivacyManager>();
     screenManager = make<ScreenManager>();
     assets = make<AssetManager>();  // empty, for a first screen whose files can't be loaded

@@ -77,33 +77,19 @@ void Application::disableAds() {
 void Application::tryToDisplayNoAdsDialog() {
     ++data->adsCount;
     data->write();
-    if (data->adsCount % ADS_BETWEEN_OFFERS == 1 && screenManager->currentScreen)
-        screenManager->currentScreen->addDialog(make<NoAdsDialog>());
+    if (data->adsCount % ADS_BETWEEN_OFFERS == 1) showDialog<NoAdsDialog>(this);
 }
 
 void Application::rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4) {
-    const auto show = [=, this] {
-        const std::pair<const char*, int> bonuses[] = {
-            {"BOMBS", extraB1}, {"CROSS_BOMBS", extraB2}, {"COLOR_BOMBS", extraB3}, {"MITTENS", extraB4}};
-        Screen* screen = screenManager->currentScreen;
-        for (const auto& [kind, count] : bonuses)
-            if (count > 0)
-                screen->addDialog(make<BatchDialog>(kind, count, Language::getText("free_bonus_desc")));
-    };
-    CommonLoad::whenUIIsLoaded(on(this, [this, show] {
-        if (screenManager->currentScreen)
-            show();
-        else  // the change has been told already, and the screen that it named may still give way to another
-            screenManager->screenAdded.listenOnce(on(this, show));
-    }));
+    const std::pair<const char*, int> bonuses[] = {
+        {"BOMBS", extraB1}, {"CROSS_BOMBS", extraB2}, {"COLOR_BOMBS", extraB3}, {"MITTENS", extraB4}};
+    for (const auto& [kind, count] : bonuses)
+        if (count > 0) showDialog<BatchDialog>(this, kind, count, Language::getText("free_bonus_desc"));
 }
 
 void Application::showAdsAreRemovedDialog() {
-    CommonLoad::whenUIIsLoaded(on(this, [this] {
-        if (screenManager->currentScreen)
-            screenManager->currentScreen->addDialog(make<AdsRemovedSuccessDialog>(
-                Language::getText("congrats_all_levels"), Language::getText("ads_removed")));
-    }));
+    showDialog<AdsRemovedSuccessDialog>(this, Language::getText("congrats_all_levels"),
+                                        Language::getText("ads_removed"));
 }
 
 void Application::rewardUserForFacebook() {
@@ -117,14 +103,12 @@ void Application::rewardUserForFacebook() {
                                               {"count", DIAMONDS_FOR_LOGIN},
                                               {"maxDoneLevel", data->maxDoneLevel()},
                                               {"type", "fbReward"}}));
-    if (!uiAtlas || !screenManager->currentScreen) return;
     auto* dialog =
-        make<BatchDialog>("DIAMONDS", DIAMONDS_FOR_LOGIN, Language::getText("free_bonus_desc_2")).get();
+        showDialog<BatchDialog>(this, "DIAMONDS", DIAMONDS_FOR_LOGIN, Language::getText("free_bonus_desc_2"));
     dialog->removeEvent.addListener(on(this, [this] {
         if (dynamic_cast<LevelPack*>(screenManager->currentScreen.get()))
             changeScreen(make<LevelPack>(LevelPackInitData{}));
     }));
-    screenManager->currentScreen->addDialog(dialog);
 }
 
 void Application::onPushNotificationReceived(std::string_view rewardItem, int rewardAmount) {

@@ -7,8 +7,7 @@
 
 namespace game {
 
-void SavedLevelDialog::build() {
-    Dialog::build();
+void SavedLevelDialog::onOpened() {
     TextField* text = content()->addChild(make<TextField>(
         "The level was saved",
         TextFormat{.font = std::string(TextGetter::mainType), .size = 48, .color = 0xFFFF99}));

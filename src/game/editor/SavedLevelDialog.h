@@ -9,7 +9,7 @@ public:
     void destroy() override;
 
 protected:
-    void build() override;
+    void onOpened() override;
 };
 
 }  // namespace game

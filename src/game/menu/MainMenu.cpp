@@ -146,7 +146,7 @@ void MainMenu::onSupportTouched() {
 
 void MainMenu::openSupportDialog() {
     if (!isDisposed() && !isHaveDialogByClass<ContactSupportDialog>())
-        addDialog(make<ContactSupportDialog>(ContactSupportDialog::LOCATION_SETTINGS));
+        showDialog<ContactSupportDialog>(this, ContactSupportDialog::LOCATION_SETTINGS);
 }
 
 }  // namespace game

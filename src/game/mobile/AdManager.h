@@ -1,16 +1,16 @@
 #pragma once
 #include "game/app/Framework.h"
+#include "game/kit/device/IBanner.h"
 
 namespace game {
 
 /// What of adverts is on the screen.
-class AdManager : public Object {
+class AdManager : public Object, public IBanner {
 public:
     bool isBottomAds = true;  // the banner belongs there
     bool isBannerShown = false;
 
-    /// What layouts keep free at the bottom: the banner and the safe zone.
-    double adHeight() const;
+    double adHeight() const override;
 };
 
 }  // namespace game

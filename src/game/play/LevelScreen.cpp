@@ -143,7 +143,10 @@ void LevelScreen::unselectBoosters() {
 
 void LevelScreen::onCompleted() {
     // When the badges have gone, the board says it again.
-    if (_location->needShowPreCompleteBadgesDialog()) return addDialog(make<PreCompleteBadgesDialog>());
+    if (_location->needShowPreCompleteBadgesDialog()) {
+        showDialog<PreCompleteBadgesDialog>(this);
+        return;
+    }
     keepNextLevel();
     if (_isAddedCompleteDialog || _competitionScore) return;
     _location->engine->stop();
@@ -174,9 +177,9 @@ void LevelScreen::onScoreShown() {
 void LevelScreen::showCompleteDialog() {
     rewardSpending();
     if (GameMode::isTravelEvent())
-        addDialog(make<TravelEventCompleteDialog>());
+        showDialog<TravelEventCompleteDialog>(this);
     else
-        addDialog(make<CompleteDialog>());
+        showDialog<CompleteDialog>(this);
     _isAddedCompleteDialog = true;
 }
 
@@ -186,14 +189,15 @@ void LevelScreen::rewardSpending() {
     if (_location->continuesUsed > 0 || menu->boosterWasBought) menu->starProgress->setThreeStars();
 }
 
-void LevelScreen::onPreDefeat() { addDialog(make<PreDefeatDialog>()); }
+void LevelScreen::onPreDefeat() { showDialog<PreDefeatDialog>(this); }
 
 void LevelScreen::onDefeat() {
     if (GameMode::isTravelEvent()) {
         if (LocationsPackData* place = travelLocation()) place->loseLevel();
-        return addDialog(make<TravelEventDefeatDialog>());
+        showDialog<TravelEventDefeatDialog>(this);
+        return;
     }
-    addDialog(make<DefeatDialog>());
+    showDialog<DefeatDialog>(this);
     showAvailableStarterPack();
 }
 
@@ -206,7 +210,7 @@ void LevelScreen::showAvailableStarterPack() {
 }
 
 void LevelScreen::onPaused() {
-    if (!isHaveActiveDialogs()) addDialog(make<ExitLevelDialog>());
+    if (!isHaveActiveDialogs()) showDialog<ExitLevelDialog>(this);
 }
 
 }  // namespace game

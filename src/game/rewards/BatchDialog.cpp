@@ -19,14 +19,11 @@ constexpr int MESSAGE_Y = 200, GIFT_Y = 350, GIFT_SIZE = 150, GAP = 12;
 }  // namespace
 
 void BatchDialog::createText() {
-    _txt = _panel->addChild(
-        TextUtil::newTextWithWordWrap(message, 60, 880, 130, Style::COLOR_BROWN, Align::CENTER));
-    _txt->alignPivot();
-    _txt->setPosition(_dWidth / 2, MESSAGE_Y);
+    addText(message, {.y = MESSAGE_Y, .size = 60, .width = 880, .height = 130});
 }
 
 void BatchDialog::createIcon() {
-    Group* gift = _panel->addChild(make<Group>());
+    Group* gift = addChild(make<Group>());
     const auto* known = std::ranges::find(PICTURES, item, &std::pair<std::string_view, PictureName>::first);
     if (known != std::end(PICTURES)) {
         Image* picture = gift->addChild(ImageUtil::createNewImage(uiAtlas(), known->second));
@@ -37,7 +34,7 @@ void BatchDialog::createIcon() {
         gift->addChild(TextUtil::createTxt(join("+", count), 96, {.x = GAP, .color = Style::COLOR_BROWN}));
     number->alignPivot(Align::START, Align::CENTER);
     gift->alignPivot();
-    gift->setPosition(_dWidth / 2, GIFT_Y);
+    gift->setPosition(middle().x, GIFT_Y);
 }
 
 }  // namespace game

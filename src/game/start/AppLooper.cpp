@@ -9,10 +9,6 @@ namespace game {
 void AppLooper::start() { global<Display>()->step.addListener(on<&AppLooper::onStep>(this)); }
 void AppLooper::stop() { global<Display>()->step.removeListener(on<&AppLooper::onStep>(this)); }
 
-void AppLooper::onNewScreenAdded() { _screen = app()->screenManager->currentScreen; }
-
-void AppLooper::onStep() {
-    if (_screen) _screen->step();
-}
+void AppLooper::onStep() { app()->screenManager->step(); }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/analytics/ABTestManager.h"
 #include "game/analytics/ConsentStepLogger.h"
+#include "game/analytics/FireBaseLogger.h"
 #include "game/analytics/LogHelper.h"
 #include "game/analytics/StatisticManager.h"
 #include "game/app/AppData.h"
@@ -22,6 +23,8 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/ImageLoader.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/editor/SavedLevelDialog.h"
+#include "game/events/build/BuildEventGate.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/storySale/StorySaleEventManager.h"
@@ -39,6 +42,7 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/LevelsManager.h"
+#include "game/menu/MainMenu.h"
 #include "game/mobile/AdManager.h"
 #include "game/mobile/IPrivacyManager.h"
 #include "game/mobile/LocalNotificationManager.h"
@@ -57,6 +61,7 @@
 #include "game/start/ExternalConfigActions.h"
 #include "game/start/MobileUtilsHelper.h"
 #include "game/start/StartScreenLauncher.h"
+#include "platform/Device.h"
 #include "platform/Files.h"
 
 namespace game {
@@ -86,6 +91,7 @@ void AppStart::run() {
     startFirstLoad();
     setUpAudio();
     listenToScreenChanges();
+    supplyScreens();
     createManagersOfScreens();
     app()->looper->init();
     showFirstBanner();
@@ -187,6 +193,21 @@ void AppStart::listenToScreenChanges() {
     app()->screenManager->onChangeEvent.addListener(on<&AppStart::onScreenChanging>(this));
     app()->resourceManager->loadedEvent.addListener(on<&AppStart::onScreenLoaded>(this));
     app()->resourceManager->failedEvent.addListener(on<&AppStart::onScreenFailed>(this));
+}
+
+/// What features add to every change of screens.
+void AppStart::supplyScreens() {
+    ScreenManager* screens = app()->screenManager;
+    screens->createGate = BuildEventGate::createFor;
+    screens->createMainMenu = [] { return make<MainMenu>(); };
+    listen(screens->changeAccepted, [] {
+        if (global<platform::Device>()->isReachable()) app()->cloudManager->sendLocalErrorsToParseServer();
+    });
+    listen(screens->screenAdded, [screens] {
+        if (const Screen* screen = screens->currentScreen)
+            FireBaseLogger::logEvent("screen_added", Value::record({{"screen_name", screen->name()}}));
+    });
+    listen(appData()->savedLevelEvent, [this] { showDialog<SavedLevelDialog>(this); });
 }
 
 void AppStart::createManagersOfScreens() {

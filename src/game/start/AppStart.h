@@ -23,6 +23,7 @@ private:
     void startFirstLoad();
     void setUpAudio();
     void listenToScreenChanges();
+    void supplyScreens();
     void createManagersOfScreens();
     void showFirstBanner();
     void applyRemoteConfig();

@@ -2,7 +2,6 @@
 
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/menu/AndroidExitDialog.h"
 #include "game/profile/privacy/PrivacyPolicyDialogController.h"
@@ -16,16 +15,9 @@ void ProjectAPIConnector::handleAndroidBackButton(const Callback<>& action) {
         action();
     else if (GameLocation* level = GameLocation::instance())
         level->onPauseGame("android_bb");
-    else if (app->screenManager->currentScreen && !std::exchange(_isExitDialogOpened, true))
-        CommonLoad::whenUIIsLoaded(on<&ProjectAPIConnector::askToLeave>(this));
-}
-
-void ProjectAPIConnector::askToLeave() {
-    Screen* screen = Application::instance()->screenManager->currentScreen;
-    if (screen)
-        screen->addDialog(make<AndroidExitDialog>(on(this, [this] { _isExitDialogOpened = false; })), true);
-    else
-        _isExitDialogOpened = false;  // the player has gone on meanwhile
+    else if (Screen* screen = app->screenManager->currentScreen;
+             screen && !screen->isHaveDialogByClass<AndroidExitDialog>())
+        showDialog<AndroidExitDialog>(screen);
 }
 
 void ProjectAPIConnector::showProjectPrivacyPolicyDialog() {

@@ -19,12 +19,10 @@ public:
     EventSender<> projectPrivacyPolicyAccepted{this}, projectPrivacyPolicyCompleted{this};
 
 private:
-    void askToLeave();
     void onNoticeAccepted() { projectPrivacyPolicyAccepted.dispatch(); }
     void onNoticeCompleted();
 
     Ref<PrivacyPolicyDialogController> _notice;
-    bool _isExitDialogOpened = false;
 };
 
 }  // namespace game

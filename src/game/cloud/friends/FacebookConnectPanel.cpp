@@ -26,7 +26,7 @@ void FacebookConnectPanel::build() {
     const Point middle = Point{WIDTH / 2, HEIGHT / 2};
     content()->setPivot(middle.x, middle.y);
     content()->setPosition(_pos + middle);
-    _pulse = make<LiveContent>(content());
+    _pulse = own(make<LiveContent>(content()));
 }
 
 void FacebookConnectPanel::createIcon() {
@@ -63,11 +63,6 @@ void FacebookConnectPanel::onReleased() { springTo(1).onComplete(on<&LiveContent
 Tween& FacebookConnectPanel::springTo(double scale) {
     globalClock()->removeTweens(content());
     return globalClock()->tween(content(), PRESS_TIME).to(SCALE, scale).ease("easeOutBack");
-}
-
-void FacebookConnectPanel::destroy() {
-    _pulse->destroy();
-    View::destroy();
 }
 
 }  // namespace game

@@ -11,8 +11,6 @@ public:
     FacebookConnectPanel(Point pos, Callback<> pressCallback)
         : _pos(pos), _pressCallback(std::move(pressCallback)) {}
 
-    void destroy() override;
-
 protected:
     void build() override;
 

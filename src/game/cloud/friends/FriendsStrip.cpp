@@ -98,12 +98,14 @@ void FriendsStrip::build() {
     const auto nextPlace = [&] { return Point{PITCH * count++, 0}; };
     for (const Place& place : _places) row->addChild(createPanel(place))->setPosition(nextPlace());
     if (_places.size() <= FEW_FRIENDS && !appData()->isFacebookConnected) {
-        _invitation = make<FacebookConnectPanel>(nextPlace(), _onConnect);
+        _invitation = own(make<FacebookConnectPanel>(nextPlace(), _onConnect));
         row->addChild(_invitation->content());
     }
     const double width = PITCH * (count - 1) + PANEL_WIDTH;
-    const double margin = width <= _width ? (_width - width) / 2 : MARGIN;
-    row->setPosition(margin, EXTRA_SIZE);
+    const double spare = _width - width;
+    const double nudge = spare > 2 * MARGIN ? MARGIN / 2 : 0;  // to the right of the middle, if there is room
+    const double margin = spare >= 0 ? spare / 2 : MARGIN;
+    row->setPosition(margin + nudge, EXTRA_SIZE + 4);
     area->content()->addChild(make<Group>())->setX(width + 2 * margin);  // how far it scrolls
 }
 
@@ -147,11 +149,6 @@ Node* FriendsStrip::createPicture(const Place& place) const {
 
 void FriendsStrip::hideInvitation() {
     if (_invitation) _invitation->content()->setVisible(false);
-}
-
-void FriendsStrip::destroy() {
-    free(_invitation);
-    View::destroy();
 }
 
 }  // namespace game

@@ -32,8 +32,6 @@ public:
     /// The player has accepted.
     void hideInvitation();
 
-    void destroy() override;
-
 protected:
     void build() override;
 

@@ -1,13 +1,11 @@
 #pragma once
+#include "game/events/build/BuildEventGate.h"
 #include "game/kit/screens/Screen.h"
 
 namespace game {
 
 /// The base of the build event's screens.
-class BuildEventBaseScreen : public Screen {
-public:
-    bool belongsToBuildEvent() const override { return true; }
-
+class BuildEventBaseScreen : public Screen, public BehindBuildEventGate {
 protected:
     using Screen::Screen;
 };

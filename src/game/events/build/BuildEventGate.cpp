@@ -1,6 +1,7 @@
 #include "game/events/build/BuildEventGate.h"
 
 #include "game/kit/resources/SpecialResourceManager.h"
+#include "game/kit/screens/Screen.h"
 
 namespace game {
 
@@ -18,6 +19,13 @@ struct Resources {
 };
 
 }  // namespace
+
+Ref<Gate> BuildEventGate::createFor(const Screen* incoming) {
+    if (dynamic_cast<const BehindBuildEventGate*>(incoming) && areResourcesLoaded())
+        return make<BuildEventGate>();
+    disposeResources();
+    return make<Gate>();
+}
 
 void BuildEventGate::loadResources(const ResourceLoadLibrary& set) {
     disposeResources();

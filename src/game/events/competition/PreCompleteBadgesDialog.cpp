@@ -4,8 +4,7 @@
 
 namespace game {
 
-void PreCompleteBadgesDialog::build() {
-    Dialog::build();
+void PreCompleteBadgesDialog::onOpened() {
     loc()->setPreCompleteBadgesDialogIsShowed();
     after(0, on<&PreCompleteBadgesDialog::onRemove>(this));
 }

@@ -7,7 +7,7 @@ namespace game {
 /// nothing to show, and goes at once.
 class PreCompleteBadgesDialog : public Dialog {
 protected:
-    void build() override;
+    void onOpened() override;
     void onRemove() override;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/input/Touch.h"
 #include "game/app/Application.h"
+#include "game/kit/buttons/LockableGroup.h"
 #include "game/kit/screens/ScreenManager.h"
 
 namespace game {
@@ -19,6 +20,7 @@ void Pressable::onTouched(Object*, const Touch& touch) {
         _isPressed = true;
     } else if (touch.phase == TouchPhase::ENDED && _isPressed) {
         letGo();
+        if (LockableGroup::isLockedAround(this)) return;
         if ((touch.position - touch.start).length() < MIN_DISTANCE) tap();
     }
 }

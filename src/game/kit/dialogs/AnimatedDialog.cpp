@@ -2,16 +2,10 @@
 
 namespace game {
 
-void AnimatedDialog::prepareAnimateInDialog() {
-    _isResponsive = false;
-    _tweenInProgress = true;
-    _animator = make<DialogObjectsAnimator>();
-    _animator->animationsEndedEvent.listenOnce(on<&AnimatedDialog::onAllAnimationsEnded>(this));
-}
-
-void AnimatedDialog::destroy() {
-    if (_animator) _animator->destroy();
-    FrondelDialog::destroy();
+void AnimatedDialog::build() {
+    FrondelDialog::build();
+    _animator = own(make<DialogObjectsAnimator>());
+    listenOnce(_animator->animationsEndedEvent, on<&AnimatedDialog::onAllAnimationsEnded>(this));
 }
 
 }  // namespace game

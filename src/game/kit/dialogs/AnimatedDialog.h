@@ -4,14 +4,18 @@
 
 namespace game {
 
-/// A dialog whose parts come in once it stands. Until the last one is there it doesn't answer.
+/// A dialog whose parts come in once its panel has dropped. It stands when the last one is there.
 class AnimatedDialog : public FrondelDialog {
-public:
-    void destroy() override;
-
 protected:
-    /// Overrides call it first, and then add the parts: _animator->addObjectsToAnimation(…)
-    virtual void prepareAnimateInDialog();
+    /// Hides a part until then, and gives it back:     animateIn(addText(getText("completed")));
+    template <typename T>
+    T* animateIn(T* part, DialogAnimation animation = &AnimationsConfig::objectInAlpha) {
+        part->setAlpha(0);
+        _animator->addObjectsToAnimation(part, animation);
+        return part;
+    }
+
+    void build() override;
     void onDialogShowEnd() override { _animator->animateAllObjects(); }
     virtual void onAllAnimationsEnded() { FrondelDialog::onDialogShowEnd(); }
 

@@ -1,31 +1,224 @@
 #include "game/kit/dialogs/FrondelDialog.h"
 
+#include "engine/anim/Tween.h"
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/glossy/ImageCircleButton.h"
+#include "game/kit/buttons/press/TouchEffectProcessor.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/dialogs/TiledFrame.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+#include "game/names/common.h"
 
 namespace game {
 
-void FrondelDialog::createFrondelDialog(StaticMovieName name) {
-    _dialogName = name;
-    createDialog();
+namespace {
+
+constexpr double DROP_TIME = 0.5, LEAVE_DELAY = 0.1;
+constexpr double FREE_AT_EDGES = 200;  // of the screen's height
+constexpr double TEXT_MARGIN = 82, BUTTONS_ABOVE_EDGE = 20;
+constexpr double RIBBON_WIDTH = 744;
+constexpr double HERO_WAY = 600;  // to the right, out of sight
+
+/// Nobody sees it, but it takes touches.
+Image* createTouchArea(const Rectangle& area) {
+    Image* image = ImageUtil::createSquare(
+        Application::instance()->uiAtlas, ui::blackBack,
+        {.x = area.x, .y = area.y, .width = area.width, .height = area.height, .touchable = true});
+    image->setAlpha(0);
+    return image;
 }
 
-void FrondelDialog::createDialog() {
+}  // namespace
+
+Group* FrondelDialog::preferredLayer() const {
+    return look().layer == DialogLayer::SUPER_DIALOG ? appLayers()->superDialog : appLayers()->dialog;
+}
+
+void FrondelDialog::onOpened() { CommonLoad::whenUIIsLoaded(on<&FrondelDialog::drawOrClose>(this)); }
+
+/// Half a dialog might have no way out.
+void FrondelDialog::drawOrClose() {
+    if (isDisposed() || isClosing()) return;
+    bool isDrawn = false;
+    Context::current().enter([&] {
+        draw();
+        isDrawn = true;
+    });
+    if (!isDrawn) forceClose();
+}
+
+void FrondelDialog::draw() {
+    _look = look();
+    if (_look.library) _libraryDefault = _look.library;
+    if (_look.atlas) _atlasDefault = _look.atlas;
+    if (_look.isLockedUntilItStands) _entrance = lock();
+    if (_look.closedBy != ClosedBy::NOTHING) setAndroidBackButtonAction(on<&FrondelDialog::onClose>(this));
+    createBlackBack();
     createPanel();
-    if (!_dialogName.empty())
-        _dialogBackMovie = _panel->addChild(ImageUtil::createStaticMovie(_dialogName, frondelLibrary()));
-    updateDialogPositionAfterCreation();
+    createFrame();
+    adaptDialogSize();
+    if (!_look.title.empty()) createTitle();
+    fill();
+    if (_look.closedBy == ClosedBy::BUTTON_AND_BACK_KEY) createCloseButton();
+    if (!isClosing()) tweenDialog();
 }
 
-void FrondelDialog::createTitle(std::string_view text, const DialogTitle& look) {
-    _title = _panel->addChild(TextUtil::createTextWithShadow(text, look.fontSize.value_or(90),
-                                                             {.x = dialogXCenterRaw(),
-                                                              .y = look.y,
-                                                              .align = Align::CENTER,
-                                                              .color = look.isHardLevel ? 0xFFFF67 : WHITE,
-                                                              .maxWidth = look.maxWidth,
-                                                              .font = std::string(getFontName())},
-                                                             {.alpha = 0.5, .y = 5}));
+// ---- frame, title and close button
+
+void FrondelDialog::createFrame() {
+    if (frame().isTiled)
+        _dialogBackMovie = addChild(TiledFrame::create(commonAtlas(), frame().width, frame().height));
+    else if (!frame().movie.empty())
+        _dialogBackMovie = addChild(ImageUtil::createStaticMovie(frame().movie, libraryDefault()));
+}
+
+void FrondelDialog::adaptDialogSize() {
+    const double scale = DeviceInfo::isPhone() ? _look.phoneScale : 1;
+    _panel->setScale(scale);
+    double y = (DeviceInfo::stageHeight() - (frame().height + _look.roomBelow) * scale) / 2;
+    if (!DeviceInfo::isPhone()) {
+        const double room = DeviceInfo::stageHeight() - FREE_AT_EDGES - global<IBanner>()->adHeight();
+        if (_panel->height() > room) _panel->setHeight(room);
+        y = std::max(y, _look.heroHeight + _look.lift);
+    }
+    _panel->setPosition(std::trunc((DeviceInfo::stageWidth() - frame().width * scale) / 2), y - _look.lift);
+}
+
+void FrondelDialog::createTitle() {
+    if (frame().isTiled) return createRibbonTitle();
+    const TextLook letters{.x = middle().x,
+                           .y = frame().titleY,
+                           .align = Align::CENTER,
+                           .color = _look.titleColor,
+                           .maxWidth = frame().titleWidth,
+                           .font = std::string(_look.titleFont)};
+    _title = addChild(
+        TextUtil::createTextWithShadow(_look.title, _look.titleSize, letters, {.alpha = 0.5, .y = 5}));
+}
+
+void FrondelDialog::createRibbonTitle() {
+    Group* ribbon = addChild(make<Group>());
+    ribbon->setPosition(middle().x - RIBBON_WIDTH / 2, frame().titleY);
+    const auto add = [&](PictureName name, const ImageLook& place) {
+        return ribbon->addChild(ImageUtil::createNewImage(commonAtlas(), name, place));
+    };
+    const double end = add(common::dialogTitle_l, {})->width();
+    add(common::dialogTitle_m, {.x = end})->setWidth(RIBBON_WIDTH - 2 * end);
+    add(common::dialogTitle_l, {.x = RIBBON_WIDTH, .scaleX = -1});
+    const TextLook letters{.x = RIBBON_WIDTH / 2,
+                           .y = 50,
+                           .align = Align::CENTER,
+                           .color = 0xFFFF9F,
+                           .maxWidth = frame().titleWidth};
+    _title =
+        ribbon->addChild(TextUtil::createTextWithShadow(_look.title, 72, letters, {.alpha = 0.5, .y = 8}));
+}
+
+void FrondelDialog::createCloseButton() {
+    Node* face = closeButtonContent();
+    _closeBtn = addChild(ButtonUtil::createDisplayObjectsButton(face, nullptr, std::nullopt,
+                                                                on<&FrondelDialog::onClose>(this)));
+    _closeBtn->setPosition(Point{frame().width, 0} + frame().closeButton);
+    _closeBtn->setTouchEffectProcessor(make<TouchEffectProcessor>(face));
+    _closeBtn->addChild(
+        createTouchArea({-30, -30, 140, 140}));  // a finger needs more room than the picture has
+    if (frame().isTiled) tweenLive(_closeBtn);
+}
+
+Node* FrondelDialog::closeButtonContent() {
+    return ImageUtil::createNewImage(uiAtlas(), ui::btn_orang_bg, {.touchable = true});
+}
+
+// ---- words for `fill`
+
+double FrondelDialog::textWidth(const PanelText& place) const {
+    return place.width.value_or(frame().width - 2 * TEXT_MARGIN);
+}
+
+SmartTextField* FrondelDialog::addText(std::string_view text, const PanelText& place) {
+    SmartTextField* field = addChild(TextUtil::newTextWithWordWrap(text, place.size, textWidth(place),
+                                                                   place.height, place.color, Align::CENTER));
+    field->alignPivot();
+    field->setPosition(place.x.value_or(middle().x), place.y.value_or(middle().y));
+    return field;
+}
+
+TextField* FrondelDialog::addLine(std::string_view text, const PanelText& place) {
+    const double x = place.x.value_or(middle().x), y = place.y.value_or(middle().y);
+    return addChild(TextUtil::createTxt(
+        text, place.size,
+        {.x = x, .y = y, .align = Align::CENTER, .color = place.color, .maxWidth = textWidth(place)}));
+}
+
+LargeButton* FrondelDialog::addButton(const LargeButtonKind& kind, LargeButtonData data, Callback<> act) {
+    if (data.x == 0) data.x = middle().x;
+    if (data.y == 0) data.y = frame().height - BUTTONS_ABOVE_EDGE;
+    const auto clickAndAct = [act] {
+        app()->snd->playSound(ClickS);
+        act();
+    };
+    return addChild(LargeButton::create(kind, data, on(this, clickAndAct)), ANIMATED);
+}
+
+ButtonBase* FrondelDialog::addOkButton() {
+    ButtonBase* button = ImageCircleButton::create(
+        BlueCircleButton,
+        {.x = middle().x, .y = frame().height - BUTTONS_ABOVE_EDGE, .icon = ui::ok_blue_icon_btn},
+        on<&FrondelDialog::onClose>(this));
+    button->foreSprite->setScale(1.4);
+    button->alignForeSprite();
+    return addChild(button, ANIMATED);
+}
+
+Movie* FrondelDialog::addHero(Point place, double scale, MovieName name, HeroEntrance entrance) {
+    Movie* hero = ImageUtil::createLoopPlayMovie(name, libraryDefault(), {.x = place.x, .y = place.y});
+    hero->setScale(scale);
+    _panel->addChildAt(hero, 0);
+    globalClock()->add(hero);
+    if (entrance == FROM_SIDE) {
+        _heroFromSide = hero;
+        hero->setX(place.x + HERO_WAY);
+        tween(hero, 0.35).to(X, place.x).delay(DROP_TIME).ease("easeOut");
+    }
+    return hero;
+}
+
+void FrondelDialog::addNonTouchableImage() {
+    _panel->addChildAt(createTouchArea({0, 0, frame().width, frame().height}), 0);
+}
+
+// ---- coming and going
+
+void FrondelDialog::tweenDialog() {
+    app()->snd->playSound(PopupOpenS);
+    const double y = _panel->y();
+    _panel->setY(-_panel->height());
+    tween(_panel, DROP_TIME)
+        .to(Y, y)
+        .ease("easeOutBack")
+        .onComplete(on<&FrondelDialog::onDialogShowEnd>(this));
+}
+
+void FrondelDialog::onDialogShowEnd() {
+    Dialog::onDialogShowEnd();
+    _entrance.release();
+}
+
+void FrondelDialog::tweenPanelOut() {
+    if (!_panel) return onRemove();
+    if (_heroFromSide) tween(_heroFromSide, 0.25).to(X, _heroFromSide->x() + HERO_WAY).ease("easeIn");
+    tween(_panel, DROP_TIME)
+        .to(Y, -_panel->height())
+        .delay(LEAVE_DELAY)
+        .ease("easeInBack")
+        .onComplete(on<&FrondelDialog::onRemove>(this));
 }
 
 }  // namespace game

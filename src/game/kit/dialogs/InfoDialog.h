@@ -1,19 +1,17 @@
 #pragma once
 #include "game/kit/dialogs/InfoWithIconDialog.h"
-#include "game/names/ArtName.h"
-#include "game/names/ui.h"
 
 namespace game {
 
-/// A notice above everything else: screen->addDialog(make<InfoDialog>(getText(…)))
+/// A notice above everything else:     showDialog<InfoDialog>(this, getText(…));
 class InfoDialog : public InfoWithIconDialog {
 public:
     using InfoWithIconDialog::InfoWithIconDialog;
 
-    Group* preferredLayer() const override;
-
 protected:
-    StaticMovieName getDialogBackName() const override { return ui::info_bgMc; }
+    DialogLook look() const override {
+        return {.frame = INFO_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
+    }
 };
 
 }  // namespace game

@@ -1,9 +1,5 @@
 #pragma once
-#include "game/kit/buttons/glossy/ButtonBase.h"
 #include "game/kit/dialogs/FrondelDialog.h"
-#include "game/kit/texts/SmartTextField.h"
-#include "game/names/ArtName.h"
-#include "game/names/ui.h"
 
 namespace game {
 
@@ -14,18 +10,16 @@ public:
     explicit InfoWithIconDialog(std::string_view text) : _text(text) {}
 
 protected:
-    void build() override;
-    virtual StaticMovieName getDialogBackName() const { return ui::ui_popUp_bgMc; }
-    virtual void createText();
+    DialogLook look() const override { return {.frame = POP_UP_FRAME, .closedBy = ClosedBy::BACK_KEY}; }
+    void fill() override {
+        createText();
+        createIcon();
+        addOkButton();
+    }
+    virtual void createText() { addText(_text); }
     virtual void createIcon() {}
-    void onClose() override;
 
     std::string _text;
-    Ref<SmartTextField> _txt;
-    Ref<ButtonBase> _okBtn;
-
-private:
-    void createOkButton();
 };
 
 }  // namespace game

@@ -1,18 +1,18 @@
 #pragma once
-#include "game/kit/dialogs/InfoDialog.h"
-#include "game/names/ArtName.h"
-#include "game/names/ui.h"
+#include "game/kit/dialogs/InfoWithIconDialog.h"
 
 namespace game {
 
 /// The network can't be reached.
-class NoInternetDialog : public InfoDialog {
+class NoInternetDialog : public InfoWithIconDialog {
 public:
-    NoInternetDialog() : InfoDialog(getText("no_internet")) {}
+    NoInternetDialog() : InfoWithIconDialog(getText("no_internet")) {}
 
 protected:
-    StaticMovieName getDialogBackName() const override { return ui::ui_popUp_bgMc; }
-    void createIcon() override;
+    DialogLook look() const override {
+        return {.frame = POP_UP_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
+    }
+    void createIcon() override { drawGraphics(ui::internet_icon)->setPosition(468, -30); }
 };
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/press/TouchEffectProcessor.h"
 #include "game/kit/device/DeviceInfo.h"
-#include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/Style.h"
@@ -23,7 +22,7 @@ constexpr double OUTSIDE = 200, FROM_EDGE = 150;  // of bubbles that slide in
 
 }  // namespace
 
-void PopUpDialog::addToScreen(PopUpDialog* dialog) { app()->screenManager->currentScreen->addDialog(dialog); }
+const Object* PopUpDialog::screenManager() { return app()->screenManager; }
 
 void PopUpDialog::build() {
     Dialog::build();
@@ -51,6 +50,7 @@ PopUpDialog* PopUpDialog::createBlackImage(bool addAsChild, double alpha) {
     _shade = alpha == USUAL_SHADE ? _shadowAlpha : alpha;
     free(_blackBack);
     createBlackBack();
+    own(_blackBack);  // it may not stay in the content
     globalClock()->removeTweens(_blackBack);
     if (addAsChild) {
         content()->setChildIndex(_blackBack, 0);
@@ -245,14 +245,21 @@ void PopUpDialog::showSlided(Edge edge) {
 }
 
 void PopUpDialog::showCustom(const Pose& initial, std::optional<Pose> ready) {
-    if (std::exchange(_isLaunched, true) || _isHiding) return;
+    if (_ready || isClosing()) return;
     _initial = initial;
+    _ready = ready.value_or(Pose{initial.x, initial.y});
     _panel->setPosition(initial.x, initial.y);
     _panel->setScale(initial.scale);
     _panel->setAlpha(initial.alpha);
-    movePanel(ready.value_or(Pose{initial.x, initial.y}))
-        .ease("easeOut")
-        .onComplete(on<&PopUpDialog::stay>(this));
+    if (isOpened()) comeIn();
+}
+
+void PopUpDialog::onOpened() {
+    if (_ready) comeIn();
+}
+
+void PopUpDialog::comeIn() {
+    movePanel(*_ready).ease("easeOut").onComplete(on<&PopUpDialog::stay>(this));
     after(SOUND_DELAY, on<&PopUpDialog::playPopSound>(this));
 }
 
@@ -272,12 +279,10 @@ void PopUpDialog::stay() {
 }
 
 void PopUpDialog::hide() {
-    if (std::exchange(_isHiding, true)) return;
+    if (!beginToClose()) return;
     stopSpeaking();
     _onDisAppear();
-    startDestroyEvent.dispatch();
     movePanel(_initial).ease("easeIn").onComplete(on<&PopUpDialog::onRemove>(this));
-    if (_hideButton) _hideButton->setTouchable(false);
     for (Node* part : std::initializer_list<Node*>{_hideButton, _blackBack})
         if (part) globalClock()->tween(part, FADE_TIME).to(ALPHA, 0);
 }
@@ -290,10 +295,7 @@ void PopUpDialog::onRemove() {
 void PopUpDialog::playPopSound() { app()->snd->playSound(Show_pop_upS); }
 
 void PopUpDialog::destroy() {
-    setAndroidBackButtonAction({});
     stopSpeaking();
-    _afterClosed = {};
-    free(_blackBack);  // it may not be in the content
     Dialog::destroy();
 }
 

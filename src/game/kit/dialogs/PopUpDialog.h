@@ -21,7 +21,7 @@ public:
 
     /// On the current screen.
     static PopUpDialog* create(std::string_view text, Size size = SMALL) {
-        return open<PopUpDialog>(text, size);
+        return createShown<PopUpDialog>(text, size);
     }
 
     // All of these answer with the pop-up, so that calls chain.
@@ -89,10 +89,8 @@ protected:
 
     /// For the `create` of each subclass.
     template <typename T>
-    static T* open(std::string_view text, Size size) {
-        T* dialog = make<T>(text, size);
-        addToScreen(dialog);
-        return dialog;
+    static T* createShown(std::string_view text, Size size) {
+        return showDialog<T>(screenManager(), text, size);
     }
 
     virtual void createText();
@@ -100,6 +98,7 @@ protected:
     virtual void hideWithButton() { hide(); }
     virtual void playPopSound();
     void onRemove() override;
+    void startDestroy() override { hide(); }
 
     double backShadowAlpha() const override { return _shade; }
 
@@ -112,15 +111,17 @@ protected:
     bool _isAutoHiding = true;
 
 private:
-    static void addToScreen(PopUpDialog* dialog);
+    static const Object* screenManager();  // the owner of those that wait for a screen
+    void onOpened() override;
+    void comeIn();
     void setBack(StaticMovie* back);
     Tween& movePanel(const Pose& pose);
     void speak();
     void onSoundCompleted(Object* sender, const SoundClass& sound);
     void stopSpeaking();
 
-    bool _isLaunched = false, _isHiding = false;
     Pose _initial{};
+    std::optional<Pose> _ready;  // once it was told to show
     double _appearTime = 0.5;
     int _waitTime = 4;
     double _shadowAlpha = USUAL_SHADE, _shade = USUAL_SHADE;  // of shades to come, and of this one

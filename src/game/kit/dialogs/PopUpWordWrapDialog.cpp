@@ -14,7 +14,7 @@ PopUpWordWrapDialog* PopUpWordWrapDialog::create(std::string_view text, Size siz
     // Each pass takes out one double blank.
     if (lineBreaks == REMOVE_LINE_BREAKS)
         shown = StringsUtil::removeLineBreaks(StringsUtil::removeLineBreaks(text));
-    return open<PopUpWordWrapDialog>(shown, size);
+    return createShown<PopUpWordWrapDialog>(shown, size);
 }
 
 Point PopUpWordWrapDialog::textBox() const { return _size == BIG ? Point{1260, 300} : Point{900, 132}; }

@@ -36,11 +36,12 @@ Screen* BaseDialogViewController::currentScreen() { return app()->screenManager-
 void BaseDialogViewController::addDialog(Dialog* dialog) {
     // Before the screen's own listener: the step ends while the dialog is still there.
     dialog->removeEvent.addListener(on<&BaseDialogViewController::onDialogRemoved>(this));
-    currentScreen()->addDialog(dialog);
     _dialog = dialog;
+    showDialog(this, dialog);
 }
 
 void BaseDialogViewController::addDialogToQueue(Dialog* dialog, bool insertAtBeginning) {
+    if (!currentScreen()) return addDialog(dialog);
     WaitingDialog* waiting = make<WaitingDialog>(this, dialog);
     currentScreen()->addToDisposables(waiting);
     currentScreen()->addDialogQueue(on<&WaitingDialog::show>(waiting), insertAtBeginning);

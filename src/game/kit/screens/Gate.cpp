@@ -6,14 +6,13 @@
 #include "game/app/Application.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/GateFactory.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/mobile/AdManager.h"
 #include "game/names/gate.h"
-#include "game/start/AppLooper.h"
 
 namespace game {
 
@@ -24,7 +23,7 @@ constexpr double TEXT_Y = 1922.0 / 2048, TIP_Y = 1500.0 / 2048;  // of the stage
 
 // Seconds
 constexpr double UNTIL_TEXT = 0.4, TEXT_COMES = 0.5, TEXT_GOES = 0.35;
-constexpr double UNTIL_TIP = 0.3, TIP_STAYS = 0.5, TIP_GOES = 0.2;
+constexpr double UNTIL_TIP = 0.3, TIP_STAYS = 0.25, TIP_GOES = 0.15;
 
 double tipScale() {
     if (DeviceInfo::isPhoneLong()) return 1.6;
@@ -36,7 +35,7 @@ double tipScale() {
 void Gate::build() {
     _gateData = createGateData();
     createContent(appLayers()->gate);
-    _backKey = AndroidBackButton::getInstance()->lock();
+    own(AndroidBackButton::getInstance()->lock());
     app()->snd->playSound(_gateData.soundClassStart);
     playGateMovie(_gateData.openMovieName, on<&Gate::onClosed>(this));
     createTouchBlocker();
@@ -67,7 +66,7 @@ void Gate::createText() {
     _txtContainer = content()->addChild(make<Group>());
     _txtContainer->addChild(_txtLoading);
     _txtContainer->setPosition(DeviceInfo::stageWidth() / 2,
-                               TEXT_Y * DeviceInfo::stageHeight() - app()->ads->adHeight());
+                               TEXT_Y * DeviceInfo::stageHeight() - global<IBanner>()->adHeight());
     _txtContainer->setAlpha(0);
     globalClock()->tween(_txtContainer, TEXT_COMES).delay(UNTIL_TEXT).to(ALPHA, 1);
 }
@@ -81,14 +80,14 @@ void Gate::createTipMovie() {
     if (name.empty()) return;
     _tipMovie = ImageUtil::createOnePlayMovie(name, app()->gateLib);
     _tipMovie->setPosition(DeviceInfo::stageWidth() / 2,
-                           TIP_Y * DeviceInfo::stageHeight() - app()->ads->adHeight());
+                           TIP_Y * DeviceInfo::stageHeight() - global<IBanner>()->adHeight());
     _tipMovie->setScale(tipScale());
     content()->addChild(_tipMovie);
     globalClock()->add(_tipMovie);
 }
 
 void Gate::onClosed() {
-    app()->looper->destroyCurrentScreen();
+    _isClosed = true;
     if (changeScreenManually)
         changeEventManual.dispatch();
     else
@@ -115,11 +114,6 @@ void Gate::resume() {
     if (!_tipMovie) return;
     content()->addChild(_tipMovie);
     globalClock()->tween(_tipMovie, TIP_GOES).delay(TIP_STAYS).to(ALPHA, 0);
-}
-
-void Gate::destroy() {
-    _backKey.release();
-    View::destroy();
 }
 
 }  // namespace game

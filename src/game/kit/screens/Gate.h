@@ -1,5 +1,4 @@
 #pragma once
-#include "core/Hold.h"
 #include "engine/text/TextField.h"
 #include "frondel/LibraryFrondel.h"
 #include "game/kit/views/View.h"
@@ -32,13 +31,12 @@ public:
     EventSender<> changeEvent{this};   // it has closed: the old screen may end
     EventSender<> destroyEvent{this};  // it has opened, and may end
 
+    bool isClosed() const { return _isClosed; }
     virtual void resume();
     bool isDestroyStarted = false;  // it opens
 
     /// Shows how much is loaded, from 0 to 1.
     void updateProgress(double ratio);
-
-    void destroy() override;
 
 protected:
     void build() override;
@@ -54,11 +52,10 @@ private:
     void change();
 
     GateData _gateData;
-    Hold _backKey;
     Ref<Movie> _gateMovie, _tipMovie;
     Ref<Group> _txtContainer;
     Ref<TextField> _txtLoading;
-    bool _wasChangeSent = false;
+    bool _isClosed = false, _wasChangeSent = false;
 };
 
 }  // namespace game

@@ -3,11 +3,8 @@
 #include "engine/assets/AssetManager.h"
 #include "engine/scene/Mesh.h"
 #include "frondel/LibraryFrondel.h"
-#include "game/analytics/FireBaseLogger.h"
-#include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "game/editor/SavedLevelDialog.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/flows/IDisposable.h"
@@ -31,11 +28,9 @@ constexpr double HIDDEN_SKY = 0.64;
 void Screen::build() { loadResource(backgroundData().path); }
 
 void Screen::add() {
-    appData()->savedLevelEvent.addListener(on<&Screen::onLevelSaved>(this));
     createContent(appLayers()->screen);
     atlasDefault = getAtlas(_name);
     _canResumeGate = true;
-    FireBaseLogger::logEvent("screen_added", Value::record({{"screen_name", _name}}));
 }
 
 void Screen::destroy() {
@@ -46,11 +41,11 @@ void Screen::destroy() {
     _back = nullptr;
     _uniqueResourcesPaths.clear();
     appLayers()->screen->removeChildren();  // also what others have put there
-    for (const auto& dialog : std::exchange(_dialogs, {})) dialog->destroy();
+    for (const auto& dialog : std::exchange(_dialogs, {}))
+        Context::current().enter([&] { dialog->destroy(); });
     const auto disposables = std::exchange(_disposables, {});
     for (auto last = disposables.rbegin(); last != disposables.rend(); ++last) (*last)->dispose();
     _dialogsQueue.clear();
-    appData()->savedLevelEvent.removeListener(on<&Screen::onLevelSaved>(this));
     if (const auto snow = std::exchange(snowManager, nullptr)) snow->destroy();
     _stepables.clear();
     View::destroy();
@@ -61,8 +56,6 @@ void Screen::setRemoveInProgress() {
     clearDialogsQueue();
 }
 
-void Screen::onLevelSaved() { addDialog(make<SavedLevelDialog>()); }
-
 // ---- steps and touches
 
 /// A step may end what comes after it, and even the screen.
@@ -72,7 +65,7 @@ void Screen::step() {
     if (snowManager) snowManager->step();
     for (const auto& stepable : std::vector(_stepables))
         if (stepable && isRegistered(stepable.get())) stepable->step();
-    if (isTouchLocked()) --_touchLockTimer;
+    if (_afterTap.isHeld() && --_stepsAfterTap < 0) _afterTap.release();
 }
 
 bool Screen::isRegistered(const IStepable* stepable) const {
@@ -89,7 +82,10 @@ void Screen::unregisterStepable(IStepable* stepable) {
 
 void Screen::addToDisposables(IDisposable* disposable) { _disposables.emplace_back(disposable); }
 
-void Screen::lockTouch() { _touchLockTimer = TOUCH_LOCK_STEPS; }
+void Screen::lockTouch() {
+    _afterTap = touchLock.hold();
+    _stepsAfterTap = TOUCH_LOCK_STEPS;
+}
 
 // ---- resources and background
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "core/Hold.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/screens/DialogRequest.h"
 #include "game/kit/screens/ScreenNames.h"
@@ -33,15 +34,16 @@ public:
     bool canResumeGate() const { return _canResumeGate; }
     EventSender<> gateUnlockedEvent{this};
 
-    // One tap, one act: a button does nothing while touches are locked, and locks them for five steps when it
-    // acts.
-    bool isTouchLocked() const { return _touchLockTimer >= 0; }
+    /// No button acts while anybody holds it.
+    Lock touchLock;
+    bool isTouchLocked() const { return touchLock.isHeld(); }
+    /// One tap, one act: a button that acts holds the lock for five steps.
     void lockTouch();
 
     // Dialogs.
 
-    /// Opens it, on the layer that it prefers or on the one above the diamond counter.
-    virtual void addDialog(Dialog* dialog, bool isSuper = false);
+    /// Opens it now. Features call `showDialog`, which also knows what to do between two screens.
+    virtual void addDialog(Dialog* dialog);
     EventSender<> onDialogAdded{this};  // before it is open
 
     /// The open ones, oldest first; one that is closing still counts.
@@ -86,9 +88,6 @@ public:
     /// Keeps it as the screen's own.
     void receiveFrondelLibrary(std::string_view libraryName, LibraryFrondel* receivedLibrary);
 
-    /// The build event's screens come behind a curtain of their own.
-    virtual bool belongsToBuildEvent() const { return false; }
-
     /// Another screen is on its way: no dialog opens by itself any more.
     void setRemoveInProgress();
 
@@ -121,16 +120,16 @@ protected:
 
 private:
     bool isRegistered(const IStepable* stepable) const;
-    void onDialogClosing();
+    void giveShadowToNewest();
     void onDialogClosed(Object* dialog);
-    void onLevelSaved();
 
     std::string _name;
     std::vector<Ref<Dialog>> _dialogs;
     std::vector<DialogRequest> _dialogsQueue;
     int _dialogsShownFromQueue = 0;
     bool _isQueueSkipping = false, _isRemoveInProgress = false;
-    int _touchLockTimer = -1;
+    Hold _afterTap;
+    int _stepsAfterTap = 0;
     std::vector<Weak<IStepable>> _stepables;
     std::vector<Ref<IDisposable>> _disposables;
     std::vector<std::string> _uniqueResourcesPaths;

@@ -1,15 +1,10 @@
 #include "game/kit/screens/ScreenManager.h"
 
-#include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
-#include "game/events/build/BuildEventGate.h"
 #include "game/kit/device/AndroidBackButton.h"
+#include "game/kit/dialogs/Dialog.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/screens/Gate.h"
-#include "game/menu/MainMenu.h"
-#include "game/start/AppLooper.h"
-#include "platform/Device.h"
 
 namespace game {
 
@@ -20,25 +15,16 @@ void ScreenManager::changeScreen(Screen* screen, bool withGate) {
     _incomingScreen = screen;
     AndroidBackButton::getInstance()->unlockAll();
     if (withGate)
-        createGate();
+        closeGate();
     else
         switchScreens();
-    sendWaitingErrors();
+    changeAccepted.dispatch();
 }
 
-void ScreenManager::createGate() {
-    if (_incomingScreen->belongsToBuildEvent() && BuildEventGate::areResourcesLoaded()) {
-        app()->gate = make<BuildEventGate>();
-    } else {
-        BuildEventGate::disposeResources();
-        app()->gate = make<Gate>();
-    }
-    app()->gate->changeEvent.addListener(on<&ScreenManager::switchScreens>(this));
-    app()->gate->destroyEvent.addListener(on<&ScreenManager::onGateOpened>(this));
-}
-
-void ScreenManager::sendWaitingErrors() {
-    if (global<platform::Device>()->isReachable()) app()->cloudManager->sendLocalErrorsToParseServer();
+void ScreenManager::closeGate() {
+    app()->gate = createGate(_incomingScreen);
+    listen(app()->gate->changeEvent, on<&ScreenManager::switchScreens>(this));
+    listen(app()->gate->destroyEvent, on<&ScreenManager::onGateOpened>(this));
 }
 
 void ScreenManager::switchScreens() {
@@ -48,18 +34,19 @@ void ScreenManager::switchScreens() {
 }
 
 void ScreenManager::destroyCurrentScreen() {
-    app()->looper->destroyCurrentScreen();
-    if (currentScreen) currentScreen->destroy();
+    if (!currentScreen) return;
+    Context::current().enter([this] { currentScreen->destroy(); });
+    // An override that has thrown didn't get to its base's.
+    if (!currentScreen->isDisposed()) Context::current().enter([this] { currentScreen->Screen::destroy(); });
     currentScreen = nullptr;
 }
 
 void ScreenManager::onResourceLoaded() {
     Gate* gate = app()->gate;
     Screen* screen = currentScreen = std::exchange(_incomingScreen, nullptr);
-    // Whatever goes wrong in it, the curtain must open.
-    Context::current().enter([&] { screen->add(); });
-    screenAdded.dispatch();
-    app()->looper->onNewScreenAdded();
+    Context::current().enter([screen] { screen->add(); });
+    Context::current().enter([this] { screenAdded.dispatch(); });
+    showWaitingDialogs();
     if (!gate) return;  // a screen that came without one may have asked for the next by now
     if (screen->canResumeGate())
         gate->resume();
@@ -69,10 +56,35 @@ void ScreenManager::onResourceLoaded() {
 
 void ScreenManager::onResourceFailed() {
     if (_incomingScreen->name() == ScreenNames::MAIN_MENU) return onResourceLoaded();
-    _incomingScreen = make<MainMenu>();
+    _incomingScreen = createMainMenu();
     app()->resourceManager->loadResourceForScreen(_incomingScreen);
 }
 
 void ScreenManager::onGateOpened() { std::exchange(app()->gate, nullptr)->destroy(); }
+
+void ScreenManager::step() {
+    const bool isCovered = isChangingProcess() && app()->gate && app()->gate->isClosed();
+    if (currentScreen && !isCovered) currentScreen->step();
+}
+
+// ---- dialogs between two screens
+
+void ScreenManager::showDialog(const Object* owner, Dialog* dialog) {
+    if (currentScreen && !isChangingProcess())
+        currentScreen->addDialog(dialog);
+    else
+        _waitingDialogs.push_back({owner, dialog});
+}
+
+void ScreenManager::showWaitingDialogs() {
+    for (const WaitingDialog& waiting : std::exchange(_waitingDialogs, {}))
+        Context::current().enter([&] {
+            const bool isWanted = waiting.owner && !waiting.owner->isRetired();
+            if (isWanted && !waiting.dialog->isClosing() && !waiting.dialog->isDisposed())
+                showDialog(waiting.owner, waiting.dialog);
+            else
+                free(waiting.dialog);
+        });
+}
 
 }  // namespace game

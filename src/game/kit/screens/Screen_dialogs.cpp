@@ -1,4 +1,4 @@
-#include "game/app/AppLayers.h"
+#include "core/Context.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/Screen.h"
 
@@ -11,19 +11,21 @@ constexpr int MOST_DIALOGS_FROM_QUEUE = 3;
 
 }  // namespace
 
-void Screen::addDialog(Dialog* dialog, bool isSuper) {
+void Screen::addDialog(Dialog* dialog) {
     onDialogAdded.dispatch();
     // Only the newest one darkens what lies below it.
     for (const auto& open : std::vector(_dialogs))
         if (open->isBlackBackAutoHidingOnFocusLost()) open->setHasShadow(false);
+    dialog->preferredLayer()->addChild(dialog->content());
     _dialogs.emplace_back(dialog);
-    (isSuper ? appLayers()->superDialog.get() : dialog->preferredLayer())->addChild(dialog->content());
     dialog->removeEvent.addListener(on<&Screen::onDialogClosed>(this));
-    dialog->startDestroyEvent.addListener(on<&Screen::onDialogClosing>(this));
+    dialog->startDestroyEvent.addListener(on<&Screen::giveShadowToNewest>(this));
+    dialog->open();
 }
 
-void Screen::onDialogClosing() {
-    if (_dialogs.size() > 1) _dialogs[_dialogs.size() - 2]->setHasShadow(true);
+void Screen::giveShadowToNewest() {
+    const auto newest = std::find_if(_dialogs.rbegin(), _dialogs.rend(), std::not_fn(&Dialog::isClosing));
+    if (newest != _dialogs.rend() && !(*newest)->hasShadow()) (*newest)->setHasShadow(true);
 }
 
 void Screen::onDialogClosed(Object* dialog) { onRemoveDialog(static_cast<Dialog*>(dialog)); }
@@ -32,6 +34,7 @@ void Screen::onRemoveDialog(Dialog* dialog) {
     dialog->content()->removeFromParent();
     dialog->destroy();
     std::erase_if(_dialogs, [&](const auto& open) { return open == dialog; });
+    giveShadowToNewest();
     if (!std::exchange(_isQueueSkipping, false)) startShowDialogsFromQueue();
 }
 
@@ -54,9 +57,10 @@ void Screen::startShowDialogsFromQueue() {
     if (isHaveActiveDialogs()) return;
     while (!_dialogsQueue.empty()) {
         const DialogRequest request = _dialogsQueue.front();
-        const bool isShown = request.show();
+        std::optional<bool> answer;  // none from a request that throws
+        Context::current().enter([&] { answer = request.show(); });
         std::erase(_dialogsQueue, request);  // it may have put another in front, or emptied the queue
-        if (!isShown) continue;
+        if (!answer.value_or(isHaveActiveDialogs())) continue;
         if (++_dialogsShownFromQueue < MOST_DIALOGS_FROM_QUEUE) return;
         clearDialogsQueue();
     }

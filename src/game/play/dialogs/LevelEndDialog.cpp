@@ -3,41 +3,20 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/kit/sound/SoundManager.h"
-#include "game/kit/texts/Style.h"
-#include "game/kit/texts/TextUtil.h"
 #include "game/map/LevelPack.h"
-#include "game/names/Sounds.h"
-#include "game/names/ui.h"
 #include "game/play/LevelScreen.h"
 
 namespace game {
 
-void LevelEndDialog::build() {
-    FrondelDialog::build();
-    setSize(1076, 578);
-    createBlackBack();
-    createFrondelDialog(ui::ui_popUp_bgMc);
-    SmartTextField* words = _panel->addChild(
-        TextUtil::newTextWithWordWrap(text(), 92, 912, 260, Style::COLOR_BROWN, Align::CENTER));
-    words->alignPivot();
-    words->setPosition(_dWidth / 2, _dHeight / 2);
+void LevelEndDialog::fill() {
+    addText(text(), {.size = 92, .height = 260});
     createButtons();
-    createCloseButton();
-    adaptDialogSize();
-    tweenDialog();
 }
 
 void LevelEndDialog::createButton(const LargeButtonKind& kind, Place place, TextKey text, Callback<> act) {
-    const double x = place == LEFT ? 332 : place == RIGHT ? 744 : dialogXCenterRaw();
-    const auto touch = [this, act] {
-        if (!_isResponsive) return;
-        app()->snd->playSound(ClickS);
-        act();
-    };
-    tweenLive(_panel->addChild(LargeButton::create(
-        kind, {.x = x, .y = 558, .text = getText(text), .width = place == MIDDLE ? 520.0 : 358.0},
-        on(this, touch))));
+    const double x = place == LEFT ? 332 : place == RIGHT ? 744 : middle().x;
+    addButton(kind, {.x = x, .text = getText(text), .width = place == MIDDLE ? 520.0 : 358.0},
+              std::move(act));
 }
 
 void LevelEndDialog::playLevel() {
@@ -65,9 +44,9 @@ void PreDefeatDialog::onClose() {
 
 // ---- won
 
-void CompleteDialog::build() {
-    LevelEndDialog::build();
+void CompleteDialog::fill() {
     bookWin();
+    LevelEndDialog::fill();
 }
 
 void CompleteDialog::bookWin() {

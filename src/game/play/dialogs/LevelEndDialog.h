@@ -1,5 +1,4 @@
 #pragma once
-#include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/dialogs/FrondelDialog.h"
 
 namespace game {
@@ -7,7 +6,8 @@ namespace game {
 /// The base of what asks the player how to go on with a level: a few words, and a button or two.
 class LevelEndDialog : public FrondelDialog {
 protected:
-    void build() override;
+    DialogLook look() const override { return {.frame = POP_UP_FRAME, .isLockedUntilItStands = true}; }
+    void fill() override;
     virtual std::string text() const = 0;
     virtual void createButtons() = 0;
 
@@ -28,7 +28,7 @@ class PreDefeatDialog : public LevelEndDialog {
 };
 
 class CompleteDialog : public LevelEndDialog {
-    void build() override;
+    void fill() override;
     std::string text() const override { return getText("completed"); }
     void createButtons() override;
     void onClose() override { openLevelMap(); }

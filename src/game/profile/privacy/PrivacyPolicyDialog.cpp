@@ -3,6 +3,7 @@
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/texts/Style.h"
+#include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 #include "game/profile/privacy/PrivacyPolicyLocalizationProvider.h"
@@ -16,24 +17,21 @@ constexpr uint32_t LINK_COLOR = 0x1F63D6;
 
 }  // namespace
 
-void PrivacyPolicyDialog::build() {
-    FrondelDialog::build();
-    const PrivacyPolicyLocalizationData texts = PrivacyPolicyLocalizationProvider::getTexts();
-    setSize(1076, 578);
-    createBlackBack();
-    createFrondelDialog(ui::ui_popUp_title_bgMc);
-    createTitle(texts.title, {.y = -27});
-    createMessage(texts);
-    createAgreeButton(texts.buttonLabel);
-    adaptDialogSize();
-    // On its way down the button passes the menu's Play: a tap that was meant for that is no consent.
-    _panel->setTouchable(false);
-    tweenDialog();
+/// On its way down the button passes the menu's Play: a tap that was meant for that is no consent.
+DialogLook PrivacyPolicyDialog::look() const {
+    return {.frame = TITLED_FRAME,
+            .title = PrivacyPolicyLocalizationProvider::getTexts().title,
+            .closedBy = ClosedBy::NOTHING,
+            .isLockedUntilItStands = true};
 }
 
-void PrivacyPolicyDialog::onDialogShowEnd() {
-    FrondelDialog::onDialogShowEnd();
-    _panel->setTouchable(true);
+void PrivacyPolicyDialog::fill() {
+    const PrivacyPolicyLocalizationData texts = PrivacyPolicyLocalizationProvider::getTexts();
+    createMessage(texts);
+    LargeButton* agree = LargeButton::create(
+        GreenLargeButton, {.x = middle().x, .y = 570, .text = texts.buttonLabel, .minSize = 300},
+        on(this, [this] { agreeClicked.dispatch(); }));
+    addChild(agree, ANIMATED)->setName("Agree");  // in every language
 }
 
 void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& texts) {
@@ -47,13 +45,11 @@ void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& tex
 }
 
 TextField* PrivacyPolicyDialog::createLine(std::string_view text, int row, uint32_t color) {
-    TextField* line = TextUtil::createTxt(text, 48,
-                                          {.x = dialogXCenterRaw(),
-                                           .y = PAPER.y + (row + 0.5) * _rowHeight,
-                                           .color = color,
-                                           .maxWidth = PAPER.width});
+    TextField* line = TextUtil::createTxt(
+        text, 48,
+        {.x = middle().x, .y = PAPER.y + (row + 0.5) * _rowHeight, .color = color, .maxWidth = PAPER.width});
     line->alignPivot();
-    return _panel->addChild(line);
+    return addChild(line);
 }
 
 void PrivacyPolicyDialog::createLink(std::string_view text, int row, EventSender<>& clicked) {
@@ -70,15 +66,7 @@ void PrivacyPolicyDialog::createLink(std::string_view text, int row, EventSender
                                            .touchable = true});
     room->setAlpha(0);
     const auto open = on(this, [&clicked] { clicked.dispatch(); });
-    _panel->addChild(ButtonUtil::createDisplayObjectsButton(room, line, std::nullopt, open));
-}
-
-void PrivacyPolicyDialog::createAgreeButton(const std::string& label) {
-    LargeButton* button = LargeButton::create(
-        GreenLargeButton, {.x = dialogXCenterRaw(), .y = 570, .text = label, .minSize = 300},
-        on(this, [this] { agreeClicked.dispatch(); }));
-    button->setName("Agree");  // in every language
-    tweenLive(_panel->addChild(button));
+    addChild(ButtonUtil::createDisplayObjectsButton(room, line, std::nullopt, open));
 }
 
 }  // namespace game

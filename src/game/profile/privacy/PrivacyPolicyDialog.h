@@ -11,8 +11,8 @@ public:
     EventSender<> termsOfServiceClicked{this}, privacyPolicyClicked{this}, agreeClicked{this};
 
 protected:
-    void build() override;
-    void onDialogShowEnd() override;
+    DialogLook look() const override;
+    void fill() override;
     /// It is gone at once and without a sound: the player wants to play.
     void tweenPanelOut() override { onRemove(); }
     void playPopupCloseSound() override {}
@@ -21,7 +21,6 @@ private:
     void createMessage(const PrivacyPolicyLocalizationData& texts);
     TextField* createLine(std::string_view text, int row, uint32_t color);
     void createLink(std::string_view text, int row, EventSender<>& clicked);
-    void createAgreeButton(const std::string& label);
 
     double _rowHeight = 0;
 };

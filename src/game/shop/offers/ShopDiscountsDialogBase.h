@@ -1,15 +1,18 @@
 #pragma once
+#include "core/Context.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/dialogs/FrondelDialog.h"
 
 namespace game {
 
 /// The base of offers. They lie above the diamond counter, and keep clear of the banner.
 class ShopDiscountsDialogBase : public FrondelDialog {
-public:
-    Group* preferredLayer() const override;
-
 protected:
-    void adaptDialogSize(double extraSize1 = 0, double extraSize2 = 0) override;
+    DialogLook look() const override {
+        return {.frame = POP_UP_FRAME,
+                .layer = DialogLayer::SUPER_DIALOG,
+                .lift = global<IBanner>()->adHeight() / 2};
+    }
 };
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "game/shop/offers/StarterPackDialogController.h"
 
 #include "game/app/Application.h"
-#include "game/kit/screens/ScreenManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
 
 namespace game {
@@ -10,7 +9,7 @@ bool StarterPackDialogController::tryToShowDialog(bool onlyForBGroup) {
     const Application* app = Application::instance();
     const Value pack = app->starterPacksManager->getCurrentCanBeShownStarterPack();
     if (pack.isNone() || (onlyForBGroup && pack["group"].text() != "B")) return false;
-    app->screenManager->currentScreen->addDialog(make<StarterPackDialog>());
+    showDialog<StarterPackDialog>(app->starterPacksManager);
     return true;
 }
 

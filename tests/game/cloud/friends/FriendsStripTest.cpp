@@ -1,8 +1,8 @@
 #include "engine/ui/ScrollArea.h"
 #include "game/app/AppData.h"
+#include "game/cloud/friends/DialogFriends.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/FriendsManager.h"
-#include "game/cloud/friends/FriendsStrip.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 
 namespace game {
@@ -35,14 +35,18 @@ TEST(FriendsStripPlacesTest, ThePlayerComesBeforeThoseWhoAreAsGood) {
 
 class FriendsDialog : public PlainDialog {
 public:
-    using Dialog::refreshLeaderBoard;
+    void refreshLeaderBoard(int level, const Value::List& scores) {
+        _friends->refreshLeaderBoard(level, scores);
+    }
     int connections = 0;
 
 private:
-    void onFbConnected() override {
-        ++connections;
-        PlainDialog::onFbConnected();
+    void fill() override {
+        _friends = addChild(make<DialogFriends>(frame().height, "test"));
+        listen(_friends->connected, [this] { ++connections; });
     }
+
+    Ref<DialogFriends> _friends;
 };
 
 using FriendsStripTest = GameWithDialogs;
@@ -98,6 +102,10 @@ TEST_F(FriendsStripTest, PlacesStandLevelAndScrollOnlyWhenTheyDontFit) {
         const Ref<FriendsStrip> five =
             make<FriendsStrip>(1, scoresOf({{"a", 5}, {"b", 4}, {"c", 3}, {"d", 2}}), screen, Callback<>{});
         EXPECT_NEAR(areaOf(five)->contentWidth(), (18 + 4 * 322 + 232 + 18), 0.01);
+        const Ref<FriendsStrip> onTablet =
+            make<FriendsStrip>(1, scoresOf({{"a", 5}, {"b", 4}}), 1536, Callback<>{});
+        EXPECT_EQ(areaOf(onTablet)->content()->childAt(0)->x(), 178);
+        free(onTablet);
         free(four);
         free(five);
     });

@@ -3,6 +3,7 @@
 #include "game/kit/dialogs/AnimatedDialog.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/dialogs/NoInternetDialogController.h"
+#include "game/kit/dialogs/PopUpDialog.h"
 #include "game/kit/dialogs/TiledFrame.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 
@@ -86,6 +87,119 @@ TEST_F(DialogTest, TakesAllTouchesUntilItIsGone) {
     EXPECT_FALSE(isTaken());
 }
 
+TEST_F(DialogTest, TheLastOfThreeIsDarkAfterTwoQuickBackPresses) {
+    const auto last = open<PlainDialog>();
+    open<PlainDialog>();
+    open<PlainDialog>();
+    game.wait(0.6);
+    pressBack();
+    game.wait(0.3);
+    pressBack();
+    game.wait(0.3);
+    EXPECT_DOUBLE_EQ(last->darkness(), 0.8);
+}
+
+TEST_F(DialogTest, OneThatCantDrawItselfGoes) {
+    class Broken : public PlainDialog {
+        void fill() override { throw Error("broken"); }
+    };
+    open<Broken>();
+    game.wait(0.7);
+    EXPECT_EQ(openDialogs(), 0u);
+    EXPECT_THAT(game.takeErrors(), ElementsAre(testing::HasSubstr("broken")));
+}
+
+// ---- it acts once
+
+class BuyDialog : public FrondelDialog {
+public:
+    explicit BuyDialog(bool paysFirst) : _paysFirst(paysFirst) {}
+    int bought = 0;
+    Hold payment;
+
+    Point placeOfButton() const {
+        const Rectangle box = _button->bounds(content());
+        return {box.x + box.width / 2, box.y + box.height / 2};
+    }
+
+private:
+    DialogLook look() const override { return {.frame = POP_UP_FRAME}; }
+    void fill() override {
+        _button = addButton(GreenLargeButton, {.text = "Buy"}, on<&BuyDialog::buy>(this));
+    }
+    void buy() {
+        ++bought;
+        if (_paysFirst)
+            payment = lock();
+        else
+            forceClose();
+    }
+
+    bool _paysFirst;
+    Ref<Node> _button;
+};
+
+TEST_F(DialogTest, TwoQuickTapsBuyOnce) {
+    const auto dialog = open<BuyDialog>(false);
+    game.wait(0.6);
+    game->tap("Buy");
+    game->tap(dialog->placeOfButton());
+    EXPECT_EQ(dialog->bought, 1);
+}
+
+TEST_F(DialogTest, AFingerThatLayOnAButtonWhenItBeganToCloseBuysNothing) {
+    const auto dialog = open<BuyDialog>(false);
+    game.wait(0.6);
+    game.play([&] { globalClock()->delayCall(on<&Dialog::forceClose>(dialog.get()), 0.05); });
+    game->tap("Buy");
+    EXPECT_EQ(dialog->bought, 0);
+}
+
+TEST_F(DialogTest, NothingAnswersWhileAPaymentRuns) {
+    const auto lower = open<PlainDialog>();
+    const auto dialog = open<BuyDialog>(true);
+    game.wait(0.6);
+    game->tap("Buy");
+    game.wait(1);
+    game->tap(dialog->placeOfButton());
+    pressBack();
+    EXPECT_EQ(dialog->bought, 1);
+    EXPECT_FALSE(dialog->isClosing() || lower->isClosing());
+    dialog->payment.release();
+    pressBack();
+    EXPECT_TRUE(dialog->isClosing());
+}
+
+// ---- between two screens
+
+TEST_F(DialogTest, AskedForDuringAChangeItWaitsForTheNextScreenOrGoesWithItsOwner) {
+    for (const double seconds : {0.1, 1.0}) {  // the curtain closes; there is no screen
+        Ref<PlainDialog> waiting, dropped;
+        Ref<Screen> old;
+        game.play([&] { old = shown(); });
+        show(make<PlainScreen>());
+        game.wait(seconds);
+        game.play([&] {
+            waiting = showDialog<PlainDialog>(app());
+            dropped = showDialog<PlainDialog>(old);
+        });
+        waitForGate();
+        game.wait(0.1);
+        EXPECT_TRUE(dropped->isDisposed());
+        EXPECT_EQ(openDialogs(), 1u);
+        EXPECT_TRUE(game->sees("A title"));
+        pressBack();
+        EXPECT_TRUE(waiting->isClosing());
+    }
+}
+
+TEST_F(DialogTest, ATipBetweenTwoScreensWaitsAsWell) {
+    show(make<PlainScreen>(), false);
+    game.play([] { PopUpDialog::create("A tip")->setTimes(0.1, 0)->disableAutoHide()->showPopped(); });
+    game.wait(2);
+    EXPECT_TRUE(game->sees("A tip"));
+}
+
 /// On a device of another shape.
 class DialogPlaceTest : public testing::Test {
 protected:
@@ -124,28 +238,19 @@ TEST_F(DialogPlaceTest, IsLargerOnPhonesAndLeavesRoomForAFigureOnTablets) {
 
 class PartsDialog : public AnimatedDialog {
 public:
-    bool isResponsive() const { return _isResponsive; }
+    using AnimatedDialog::isResponsive;
     std::vector<Ref<Image>> parts;
 
 protected:
-    void build() override {
-        AnimatedDialog::build();
-        setSize(1000, 578);
-        createFrondelDialog({});
-        closeOnAndroidBackButton();
-        prepareAnimateInDialog();
-        tweenDialog();
-    }
-    void prepareAnimateInDialog() override {
-        AnimatedDialog::prepareAnimateInDialog();
+    DialogLook look() const override { return {.frame = {{}, 1000, 578}, .closedBy = ClosedBy::BACK_KEY}; }
+    void fill() override {
         for (const DialogAnimation animation :
              {&AnimationsConfig::objectInAlpha, &AnimationsConfig::objectInScale}) {
             Image* part = _panel->addChild(make<Image>(nullptr));
             part->setScale(0.5);
             parts.push_back(part);
-            _animator->addObjectsToAnimation(part, animation);
+            animateIn(part, animation);
         }
-        _animator->setAllObjectsInvisible();
     }
 };
 

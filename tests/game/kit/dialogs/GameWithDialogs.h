@@ -17,7 +17,7 @@ protected:
     template <typename T, typename... Arguments>
     Ref<T> open(const Arguments&... arguments) {
         Ref<T> dialog;
-        game.play([&] { shown()->addDialog(dialog = make<T>(arguments...)); });
+        game.play([&] { dialog = showDialog<T>(app(), arguments...); });
         return dialog;
     }
     void pressBack() {
@@ -37,23 +37,17 @@ public:
     explicit PlainDialog(double height = 578, double heroHeight = 0)
         : _rawHeight(height), _rawHero(heroHeight) {}
 
-    bool isResponsive() const { return _isResponsive; }
+    using FrondelDialog::isResponsive;
     double darkness() const { return _blackBack->alpha(); }
     int closed = 0;
 
     using FrondelDialog::onClose;
 
 protected:
-    void build() override {
-        FrondelDialog::build();
-        setSize(1000, _rawHeight);
-        _heroHeight = _rawHero;
-        createBlackBack();
-        createFrondelDialog(ui::ui_popUp_bgMc);
-        createTitle("A title", {.y = -27});
-        createCloseButton();
-        adaptDialogSize();
-        tweenDialog();
+    DialogLook look() const override {
+        return {.frame = {ui::ui_popUp_bgMc, 1000, _rawHeight}, .title = "A title", .heroHeight = _rawHero};
+    }
+    void fill() override {
         removeEvent.addListener(on(this, [this] { ++closed; }));
     }
 

@@ -117,11 +117,11 @@ TEST(DialogStepTest, CompletesWhenItsDialogIsClosed) {
         parent->addController(closed);
         parent->addController(left);
         ASSERT_EQ(screen->dialogs().size(), 2);
-        screen->dialogs()[0]->startDestroy();
+        screen->dialogs()[0]->forceClose();
         EXPECT_TRUE(closed->isDisposed());
         parent->dispose();
         ASSERT_EQ(screen->dialogs().size(), 1) << "the dialog stays open";
-        screen->dialogs()[0]->startDestroy();
+        screen->dialogs()[0]->forceClose();
     });
 }
 
@@ -146,11 +146,11 @@ TEST(DialogStepTest, ItsDialogsWaitForTheirTurnAlsoAfterItsEnd) {
         EXPECT_TRUE(screen->dialogs().empty());
         screen->startShowDialogsFromQueue();
         ASSERT_THAT(screen->dialogs(), ElementsAre(first));
-        first->startDestroy();
+        first->forceClose();
         EXPECT_TRUE(step->isDisposed());
         ASSERT_THAT(screen->dialogs(), ElementsAre(second));
         screen->clearDialogsQueue();
-        second->startDestroy();
+        second->forceClose();
         EXPECT_EQ(completions, 1);
         screen->destroy();
         EXPECT_TRUE(dropped->isDisposed());

@@ -119,6 +119,28 @@ TEST_F(ScreenChangeTest, AnErrorInAScreenDoesntKeepTheCurtainShut) {
     EXPECT_THAT(game.takeErrors(), ElementsAre(HasSubstr("broken")));
 }
 
+TEST_F(ScreenChangeTest, NorDoesAnErrorInTheOldScreenOrInAListener) {
+    class Broken : public PlainScreen {
+        void destroy() override { throw Error("old screen"); }
+    };
+    const Ref<PlainScreen> old = make<Broken>(), next = make<PlainScreen>();
+    show(old);
+    waitForGate();
+    game.play([] { app()->screenManager->screenAdded.listenOnce(always([] { throw Error("listener"); })); });
+    show(next);
+    game.wait(3);
+    EXPECT_FALSE(isGateUp());
+    EXPECT_TRUE(isShown(next));
+    EXPECT_TRUE(old->isDisposed());
+    EXPECT_THAT(game.takeErrors(), ElementsAre(HasSubstr("old screen"), HasSubstr("listener")));
+}
+
+TEST_F(ScreenChangeTest, ItIsBrisk) {
+    show(make<PlainScreen>());
+    game.wait(2.1);
+    EXPECT_FALSE(isGateUp());
+}
+
 TEST_F(ScreenChangeTest, TheBuildEventKeepsItsCurtainUntilThePlayerLeavesIt) {
     struct EventScreen : BuildEventBaseScreen {};
     const auto comesBehindEventGate = [&](Screen* screen) {

@@ -31,13 +31,13 @@ protected:
     }
 
     template <typename T = PlainDialog>
-    Ref<T> open(bool isSuper = false) {
+    Ref<T> open() {
         Ref<T> dialog;
-        game.play([&] { screen->addDialog(dialog = make<T>(), isSuper); });
+        game.play([&] { screen->addDialog(dialog = make<T>()); });
         return dialog;
     }
     void close(Dialog* dialog) {
-        game.play([&] { dialog->startDestroy(); });
+        game.play([&] { dialog->forceClose(); });
     }
 
     /// A request that notes that it was asked.
@@ -63,17 +63,20 @@ TEST_F(ScreenTest, OneTapActsAndThenTouchesRest) {
         screen->lockTouch();
         for (int i = 0; i < 5; ++i) screen->step();
         EXPECT_TRUE(screen->isTouchLocked());
+        Hold longer = screen->touchLock.hold();
         screen->step();
+        EXPECT_TRUE(screen->isTouchLocked());
+        longer.release();
         EXPECT_FALSE(screen->isTouchLocked());
     });
 }
 
 TEST_F(ScreenTest, PutsDialogsWhereTheyBelong) {
-    const auto plain = open(), plainAbove = open(true);
+    const auto plain = open(), second = open();
     const auto high = open<HighDialog>();
     game.play([&] {
         EXPECT_EQ(plain->content()->parent(), app()->layers->dialog);
-        EXPECT_EQ(plainAbove->content()->parent(), app()->layers->superDialog);
+        EXPECT_EQ(second->content()->parent(), app()->layers->dialog);
         EXPECT_EQ(high->content()->parent(), app()->layers->superDialog);
         EXPECT_THAT(screen->getDialogClassesNames(), ElementsAre("PlainDialog", "PlainDialog", "HighDialog"));
         EXPECT_EQ(screen->getDialogByClass<PlainDialog>(), plain);
@@ -120,6 +123,17 @@ TEST_F(ScreenTest, DialogsThatWaitOpenOneAfterTheOther) {
     EXPECT_EQ(asked.back(), "third");
     closeTop();
     EXPECT_EQ(asked.back(), "third") << "Three in a row are enough";
+}
+
+TEST_F(ScreenTest, ARequestThatThrowsGivesWayToTheNext) {
+    game.play([&] {
+        screen->addDialogQueue(always([]() -> bool { throw Error("broken"); }));
+        screen->addDialogQueue(request("next", true));
+    });
+    run();
+    closeTop();
+    EXPECT_THAT(asked, ElementsAre("next"));
+    EXPECT_THAT(game.takeErrors(), ElementsAre(testing::HasSubstr("broken")));
 }
 
 TEST_F(ScreenTest, ARequestMayChangeTheQueueThatAsksIt) {

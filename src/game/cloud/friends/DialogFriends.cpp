@@ -1,0 +1,51 @@
+#include "game/cloud/friends/DialogFriends.h"
+
+#include "game/app/Application.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/cloud/friends/FriendsManager.h"
+#include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/names/Sounds.h"
+#include "platform/App.h"
+
+namespace game {
+
+void DialogFriends::build() {
+    View::build();
+    createContent();
+}
+
+/// Pictures can't be made while the game is away.
+void DialogFriends::refreshLeaderBoard(int levelNum, const Value::List& scores) {
+    global<platform::App>()->whenActive(tied([this, levelNum, scores] { createStrip(levelNum, scores); }));
+}
+
+/// From edge to edge of the screen, whatever the panel's scale.
+void DialogFriends::createStrip(int levelNum, const Value::List& scores) {
+    free(_strip);
+    const Group* panel = content()->parent();
+    const double scale = panel->scaleX();
+    _strip = addChild(make<FriendsStrip>(levelNum, scores, DeviceInfo::stageWidth() / scale,
+                                         on<&DialogFriends::onFbConnectTouched>(this)));
+    _strip->setPosition({-panel->x() / scale, _frameHeight + Y_MARGIN - FriendsStrip::EXTRA_SIZE});
+}
+
+void DialogFriends::onFbConnectTouched() {
+    app()->snd->playSound(ClickS);
+    if (!app()->fbManager) return;
+    app()->fbLocation = _location;
+    listen(app()->fbManager->facebookConnectedEvent, on<&DialogFriends::onFbConnected>(this));
+    app()->fbManager->connectFacebook();
+}
+
+void DialogFriends::onFbConnected() {
+    stopListening(app()->fbManager->facebookConnectedEvent);
+    if (_strip) _strip->hideInvitation();
+    listenOnce(app()->friendsManager->friendsAvatarsLoadedEvent, on<&DialogFriends::onFriendsLoaded>(this));
+    connected.dispatch();
+}
+
+void DialogFriends::onFriendsLoaded() { app()->leaderBoardManager->processCloud(); }
+
+}  // namespace game

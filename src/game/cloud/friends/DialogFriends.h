@@ -1,0 +1,38 @@
+#pragma once
+#include "game/cloud/friends/FriendsStrip.h"
+
+namespace game {
+
+/// The friends under a dialog, and the way to more of them. The dialog keeps `ROOM` below its frame:
+///     _friends = addChild(make<DialogFriends>(frame().height, "preLevelDialog"));
+///     _friends->refreshLeaderBoard(levelNum, scores);
+class DialogFriends : public View {
+public:
+    static constexpr double Y_MARGIN = 140;  // from the frame down to the friends
+    static constexpr double ROOM = Y_MARGIN + FriendsStrip::PANEL_HEIGHT;
+
+    /// The location is what the logs call the place of a login.
+    DialogFriends(double frameHeight, std::string_view location)
+        : _frameHeight(frameHeight), _location(location) {}
+
+    /// Shows the scores of a level as the backend has them. Call it again when others have come.
+    void refreshLeaderBoard(int levelNum, const Value::List& scores);
+
+    /// Starts the login, also for a dialog's own invitation, which hides at `connected`.
+    void onFbConnectTouched();
+    EventSender<> connected{this};
+
+protected:
+    void build() override;
+
+private:
+    void createStrip(int levelNum, const Value::List& scores);
+    void onFbConnected();
+    void onFriendsLoaded();
+
+    double _frameHeight;
+    std::string _location;
+    Ref<FriendsStrip> _strip;
+};
+
+}  // namespace game
