@@ -44,9 +44,9 @@ void PreDefeatDialog::onClose() {
 
 // ---- won
 
-void CompleteDialog::fill() {
-    bookWin();
-    LevelEndDialog::fill();
+void CompleteDialog::build() {
+    LevelEndDialog::build();
+    bookWin();  // also if it never gets to open
 }
 
 void CompleteDialog::bookWin() {

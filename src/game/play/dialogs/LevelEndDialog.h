@@ -28,7 +28,7 @@ class PreDefeatDialog : public LevelEndDialog {
 };
 
 class CompleteDialog : public LevelEndDialog {
-    void fill() override;
+    void build() override;
     std::string text() const override { return getText("completed"); }
     void createButtons() override;
     void onClose() override { openLevelMap(); }

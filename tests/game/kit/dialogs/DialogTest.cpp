@@ -99,6 +99,25 @@ TEST_F(DialogTest, TheLastOfThreeIsDarkAfterTwoQuickBackPresses) {
     EXPECT_DOUBLE_EQ(last->darkness(), 0.8);
 }
 
+TEST_F(DialogTest, OneThatStaysKeepsTheBackKey) {
+    struct Asking : FrondelDialog {
+        int asked = 0;
+        DialogLook look() const override {
+            return {.frame = DialogFrame::tiled(1000, 800), .title = "Sure?"};
+        }
+        void onClose() override { ++asked; }
+    };
+    show(make<PlainScreen>());
+    waitForGate();
+    game.play([] { app()->commonAtlas = app()->assets->atlas(ResourceMapper::COMMON); });  // as a level does
+    const auto dialog = open<Asking>();
+    game.wait(0.6);
+    EXPECT_TRUE(game->sees("Sure?"));
+    pressBack();
+    pressBack();
+    EXPECT_EQ(dialog->asked, 2);
+}
+
 TEST_F(DialogTest, OneThatCantDrawItselfGoes) {
     class Broken : public PlainDialog {
         void fill() override { throw Error("broken"); }
