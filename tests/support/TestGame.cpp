@@ -4,10 +4,17 @@
 
 #include "core/Log.h"
 #include "engine/Display.h"
+#include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/kit/resources/CommonLoad.h"
+#include "game/kit/screens/Gate.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/levels/PreLevelPlayResolver.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/start/Main.h"
 #include "platform/FileStores.h"
+#include "platform/desktop/DesktopApp.h"
 #include "platform/desktop/DesktopFiles.h"
 #include "tests/support/Places.h"
 
@@ -15,8 +22,8 @@ namespace game {
 
 namespace {
 
-constexpr double LONGEST_START = 30;    // seconds
-constexpr double NOTICE_AT_REST = 1.5;  // seconds until it has dropped in, and the curtain is gone
+constexpr double LONGEST_WAIT = 30;     // seconds
+constexpr double DIALOG_AT_REST = 1.5;  // seconds until it has dropped in, and the curtain is gone
 
 }  // namespace
 
@@ -33,6 +40,7 @@ TestGame::~TestGame() {
     _player.reset();
     device = {};
     _context.reset();
+    _window = nullptr;
     emptyBin();
 }
 
@@ -49,8 +57,18 @@ void TestGame::useDisk(const std::string& storageFolder) {
     _context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
 }
 
+void TestGame::useGpu() {
+    play([this] {
+        const auto window = make<platform::DesktopApp>(device.time, device.device->facts().screen);
+        window->open("Test", true);
+        _window = window.get();
+        _context->set<Renderer>(make<Renderer>());
+    });
+}
+
 void TestGame::launch() {
     play([this] {
+        singleton<RandomSource>()->seed(seed);
         if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
         Context::current().set<Main>(make<Main>());
         _player.emplace(global<Display>(), [this](double seconds) { turn(seconds); });
@@ -63,15 +81,46 @@ void TestGame::start() {
 }
 
 void TestGame::waitForFirstScreen() {
-    const auto isReady = [this] {
-        bool isReady = false;
-        play([&] { isReady = global<Application>() && global<Application>()->wasLoadedToResponsiveState; });
-        return isReady;
-    };
-    for (double waited = 0; !isReady(); waited += 0.1) {
-        ASSERT_LT(waited, LONGEST_START) << "No screen has come";
+    waitUntil([] { return global<Application>() && global<Application>()->wasLoadedToResponsiveState; },
+              "the first screen");
+}
+
+void TestGame::waitUntil(const std::function<bool()>& isSo, std::string_view what) {
+    for (double waited = 0; !_player->inGame(isSo); waited += 0.1) {
+        if (waited > LONGEST_WAIT) throw Error(join("Waited in vain for ", what));
         wait(0.1);
     }
+}
+
+void TestGame::settle() {
+    const auto isLoaded = std::make_shared<bool>();
+    play([&] { CommonLoad::whenUIIsLoaded(always([isLoaded] { *isLoaded = true; })); });
+    waitUntil([&] { return *isLoaded && !global<Application>()->gate; }, "the curtain to go");
+}
+
+void TestGame::showScreen(Screen* screen) {
+    settle();
+    play([&] { global<Application>()->changeScreen(screen, false); });
+    waitUntil([] { return !global<Application>()->screenManager->isChangingProcess(); }, screen->className());
+}
+
+void TestGame::openDialog(Dialog* dialog) {
+    settle();
+    play([&] { global<Application>()->screenManager->currentScreen->addDialog(dialog); });
+    wait(DIALOG_AT_REST);
+}
+
+void TestGame::startLevel(int level) {
+    settle();
+    play([&] {
+        AppData* data = global<Application>()->data;
+        data->needShowStory = false;
+        data->setMaxDoneLevel(level - 1);
+        data->levelNum = level;
+        make<PreLevelPlayResolver>()->resolveAction(
+            {.levelNum = level, .dialogParent = PreLevelData::LEVEL_PACK});
+    });
+    settle();
 }
 
 void TestGame::killAndLaunch() {
@@ -86,7 +135,7 @@ void TestGame::killAndLaunch() {
 
 void TestGame::acceptPolicy() {
     _player->waitFor("Agree");
-    wait(NOTICE_AT_REST);
+    wait(DIALOG_AT_REST);
     _player->tap("Agree");
 }
 
@@ -109,7 +158,20 @@ void TestGame::play(const std::function<void()>& work) {
     emptyBin();
 }
 
+void TestGame::playThrough(const std::function<void()>& story) {
+    _isInStory = true;
+    _player->inGame(story);
+    _isInStory = false;
+}
+
 void TestGame::turn(double seconds) {
+    constexpr double ALL_THERE_IS = 60'000;  // milliseconds
+    if (_window)
+        _context->enter([] {
+            if (global<Renderer>()) global<Renderer>()->upload(ALL_THERE_IS);
+        });
+    // A story never leaves the game, which saves when it is left.
+    if (_isInStory) _context->enter([this] { _context->leaving.dispatch(); });
     device.time->advance(1000 * seconds);
     if (device.app->isInForeground()) _context->enter([&] { global<Display>()->advance(seconds); });
     emptyBin();

@@ -3,12 +3,15 @@
 #include <optional>
 
 #include "core/Context.h"
+#include "game/app/Framework.h"
 #include "platform/fake/FakePlatform.h"
 #include "tools/player/Player.h"
 
 namespace game {
 
+class Dialog;
 class Main;
+class Screen;
 
 /// The whole game on a device in the hands of a test. Time stands still until the test moves it on:
 ///     TestGame game;
@@ -16,7 +19,8 @@ class Main;
 ///     game->tap("Play");
 ///     game.wait(2);
 class TestGame {
-    std::unique_ptr<core::Context> _context;  // first, because it has to outlive the device
+    core::Ref<core::Object> _window;          // of the GPU, which has to outlive all pictures
+    std::unique_ptr<core::Context> _context;  // it has to outlive the device
 
 public:
     TestGame();
@@ -29,7 +33,11 @@ public:
     /// Whether the player has agreed to the privacy policy before the program starts. If not, the notice
     /// asks.
     bool hasAcceptedPolicy = true;
+    /// Of all that the game leaves to chance.
+    int seed = 1;
 
+    /// Before the start: the game draws, off-screen, so that `global<Display>()->picture()` shows it.
+    void useGpu();
     /// Before the start: files are real ones in this folder, in place of those of `device`.
     void useDisk(const std::string& storageFolder);
 
@@ -44,12 +52,35 @@ public:
     /// Waits for the privacy notice, and agrees.
     void acceptPolicy();
 
+    // Short cuts, from a game that has started. Each waits until what it has brought up stands.
+
+    /// The curtain is gone, and the pictures of the interface are there.
+    void settle();
+    template <typename T, typename... Arguments>
+    Ref<T> show(const Arguments&... arguments) {
+        const Ref<T> screen = _player->inGame([&] { return Ref<T>(make<T>(arguments...)); });
+        showScreen(screen);
+        return screen;
+    }
+    template <typename T, typename... Arguments>
+    Ref<T> open(const Arguments&... arguments) {
+        const Ref<T> dialog = _player->inGame([&] { return Ref<T>(make<T>(arguments...)); });
+        openDialog(dialog);
+        return dialog;
+    }
+    /// As a player who has won all levels before it.
+    void startLevel(int level);
+
     /// A turn of the game after the other, 60 a second. In the background only timers go on.
     void wait(double seconds);
     /// Goes to the background and comes back.
     void goAway(double seconds);
     /// Runs a piece of the game's own code.
     void play(const std::function<void()>& work);
+
+    /// Runs a story that waits and taps, and speaks to the game's code in between, without a `play` for each
+    /// line.
+    void playThrough(const std::function<void()>& story);
 
     /// The player's eyes and fingers.
     player::Player* operator->() { return &*_player; }
@@ -61,10 +92,14 @@ public:
 private:
     platform::FakePlatform newDevice();
     void turn(double seconds);
+    void showScreen(Screen* screen);
+    void openDialog(Dialog* dialog);
+    void waitUntil(const std::function<bool()>& isSo, std::string_view what);
 
-    std::string _storageFolder;  // "" without a disk
-    std::optional<player::Player> _player;
+    std::string _storageFolder;             // "" without a disk
+    std::optional<player::Player> _player;  // a new one with each launch, at the same address
     std::vector<std::string> _errors;
+    bool _isInStory = false;
 };
 
 }  // namespace game

@@ -3,13 +3,8 @@
 #include <cstdio>
 #include <fstream>
 
-#include "core/Context.h"
 #include "core/Error.h"
 #include "core/Text.h"
-#include "engine/ui/PromptOverlay.h"
-#include "platform/App.h"
-#include "platform/fake/FakePrompt.h"
-#include "tools/player/MovieStrip.h"
 
 namespace drive {
 
@@ -18,17 +13,11 @@ namespace {
 using core::Error;
 using core::join;
 
-constexpr double PATIENCE = 3;  // seconds that an expected text may take to come
-
-/// As many numbers as there are, or none when the words are something else.
-std::vector<double> numbersIn(std::string_view words) {
-    std::vector<double> numbers;
-    for (const std::string_view word : core::split(words, " ")) {
-        if (word.empty()) continue;
-        numbers.push_back(core::toNumber(word));
-        if (std::isnan(numbers.back())) return {};
-    }
-    return numbers;
+std::vector<Act> allActs() {
+    std::vector<Act> all;
+    for (const auto& theme : {handActs(), eyeActs(), deviceActs()})
+        all.insert(all.end(), theme.begin(), theme.end());
+    return all;
 }
 
 /// The first word, which the text loses.
@@ -43,18 +32,48 @@ std::string_view withoutQuotes(std::string_view text) {
     return text;
 }
 
-int keyCode(std::string_view name) {
-    constexpr std::pair<std::string_view, int> NAMES[] = {{"back", 27},  {"left", 37},  {"up", 38},
-                                                          {"right", 39}, {"down", 40},  {"enter", 13},
-                                                          {"ctrl", 17},  {"space", 32}, {"backspace", 8}};
-    for (const auto& [known, code] : NAMES)
-        if (name == known) return code;
-    if (name.size() == 1 && std::isalnum(name[0])) return std::toupper(name[0]);
-    throw Error(join("No key \"", name, "\": back, enter, space, backspace, ctrl, left, up, right, down, ",
-                     "a letter or a digit"));
+bool standsForNumber(std::string_view capitals) {
+    constexpr std::string_view NUMBERS[] = {"X", "Y", "N", "SEED", "SECONDS", "MINUTES"};
+    return std::ranges::find(NUMBERS, capitals) != std::end(NUMBERS);
+}
+
+/// Nothing when the line has another form.
+std::optional<Words> match(std::string_view form, std::string_view line) {
+    Words words;
+    while (!form.empty()) {
+        if (line.empty()) return {};
+        const std::string_view wanted = takeWord(form);
+        if (!std::isupper(wanted.front())) {
+            if (takeWord(line) != wanted) return {};
+        } else if (standsForNumber(wanted)) {
+            if (std::isnan(words.numbers.emplace_back(core::toNumber(takeWord(line))))) return {};
+        } else {
+            words.texts.push_back(form.empty() ? withoutQuotes(std::exchange(line, "")) : takeWord(line));
+        }
+    }
+    return line.empty() ? std::optional(words) : std::nullopt;
 }
 
 }  // namespace
+
+std::vector<double> numbersIn(std::string_view words) {
+    std::vector<double> numbers;
+    for (const std::string_view word : core::split(words, " ")) {
+        if (word.empty()) continue;
+        numbers.push_back(core::toNumber(word));
+        if (std::isnan(numbers.back())) return {};
+    }
+    return numbers;
+}
+
+std::string Script::help() {
+    constexpr size_t COLUMN = 28;
+    std::string lines;
+    for (const Act& act : allActs())
+        lines += join("  ", act.form, std::string(COLUMN - std::min(COLUMN - 1, act.form.size()), ' '),
+                      act.meaning, "\n");
+    return lines;
+}
 
 void Script::run(const std::string& text) {
     int number = 0;
@@ -73,93 +92,18 @@ void Script::run(const std::string& text) {
 }
 
 void Script::act(std::string_view line) {
-    const std::string_view verb = takeWord(line), what = withoutQuotes(line);
-    const std::vector<double> numbers = numbersIn(what);
-    if (verb == "wait" && numbers.size() == 1)
-        _player.wait(numbers[0]);
-    else if (verb == "tap" && numbers.size() == 2)
-        _player.tap({numbers[0], numbers[1]});
-    else if (verb == "tap" && !what.empty())
-        _player.tap(what);
-    else if (verb == "drag" && numbers.size() == 5)
-        _player.drag({numbers[0], numbers[1]}, {numbers[2], numbers[3]}, numbers[4]);
-    else if (verb == "key" && !what.empty())
-        press(what);
-    else if (verb == "shot" && !what.empty())
-        shoot(what);
-    else if (verb == "strip")
-        strip(what);
-    else if (verb == "tree" && what.empty())
-        std::fputs(_player.tree().c_str(), stdout);
-    else if (verb == "type" && !what.empty())
-        type(what);
-    else if (verb == "ask" && !what.empty())
-        ask(what);
-    else if (verb == "answer")
-        answer(what);
-    else if (verb == "expect" && !what.empty())
-        _player.waitFor(what, PATIENCE);
-    else
-        throw Error(
-            "That is none of: wait SECONDS, tap NAME, tap X Y, drag X Y X Y SECONDS, key NAME, shot NAME, "
-            "strip LIBRARY MOVIE, tree, type TEXT, ask TITLE, answer BUTTON, expect TEXT");
+    for (const Act& act : allActs())
+        if (const auto words = match(act.form, line)) return act.run(*this, *words);
+    throw Error(join("That is none of:\n", help()));
 }
 
-void Script::type(std::string_view letters) {
-    core::global<platform::App>()->typed.dispatch(std::string(letters));
-    _player.wait(0.1);
-}
+void Script::shoot(std::string_view name) const { save(name, core::global<engine::Display>()->picture()); }
 
-void Script::ask(std::string_view title) {
-    const platform::Question question{
-        .title = std::string(title), .buttons = {"OK", "Cancel"}, .field = "", .placeholder = "Type here"};
-    const auto print = [buttons = question.buttons](const platform::Answer& answer) {
-        std::printf("%s: %s\n", buttons[answer.button - 1].c_str(), answer.text.c_str());
-    };
-    core::global<platform::Prompt>()->ask(question, core::always(print)).detach();
-    _player.wait(0.1);
-}
-
-/// In the window of the device that is open now.
-void Script::answer(std::string_view button) {
-    _player.wait(0.1);
-    if (engine::PromptOverlay::isOpen())
-        _player.tap(engine::PromptOverlay::buttonName(button));
-    else
-        dynamic_cast<platform::FakePrompt&>(*core::global<platform::Prompt>()).answer(button);
-    _player.wait(0.1);
-}
-
-void Script::shoot(std::string_view name) { save(name, core::global<engine::Display>()->picture()); }
-
-void Script::strip(std::string_view words) {
-    const std::string_view library = takeWord(words), movie = takeWord(words);
-    const size_t viewAt = std::min(words.find("view"), words.size());
-    const std::string_view frameWords = words.substr(0, viewAt);
-    words.remove_prefix(viewAt);
-    const bool hasView = !takeWord(words).empty();
-    const std::vector<double> frames = numbersIn(frameWords), sides = numbersIn(words);
-    if (movie.empty() || frames.empty() != frameWords.empty() ||
-        (hasView && (sides.size() != 4 || sides[2] <= 0 || sides[3] <= 0)))
-        throw Error("That isn't: strip LIBRARY MOVIE [FRAME…] [view X Y WIDTH HEIGHT]");
-    std::optional<engine::Rectangle> view;
-    if (hasView) view = {sides[0], sides[1], sides[2], sides[3]};
-    save(movie, player::MovieStrip(_player, library, movie).draw({frames.begin(), frames.end()}, view));
-}
-
-void Script::save(std::string_view name, const engine::Bitmap& picture) {
+void Script::save(std::string_view name, const engine::Bitmap& picture) const {
     const std::string png = engine::encodePng(picture);
-    const std::filesystem::path file = _outputs / join(name, ".png");
+    const std::filesystem::path file = outputs / join(name, ".png");
     std::ofstream(file, std::ios::binary) << png;
     std::printf("%s\n", file.c_str());
-}
-
-void Script::press(std::string_view key) {
-    auto* app = core::global<platform::App>();
-    const platform::KeyPress press{keyCode(key)};
-    app->keyDown.dispatch(press);
-    _player.wait(0.1);
-    app->keyUp.dispatch(press);
 }
 
 }  // namespace drive

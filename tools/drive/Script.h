@@ -4,44 +4,53 @@
 
 #include "tools/player/Player.h"
 
-/// Runs a script of play, a line for each act:
-///     wait 1.5                    seconds
-///     tap btn_play_main_menu      by name, text, picture or movie; quotes are optional
-///     tap Agree                   past the privacy notice, which a new player sees after 3 seconds
-///     tap 768 1200                design units: the screen is 1536 wide
-///     drag 700 900 700 300 0.2    from, to, seconds
-///     key back                    or a letter, a digit, enter, backspace, left, up, right, down
-///     shot menu                   writes menu.png
-///     strip gate gateMc           writes gateMc.png: a dozen frames of a movie, from any library
-///     strip ui adsLoading 0 8 16 view -150 -150 300 300       these frames, and this part of them
-///     tree                        prints what is on the screen
-///     expect Winter               fails when no text contains it; waits up to three seconds for it
-///     answer Buy                  takes a button of the device's own window: an alert, a test advert
-///     type 120                    letters of the keyboard, for the field that has the focus
-///     ask Level number            opens the device's window with a text to edit, and prints its answer
-///     # a remark
 namespace drive {
 
+class Script;
+
+/// What a line has in the places of its act's capitals, numbers and texts each in their order.
+struct Words {
+    std::vector<double> numbers;
+    std::vector<std::string_view> texts;
+};
+
+/// Something that a line of a script can do. In its form X, Y, N, SEED, SECONDS and MINUTES stand for
+/// numbers, other capitals for a word, or at the end for the rest of the line; quotes around that are
+/// optional.
+struct Act {
+    std::string_view form, meaning;
+    void (*run)(Script& script, const Words& words);
+};
+
+// A table for each theme, in a file of its own. The first act whose form fits a line is taken.
+std::vector<Act> handActs();
+std::vector<Act> eyeActs();
+std::vector<Act> deviceActs();
+
+/// As many numbers as there are, or none when the words are something else.
+std::vector<double> numbersIn(std::string_view words);
+
+/// Runs a script of play, a line for each act.
 class Script {
 public:
     Script(player::Player& player, std::filesystem::path outputs)
-        : _player(player), _outputs(std::move(outputs)) {}
+        : player(player), outputs(std::move(outputs)) {}
+
+    /// All acts, a line each.
+    static std::string help();
 
     /// Runs all lines. The first that fails throws an error that names it.
     void run(const std::string& text);
 
+    // For the acts.
+    player::Player& player;
+    const std::filesystem::path outputs;
+    /// As NAME.png.
+    void save(std::string_view name, const engine::Bitmap& picture) const;
+    void shoot(std::string_view name) const;
+
 private:
     void act(std::string_view line);
-    void shoot(std::string_view name);
-    void strip(std::string_view words);
-    void save(std::string_view name, const engine::Bitmap& picture);
-    void press(std::string_view key);
-    void type(std::string_view letters);
-    void ask(std::string_view title);
-    void answer(std::string_view button);
-
-    player::Player& _player;
-    std::filesystem::path _outputs;
 };
 
 }  // namespace drive

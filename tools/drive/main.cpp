@@ -14,6 +14,13 @@
 
 namespace {
 
+constexpr const char* USAGE =
+    "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] [LINK] "
+    "SCRIPT OUT\n"
+    "./drive --gallery [--device NAME] [--language de] OUT [ROOM]\n\n"
+    "A script has a line for each act, or for a # remark. Places are design units: the screen is 1536 "
+    "wide.\n";
+
 constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023
 
 std::string textOf(const std::string& file) {
@@ -43,6 +50,7 @@ void turn(core::Context& context, const platform::DesktopPlatform& desktop, doub
     context.enter([] { core::global<engine::Renderer>()->upload(ALL_THERE_IS); });
     if (desktop.app->isInForeground())
         context.enter([&] { core::global<engine::Display>()->advance(seconds); });
+    context.enter([&] { context.leaving.dispatch(); });  // a script never leaves the game, which saves then
     core::emptyBin();
 }
 
@@ -65,11 +73,8 @@ int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     platform::DesktopOptions options = platform::takeOptions(words);
     if (words.size() != 2) {
-        std::fputs(
-            "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] "
-            "[LINK] "
-            "SCRIPT OUT\n",
-            stderr);
+        std::fputs(USAGE, stderr);
+        std::fputs(drive::Script::help().c_str(), stderr);
         return 1;
     }
     const NewPlayer newPlayer;

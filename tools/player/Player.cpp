@@ -6,6 +6,7 @@
 #include "core/Text.h"
 #include "engine/scene/Mesh.h"
 #include "engine/text/TextField.h"
+#include "platform/App.h"
 
 namespace player {
 
@@ -28,14 +29,6 @@ const std::string* pictureOf(const Node* node) {
     return mesh && mesh->texture() ? &mesh->texture()->name() : nullptr;
 }
 
-std::string describe(const Node* node) {
-    std::string what = std::string(node->className());
-    if (!node->name().empty()) what += join(" ", node->name());
-    if (const std::string* text = textOf(node)) what += join(" \"", *text, "\"");
-    if (const std::string* picture = pictureOf(node)) what += join(" (", *picture, ")");
-    return what;
-}
-
 bool isCalled(const Node* node, std::string_view name) {
     const std::string* text = textOf(node);
     const std::string* picture = pictureOf(node);
@@ -45,14 +38,6 @@ bool isCalled(const Node* node, std::string_view name) {
 Point middleOf(const Node* node) {
     const engine::Rectangle box = node->bounds(nullptr);
     return {box.x + box.width / 2, box.y + box.height / 2};
-}
-
-/// Calls visit(node, depth) for every object that is shown, from the back to the front.
-void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& visit) {
-    if (!node->isVisible()) return;
-    visit(node, depth);
-    if (const auto* group = dynamic_cast<Group*>(node))
-        for (int i = 0; i < group->childCount(); ++i) visitVisible(group->childAt(i), depth + 1, visit);
 }
 
 /// A button says more by its text or picture than by its class.
@@ -79,6 +64,21 @@ std::string list(const std::vector<Seen>& all) {
 }
 
 }  // namespace
+
+std::string describe(const Node* node) {
+    std::string what = std::string(node->className());
+    if (!node->name().empty()) what += join(" ", node->name());
+    if (const std::string* text = textOf(node)) what += join(" \"", *text, "\"");
+    if (const std::string* picture = pictureOf(node)) what += join(" (", *picture, ")");
+    return what;
+}
+
+void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& visit) {
+    if (!node->isVisible()) return;
+    visit(node, depth);
+    if (const auto* group = dynamic_cast<Group*>(node))
+        for (int i = 0; i < group->childCount(); ++i) visitVisible(group->childAt(i), depth + 1, visit);
+}
 
 Player::Player(engine::Display* display, std::function<void(double)> turn)
     : _context(core::Context::current()), _display(display), _turn(std::move(turn)) {}
@@ -152,6 +152,12 @@ void Player::drag(Point from, Point to, double seconds) {
     }
     touch(TouchPhase::ENDED, to);
     wait(FRAME);
+}
+
+void Player::pressKey(int code) {
+    _context.enter([&] { core::global<platform::App>()->keyDown.dispatch({.code = code}); });
+    wait(FRAME);
+    _context.enter([&] { core::global<platform::App>()->keyUp.dispatch({.code = code}); });
 }
 
 bool Player::sees(std::string_view text) const {

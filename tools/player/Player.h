@@ -20,12 +20,24 @@ struct Seen {
     Point middle;
 };
 
+/// Its class, with its name, text or picture.
+std::string describe(const Node* node);
+/// Calls visit(node, depth) for every object that is shown, from the back to the front.
+void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& visit);
+
 class Player {
 public:
     static constexpr double FRAME = 1.0 / 60;
+    static constexpr int BACK_KEY = 27;
 
     /// `turn` moves the whole game on by so many seconds.
     Player(engine::Display* display, std::function<void(double seconds)> turn);
+
+    /// Runs a piece of the game's own code, which may be a question. What it throws passes through.
+    auto inGame(const auto& work) const {
+        const core::Context::Entry entry{_context};
+        return work();
+    }
 
     void wait(double seconds);
     /// Waits until the text is to be seen, and throws when it doesn't come in time.
@@ -36,6 +48,10 @@ public:
     void tap(std::string_view name);
     void tap(Point place);
     void drag(Point from, Point to, double seconds);
+
+    /// A key of the keyboard goes down and up.
+    void pressKey(int code);
+    void pressBack() { pressKey(BACK_KEY); }
 
     bool sees(std::string_view text) const;
     /// Every visible text, from the back to the front.

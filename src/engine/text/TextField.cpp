@@ -86,6 +86,8 @@ Rectangle TextField::glyphBounds() const {
     return bounds.rectangle();
 }
 
+double TextField::shownSize() const { return layout().size; }
+
 Node* TextField::hit(Point point) {
     return Rectangle{0, 0, boxWidth(), boxHeight()}.contains(point) ? this : nullptr;
 }

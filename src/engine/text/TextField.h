@@ -46,6 +46,8 @@ public:
 
     /// What the letters really cover inside the box.
     Rectangle glyphBounds() const;
+    /// The size that they have: less than the format's where the box made them shrink.
+    double shownSize() const;
 
     Node* hit(Point point) override;
     void draw(Painter& painter, const DrawState& outer) override;

@@ -134,6 +134,7 @@ void Typesetter::place(const TextFormat& format, Font& font, double shrink, Text
     };
     const Glyph* bar = format.isUnderlined ? font.glyph(U'_') : nullptr;
     double top = (layout.height / shrink - height()) * partBefore(format.vertical);
+    layout.size = font.size() * scale;
     layout.letters.clear();
     layout.runs.clear();
     for (const Row& line : _lines) {

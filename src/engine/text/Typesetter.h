@@ -18,6 +18,7 @@ struct TextLayout {
     };
 
     double width = 0, height = 0;
+    double size = 0;  // of the letters
     std::vector<Letter> letters;
     std::vector<Run> runs;
 

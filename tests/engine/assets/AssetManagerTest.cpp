@@ -87,8 +87,8 @@ TEST_F(AssetManagerTest, KeepsEveryKindOfFileUnderItsName) {
     EXPECT_THAT(events, ElementsAre("done"));
     ASSERT_TRUE(assets->atlas("shop"));
     EXPECT_EQ(assets->texture("star"), assets->atlas("shop")->texture("star"));
-    EXPECT_EQ(assets->texture("star")->height(), 8);
-    EXPECT_EQ(assets->texture("bg_shop")->width(), 8);
+    EXPECT_EQ(assets->texture("star")->height(), 16) << "In 2x a pixel is two units";
+    EXPECT_EQ(assets->texture("bg_shop")->width(), 16);
     EXPECT_EQ(assets->texture("bg_shop")->name(), "bg_shop");
     EXPECT_EQ(assets->xml("season_pass")->name, "font");
     EXPECT_EQ(*assets->bytes("bell"), "OggS");
@@ -172,7 +172,7 @@ TEST_F(AssetManagerTest, LoadsAddresses) {
     load("https://host/levels.json", "level list");
     EXPECT_THAT(events, ElementsAre("https://host/lost.png: No connection",
                                     "https://host/none.png: The server answers 404", "done"));
-    EXPECT_EQ(assets->texture("paris")->width(), 8);
+    EXPECT_EQ(assets->texture("paris")->width(), 16);
     EXPECT_EQ(assets->object("level list")->text(), "[1]");
 }
 

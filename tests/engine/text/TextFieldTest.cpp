@@ -126,10 +126,10 @@ TEST_F(TextFieldTest, keeps_its_font_when_that_is_replaced_or_taken_away) {
         fonts()->remove("plain");
         field->setText("abc");
         EXPECT_EQ(field->width(), 30);
-        fonts()->add("plain", plainFont(0.5));
+        fonts()->add("plain", plainFont(1, "<char id='33' xadvance='25'/>"));
         EXPECT_EQ(field->width(), 30);
-        field->setText("abcd");
-        EXPECT_EQ(field->width(), 20);
+        field->setText("a!c");
+        EXPECT_EQ(field->width(), 45);
     });
 }
 

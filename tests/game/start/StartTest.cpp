@@ -4,6 +4,7 @@
 #include "engine/ui/PromptOverlay.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/mobile/PrivacyManager.h"
@@ -24,23 +25,24 @@ TEST(StartTest, ShowsTheStartPictureUntilTheFirstCurtainHasClosed) {
     EXPECT_THAT(game->tree(), Not(HasSubstr("StartUp_")));
 }
 
-TEST(StartTest, FitsItsUnitsToTheScreen) {
+TEST(StartTest, TheStageIsEquallyWideWhateverFilesTheScreenTakes) {
     const struct {
         platform::Size screen;
-        double width, height;
-    } screens[] = {{{1080, 1920}, 1536, 2730.67},
-                   {{720, 1280}, 768, 1365.33},
-                   {{1050, 1400}, 768, 1024},
-                   {{1050, 1401}, 1536, 2049.46}};
-    for (const auto& [screen, width, height] : screens) {
+        int scaleFactor;
+        double height;
+    } screens[] = {{{1080, 1920}, 4, 2730.67},
+                   {{720, 1280}, 2, 2730.67},
+                   {{1050, 1400}, 2, 2048},
+                   {{1050, 1401}, 4, 2049.46}};
+    for (const auto& [screen, scaleFactor, height] : screens) {
         TestGame game;
         game.device.device->change().screen = screen;
         game.start();
         game.play([&] {
-            EXPECT_EQ(DeviceInfo::stageWidth(), width);
+            EXPECT_EQ(DeviceAdapt::scaleFactor(), scaleFactor);
             EXPECT_NEAR(DeviceInfo::stageHeight(), height, 0.01);
             game.device.app->resized.dispatch({screen.width, screen.height / 2});
-            EXPECT_EQ(DeviceInfo::stageWidth(), width);
+            EXPECT_EQ(global<Display>()->stage()->stageWidth(), 1536);
             EXPECT_NEAR(DeviceInfo::stageHeight(), height / 2, 1);
         });
     }

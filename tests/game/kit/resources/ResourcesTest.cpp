@@ -168,7 +168,7 @@ TEST_F(ResourcesTest, TheInterfaceComesWhenSomebodyNeedsIt) {
     });
 }
 
-TEST(FirstLoadTest, FontsAreAsLargeAsTheSmallPictures) {
+TEST(FirstLoadTest, FontsFromTheSmallPicturesHaveTheirFullSize) {
     TestGame game;
     game.device.device->change().screen = {720, 1280};
     game.start();
@@ -176,15 +176,16 @@ TEST(FirstLoadTest, FontsAreAsLargeAsTheSmallPictures) {
     game.wait(0.1);
     game.play([] {
         Font* font = singleton<FontRegistry>()->find("du_dud_main");
-        EXPECT_EQ(font->size(), 46);
-        EXPECT_EQ(font->glyph('!')->texture->width(), 12);
-        EXPECT_EQ(font->glyph('$')->y, -1);
+        EXPECT_EQ(font->size(), 92);
+        EXPECT_EQ(font->glyph('!')->texture->width(), 24);
+        EXPECT_EQ(font->glyph('!')->texture->region().width, 12);
+        EXPECT_EQ(font->glyph('$')->y, -2);
 
         CommonLoad::registerMainFontAs("season_pass",
                                        Application::instance()->uiAtlas->texture("du_dud_main"));
         Font* borrowed = singleton<FontRegistry>()->find("season_pass");
         ASSERT_TRUE(borrowed);
-        EXPECT_EQ(borrowed->glyph('!')->texture->width(), 12);
+        EXPECT_EQ(borrowed->glyph('!')->texture->width(), 24);
     });
 }
 

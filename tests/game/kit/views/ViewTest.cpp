@@ -44,11 +44,11 @@ protected:
     Ref<GameLocation> level;
 };
 
-TEST_F(ViewTest, StandsInDesignUnitsWheneverItGetsItsContent) {
+TEST_F(ViewTest, StandsAtItsPlaceWheneverItGetsItsContent) {
     const auto panel = make<Panel>();
     panel->setPosition({200, 101});
     panel->createContent(root);
-    EXPECT_EQ(panel->content()->position(), (Point{100, 50.5}));
+    EXPECT_EQ(panel->content()->position(), (Point{200, 101}));
     panel->createContent(root, Point{200, 101});
     EXPECT_EQ(panel->content()->position(), (Point{200, 101}));
     panel->destroy();
@@ -94,7 +94,7 @@ TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
     const auto badge = make<Badge>();
     const double x = 100.7;
     EXPECT_EQ(badge->move(x, 50), badge->content());
-    EXPECT_EQ(badge->content()->position(), (Point{50, 25}));
+    EXPECT_EQ(badge->content()->position(), (Point{100, 50}));
     Node* first = badge->drawGraphics(sample::a);
     Node* second = badge->drawGraphics(sample::b, {.touchable = true});
     badge->align();
@@ -102,7 +102,7 @@ TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
     badge->rotate(90);
     badge->rotate(90);
     badge->move(30, 30, first);
-    EXPECT_EQ(first->position(), (Point{15, 15}));
+    EXPECT_EQ(first->position(), (Point{30, 30}));
     EXPECT_EQ(second->position(), (Point{0, 0}));
     EXPECT_EQ(second->pivotX(), 10);
     EXPECT_EQ(second->scaleY(), 2);
@@ -173,11 +173,11 @@ TEST_F(ViewTest, AContentButtonLiesOnAllThatWasDrawn) {
     badge->move(40, 60);
     int taps = 0;
     TouchButton* button = badge->createContentButton(always([&] { ++taps; }));
-    EXPECT_EQ(button->bounds(nullptr), (Rectangle{120, 80, 20, 20}));
-    press(139, 99);
-    lift(139, 99);
-    press(141, 99);
-    lift(141, 99);
+    EXPECT_EQ(button->bounds(nullptr), (Rectangle{240, 160, 20, 20}));
+    press(259, 179);
+    lift(259, 179);
+    press(261, 179);
+    lift(261, 179);
     EXPECT_EQ(taps, 1);
     badge->destroy();
     EXPECT_TRUE(button->isDisposed());
@@ -223,8 +223,8 @@ TEST_F(ViewTest, QuickSpritesChangeWhatTheyDrewLastOrElseThemselves) {
     Node* first = sprite->drawGraphics(sample::a);
     Node* second = sprite->drawGraphics(sample::b);
     sprite->align()->setScale(2)->setAlpha(0.5)->move(100, 100)->setSize(8, 12, first);
-    EXPECT_EQ(first->bounds(nullptr), (Rectangle{10, 20, 4, 6}));
-    EXPECT_EQ(second->bounds(nullptr), (Rectangle{40, 50, 40, 40}));
+    EXPECT_EQ(first->bounds(nullptr), (Rectangle{20, 40, 8, 12}));
+    EXPECT_EQ(second->bounds(nullptr), (Rectangle{100, 120, 40, 40}));
     EXPECT_DOUBLE_EQ(second->alpha(), 0.5);
     EXPECT_DOUBLE_EQ(sprite->alpha(), 0.8);
 }

@@ -1,0 +1,69 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/Mesh.h"
+#include "engine/text/TextField.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/texts/LanguageData.h"
+#include "tests/support/Gallery.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+Group* addPlate() {
+    Group* plate = global<Application>()->screenManager->currentScreen->content()->addChild(make<Group>());
+    plate->setPosition(300, 300);
+    plate->addChild(make<Quad>(400, 100));
+    return plate;
+}
+
+TEST(GalleryTest, FindsANumberThatDependsOnTheScaleFactor) {
+    EXPECT_THAT(
+        galleryFaults([](TestGame&) { addPlate()->setX(10 * DeviceAdapt::scaleFactor()); }),
+        ElementsAre(
+            "Scale factor 4 has Quad () at 40 300, 400 × 100, where 2 has Quad () at 20 300, 400 × 100"));
+}
+
+TEST(GalleryTest, FindsAPictureThatDoesNotKnowItsDensity) {
+    const auto row = [](TestGame&) {
+        const TexturePage* page = global<Application>()->uiAtlas->page();
+        addPlate()->addChild(make<Image>(make<Texture>(make<TexturePage>(page->width(), page->height()))));
+    };
+    EXPECT_THAT(galleryFaults(row), ElementsAre(HasSubstr("where 2 has Image")));
+}
+
+TEST(GalleryTest, FindsWhatGoesWrongWithATextInOneLanguage) {
+    const auto row = [](TestGame&) {
+        TextField* text = addPlate()->addChild(make<TextField>("Snow and ice", TextFormat{.size = 48}));
+        const int language = global<Application>()->data->currLangNum();
+        if (language == GERMAN) text->setText("Schneegestöber und Glatteis");
+        if (language == FRENCH) text->setScaleX(0.4);
+        if (language == SPANISH) text->wrapIn(100, 30, TextField::Fit::TEXT_TO_BOX);
+        if (language == DUTCH) text->parent()->setX(1400);
+        if (language == UKRAINIAN) text->setText("ERR: snow");
+    };
+    EXPECT_THAT(galleryFaults(row),
+                ElementsAre(HasSubstr("leaves its ground"), HasSubstr("In fr \"Snow and ice\" is squeezed"),
+                            HasSubstr("has shrunk"), HasSubstr("leaves the screen"),
+                            HasSubstr("has no translation")));
+}
+
+TEST(GalleryTest, FindsWhatOutlivesItsScreen) {
+    struct Hoard {
+        Ref<Node> kept;
+    };
+    const auto row = [](TestGame&) {
+        singleton<Hoard>()->kept = addPlate()->childAt(0);
+        global<Display>()->root()->addChild(make<Group>())->setName("forgotten");
+    };
+    EXPECT_THAT(galleryFaults(row),
+                ElementsAre("Quad () outlives its screen", "Group forgotten outlives its screen"));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "game/app/Application.h"
+#include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/dialogs/NoInternetDialog.h"
+#include "game/kit/dialogs/PopUpWordWrapDialog.h"
+#include "game/kit/screens/GameBlocker.h"
+#include "game/kit/texts/Language.h"
+#include "game/map/LevelPack.h"
+#include "tests/support/Gallery.h"
+
+namespace game {
+namespace {
+
+GALLERY_TEST(KitGallery, Notice) { game.open<InfoDialog>(Language::getText("congrats_all_levels")); }
+
+GALLERY_TEST(KitGallery, NoInternet) { game.open<NoInternetDialog>(); }
+
+GALLERY_TEST(KitGallery, Bubble) {
+    PopUpDialog::create(Language::getText("keep_trying"))->createBlackImage()->showPopped();
+    game.wait(1);
+}
+
+GALLERY_TEST(KitGallery, BigBubbleFromTheTop) {
+    PopUpWordWrapDialog::create(Language::getText("no_internet"), PopUpDialog::BIG)->showSlided();
+    game.wait(1);
+}
+
+GALLERY_TEST(KitGallery, Waiting) {
+    global<Application>()->gameBlocker->createBlock(true, 1);
+    game.wait(0.5);
+}
+
+GALLERY_TEST(KitGallery, Curtain) {
+    global<Application>()->changeScreen(make<LevelPack>(LevelPackInitData()));
+    game.wait(1.3);
+}
+
+}  // namespace
+}  // namespace game

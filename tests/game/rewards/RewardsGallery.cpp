@@ -1,0 +1,17 @@
+#include "game/kit/texts/Language.h"
+#include "game/rewards/BatchDialog.h"
+#include "tests/support/Gallery.h"
+
+namespace game {
+namespace {
+
+GALLERY_TEST(RewardsGallery, Diamonds) {
+    game.open<BatchDialog>("DIAMONDS", 50, Language::getText("free_bonus_desc_2"));
+}
+
+GALLERY_TEST(RewardsGallery, Bombs) {
+    game.open<BatchDialog>("BOMBS", 3, Language::getText("free_bonus_desc"));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,150 @@
+#include "tests/support/Gallery.h"
+
+#include <cstdlib>
+#include <fstream>
+
+#include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/screens/Screen.h"
+#include "game/kit/screens/ScreenNames.h"
+#include "game/kit/texts/LanguageData.h"
+#include "platform/desktop/DeviceProfile.h"
+#include "tests/support/Proofreader.h"
+
+namespace game {
+
+namespace {
+
+using Faults = std::vector<std::string>;
+
+constexpr const char* GALLERY_LANGUAGES[] = {"en", "de", "fr", "es", "pt", "it", "nl", "uk"};
+static_assert(std::size(GALLERY_LANGUAGES) == LANGUAGE_COUNT);
+
+struct Placed {
+    std::string what;
+    Rectangle bounds;
+};
+
+/// Without a scale factor the screen chooses it.
+void beginVisit(TestGame& game, const std::string& language, std::optional<int> scaleFactor = {}) {
+    game.device.device->change().languages = {language};
+    game.launch();
+    if (scaleFactor) game.play([&] { DeviceAdapt::setScaleFactor(*scaleFactor); });  // nothing is loaded yet
+    game.waitForFirstScreen();
+    game.settle();
+}
+
+void bringUp(TestGame& game, const GalleryRow& row) {
+    game.playThrough([&] { row(game); });
+    game.wait(player::Player::FRAME);
+}
+
+std::vector<Placed> placesOfAllShown() {
+    std::vector<Placed> places;
+    player::visitVisible(global<Display>()->stage(), 0, [&](Node* node, int) {
+        if (!dynamic_cast<Group*>(node)) places.push_back({player::describe(node), node->bounds(nullptr)});
+    });
+    return places;
+}
+
+bool isSamePlace(const Placed& one, const Placed& other) {
+    constexpr double UNSEEN = 0.5;
+    const Rectangle &a = one.bounds, &b = other.bounds;
+    return one.what == other.what && std::abs(a.x - b.x) < UNSEEN && std::abs(a.y - b.y) < UNSEEN &&
+           std::abs(a.width - b.width) < UNSEEN && std::abs(a.height - b.height) < UNSEEN;
+}
+
+/// Only the first difference: the others mostly follow from it.
+void comparePlaces(const std::vector<Placed>& large, const std::vector<Placed>& small, Faults& faults) {
+    const auto [inLarge, inSmall] = std::ranges::mismatch(large, small, isSamePlace);
+    if (inLarge == large.end() && inSmall == small.end()) return;
+    const auto tell = [](auto place, auto end) {
+        return place == end ? "nothing" : join(place->what, " at ", describeArea(place->bounds));
+    };
+    faults.push_back(join("Scale factor 4 has ", tell(inLarge, large.end()), ", where 2 has ",
+                          tell(inSmall, small.end())));
+}
+
+using Watched = std::vector<Weak<Node>>;
+
+void watch(Node* node, Watched& nodes) {
+    nodes.emplace_back(node);
+    if (const auto* group = dynamic_cast<Group*>(node))
+        for (int i = 0; i < group->childCount(); ++i) watch(group->childAt(i), nodes);
+}
+
+Watched watchStage() {
+    Watched nodes;
+    watch(global<Display>()->stage(), nodes);
+    return nodes;
+}
+
+/// The layers, and what else stood on the stage from the start, may stay there.
+void findSurvivors(TestGame& game, const Watched& atStart, const Watched& shown, Faults& faults) {
+    constexpr double LAST_WORDS = 1;  // seconds
+    game.show<Screen>(ScreenNames::EMPTY);
+    game.wait(LAST_WORDS);
+    const auto isAmong = [](const Watched& nodes, const Node* node) {
+        return node && std::ranges::any_of(nodes, [&](const Weak<Node>& one) { return one.get() == node; });
+    };
+    const auto mayStay = [&](const Node* node) { return node->stage() && isAmong(atStart, node); };
+    for (const Weak<Node>& watched : shown) {
+        const Node* node = watched.get();
+        if (!node || mayStay(node)) continue;
+        const bool isPartOfSurvivor = isAmong(shown, node->parent()) && !mayStay(node->parent());
+        if (isPartOfSurvivor) continue;
+        const std::string view = node->view() ? join(" of ", node->view()->className()) : "";
+        faults.push_back(join(player::describe(node), view, " outlives its screen"));
+    }
+}
+
+void proofread(TestGame& game, std::string_view language, Faults& faults) {
+    for (const std::string& fault : game->inGame(proofreadStage))
+        faults.push_back(join("In ", language, " ", fault));
+}
+
+std::string settingOr(const char* name, const char* otherwise) {
+    const char* text = std::getenv(name);
+    return text ? text : otherwise;
+}
+
+void savePicture(const GalleryRow& row, const std::string& file) {
+    const platform::DeviceProfile device = platform::findDevice(settingOr("GALLERY_DEVICE", "phone"));
+    TestGame game;
+    game.device.device->change().screen = {device.width, device.height};
+    game.useGpu();
+    beginVisit(game, settingOr("GALLERY_LANGUAGE", "en"));
+    bringUp(game, row);
+    game.play([&] { std::ofstream(file, std::ios::binary) << encodePng(global<Display>()->picture()); });
+}
+
+}  // namespace
+
+std::vector<std::string> galleryFaults(const GalleryRow& row) {
+    Faults faults;
+    std::vector<Placed> large;
+    for (const std::string language : GALLERY_LANGUAGES) {
+        TestGame game;
+        beginVisit(game, language, 4);
+        const Watched atStart = game->inGame(watchStage);
+        bringUp(game, row);
+        proofread(game, language, faults);
+        if (language != "en") continue;  // places and leaks are the same in all
+        large = game->inGame(placesOfAllShown);
+        findSurvivors(game, atStart, game->inGame(watchStage), faults);
+    }
+    TestGame game;
+    beginVisit(game, "en", 2);
+    bringUp(game, row);
+    comparePlaces(large, game->inGame(placesOfAllShown), faults);
+    return faults;
+}
+
+void visitGallery(std::string_view gallery, std::string_view name, const GalleryRow& row) {
+    if (const char* folder = std::getenv("GALLERY_OUT"))
+        return savePicture(row, join(folder, "/", replaceAll(gallery, "Gallery", ""), "-", name, ".png"));
+    std::string lines;
+    for (const std::string& fault : galleryFaults(row)) lines += join("\n", fault);
+    if (!lines.empty()) ADD_FAILURE() << lines;
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "tests/support/TestGame.h"
+
+/// The gallery shows every screen and dialog in its telling states. Each room has its table, a file
+/// `tests/game/ROOM/…Gallery.cpp` with a row for each state:
+///     GALLERY_TEST(ShopGallery, WithoutDiamonds) {
+///         appData()->diamondCount = 0;
+///         game.open<DiamondsShopDialog>();
+///     }
+/// A row begins at a new player's main menu, may call the game's code as it likes, and ends at the moment
+/// that is to be seen. It is played in all languages, so it taps by names, or by `getText(key)`.
+///
+/// Each row is a test of all that `galleryFaults` finds, and `./drive --gallery OUT [ROOM]` saves its
+/// picture.
+#define GALLERY_TEST(gallery, row)                                        \
+    void gallery##_##row(TestGame& game);                                 \
+    TEST(gallery, row) { visitGallery(#gallery, #row, gallery##_##row); } \
+    void gallery##_##row([[maybe_unused]] TestGame& game)
+
+namespace game {
+
+using GalleryRow = std::function<void(TestGame& game)>;
+
+/// A line for each of these:
+/// - something stands elsewhere with the small pictures than with the large ones;
+/// - in some language a text is missing, leaves the screen or what it is written on, or can't be read;
+/// - something that was shown is still alive when its screen has gone.
+std::vector<std::string> galleryFaults(const GalleryRow& row);
+
+void visitGallery(std::string_view gallery, std::string_view name, const GalleryRow& row);
+
+}  // namespace game

@@ -1,0 +1,96 @@
+#include "tests/support/Proofreader.h"
+
+#include "engine/scene/Mesh.h"
+#include "engine/text/TextField.h"
+#include "engine/ui/ScrollArea.h"
+#include "game/app/Framework.h"
+#include "tools/player/Player.h"
+
+namespace game {
+
+namespace {
+
+constexpr double SMALLEST_LETTERS = 28;    // a good millimetre on a phone
+constexpr double NARROWEST_LETTERS = 0.5;  // of their own width
+constexpr double OVERHANG = 8;             // the pictures of letters have a soft edge
+
+bool holds(const Rectangle& outer, const Rectangle& inner) {
+    return inner.x >= outer.x - OVERHANG && inner.right() <= outer.right() + OVERHANG &&
+           inner.y >= outer.y - OVERHANG && inner.bottom() <= outer.bottom() + OVERHANG;
+}
+
+bool isOrLiesIn(const Node* node, bool (*fits)(const Node*)) {
+    return node && (fits(node) || isOrLiesIn(node->parent(), fits));
+}
+
+bool isUnseen(const Node* node) { return !node->isDrawn() || node->matrix().isFlat(); }
+bool scrolls(const Node* node) { return dynamic_cast<const ScrollArea*>(node); }
+
+/// Counts like "x12" sit on the corners of their icons on purpose.
+bool hasWords(std::string_view text) {
+    return std::ranges::count_if(
+               text, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; }) > 1;
+}
+
+void addPictures(const Node* node, Bounds& bounds) {
+    if (!node->isDrawn()) return;
+    if (dynamic_cast<const Mesh*>(node)) node->addBounds(bounds, node->matrixTo(nullptr));
+    if (const auto* group = dynamic_cast<const Group*>(node))
+        for (int i = 0; i < group->childCount(); ++i) addPictures(group->childAt(i), bounds);
+}
+
+/// The pictures of the innermost group that has some around the text's middle.
+std::optional<Rectangle> groundOf(const Node* text, const Rectangle& letters) {
+    for (const Node* group = text->parent(); group && !scrolls(group); group = group->parent()) {
+        Bounds pictures;
+        addPictures(group, pictures);
+        if (pictures.rectangle().contains({letters.x + letters.width / 2, letters.y + letters.height / 2}))
+            return pictures.rectangle();
+    }
+    return {};
+}
+
+/// "" when all is well.
+std::string faultOf(const TextField* text) {
+    if (text->text().find("ERR: ") != std::string::npos) return "has no translation";
+    const Matrix toStage = text->matrixTo(nullptr);
+    const double across = std::hypot(toStage.a, toStage.b), down = std::hypot(toStage.c, toStage.d);
+    if (const double size = text->shownSize() * down; size < SMALLEST_LETTERS)
+        return join("has shrunk to size ", std::floor(size));
+    if (across / down < NARROWEST_LETTERS)
+        return join("is squeezed to ", std::floor(100 * across / down), " %");
+
+    Bounds bounds;
+    bounds.add(text->glyphBounds(), toStage);
+    const Rectangle letters = bounds.rectangle();
+    if (!isOrLiesIn(text, scrolls) && !holds(text->stage()->area(), letters))
+        return join("at ", describeArea(letters), " leaves the screen");
+    if (const auto ground = groundOf(text, letters);
+        ground && hasWords(text->text()) && !holds(*ground, letters))
+        return join("at ", describeArea(letters), " leaves its ground at ", describeArea(*ground));
+    return "";
+}
+
+}  // namespace
+
+std::vector<std::string> proofreadStage() {
+    std::vector<std::string> faults;
+    const TextField* lastFaulty = nullptr;
+    player::visitVisible(global<Display>()->stage(), 0, [&](const Node* node, int) {
+        const auto* text = dynamic_cast<const TextField*>(node);
+        if (!text || text->glyphBounds().width == 0 || isOrLiesIn(text, isUnseen)) return;
+        if (lastFaulty && lastFaulty->text() == text->text()) return;  // that was its shadow
+        const std::string fault = faultOf(text);
+        if (fault.empty()) return;
+        faults.push_back(join("\"", text->text(), "\" ", fault));
+        lastFaulty = text;
+    });
+    return faults;
+}
+
+std::string describeArea(const Rectangle& area) {
+    return join(std::round(area.x), " ", std::round(area.y), ", ", std::round(area.width), " × ",
+                std::round(area.height));
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/Geometry.h"
+
+namespace game {
+
+/// A line for each text on the stage that is missing, too small or too narrow to be read, or leaves the
+/// screen or the pictures that it is written on: its button, its band, its frame.
+std::vector<std::string> proofreadStage();
+
+/// "10 20, 300 × 40"
+std::string describeArea(const engine::Rectangle& area);
+
+}  // namespace game

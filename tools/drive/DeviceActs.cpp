@@ -1,0 +1,44 @@
+#include <cstdio>
+
+#include "engine/ui/PromptOverlay.h"
+#include "platform/fake/FakePrompt.h"
+#include "tools/drive/Script.h"
+
+namespace drive {
+
+namespace {
+
+void ask(Script& script, const Words& words) {
+    const platform::Question question{.title = std::string(words.texts[0]),
+                                      .buttons = {"OK", "Cancel"},
+                                      .field = "",
+                                      .placeholder = "Type here"};
+    const auto print = [buttons = question.buttons](const platform::Answer& answer) {
+        std::printf("%s: %s\n", buttons[answer.button - 1].c_str(), answer.text.c_str());
+    };
+    core::global<platform::Prompt>()->ask(question, core::always(print)).detach();
+    script.player.wait(0.1);
+}
+
+void answer(Script& script, std::string_view button) {
+    script.player.wait(0.1);
+    if (engine::PromptOverlay::isOpen())
+        script.player.tap(engine::PromptOverlay::buttonName(button));
+    else
+        dynamic_cast<platform::FakePrompt&>(*core::global<platform::Prompt>()).answer(button);
+    script.player.wait(0.1);
+}
+
+}  // namespace
+
+std::vector<Act> deviceActs() {
+    return {
+        {"answer BUTTON", "takes a button of the device's own window: an alert, a test advert",
+         [](Script& script, const Words& words) { answer(script, words.texts[0]); }},
+        {"answer", "leaves that window without a choice",
+         [](Script& script, const Words&) { answer(script, ""); }},
+        {"ask TITLE", "opens the device's window with a text to edit, and prints its answer", ask},
+    };
+}
+
+}  // namespace drive

@@ -1,0 +1,64 @@
+#include <cstdio>
+
+#include "core/Error.h"
+#include "core/Text.h"
+#include "platform/App.h"
+#include "tools/drive/Script.h"
+#include "tools/player/Monkey.h"
+
+namespace drive {
+
+namespace {
+
+int keyCode(std::string_view name) {
+    constexpr std::pair<std::string_view, int> NAMES[] = {{"back", 27},  {"left", 37},  {"up", 38},
+                                                          {"right", 39}, {"down", 40},  {"enter", 13},
+                                                          {"ctrl", 17},  {"space", 32}, {"backspace", 8}};
+    for (const auto& [known, code] : NAMES)
+        if (name == known) return code;
+    if (name.size() == 1 && std::isalnum(name[0])) return std::toupper(name[0]);
+    throw core::Error(core::join("No key \"", name,
+                                 "\": back, enter, space, backspace, ctrl, left, up, right, down, ",
+                                 "a letter or a digit"));
+}
+
+void type(Script& script, const Words& words) {
+    core::global<platform::App>()->typed.dispatch(std::string(words.texts[0]));
+    script.player.wait(0.1);
+}
+
+void releaseMonkey(Script& script, const Words& words) {
+    player::Monkey monkey{script.player, static_cast<int>(words.numbers[0])};
+    monkey.play(60 * words.numbers[1]);
+    for (const auto& [what, count] : monkey.counts()) std::printf("%6d %s\n", count, what.c_str());
+}
+
+}  // namespace
+
+std::vector<Act> handActs() {
+    return {
+        {"wait SECONDS", "lets time pass",
+         [](Script& script, const Words& words) { script.player.wait(words.numbers[0]); }},
+        {"tap X Y", "a place",
+         [](Script& script, const Words& words) {
+             script.player.tap({words.numbers[0], words.numbers[1]});
+         }},
+        {"tap NAME",
+         "by name, text, picture or movie; \"tap Agree\" gets a new player past the privacy notice",
+         [](Script& script, const Words& words) { script.player.tap(words.texts[0]); }},
+        {"drag X Y X Y SECONDS", "from one place to another",
+         [](Script& script, const Words& words) {
+             const std::vector<double>& n = words.numbers;
+             script.player.drag({n[0], n[1]}, {n[2], n[3]}, n[4]);
+         }},
+        {"key NAME", "back, enter, space, backspace, ctrl, left, up, right, down, a letter or a digit",
+         [](Script& script, const Words& words) {
+             script.player.pressKey(keyCode(words.texts[0]));
+             script.player.wait(0.1);
+         }},
+        {"type TEXT", "letters of the keyboard, for the field that has the focus", type},
+        {"monkey SEED MINUTES", "plays at random, and prints where it has been", releaseMonkey},
+    };
+}
+
+}  // namespace drive

@@ -1,0 +1,198 @@
+#include "tools/player/Monkey.h"
+
+#include "game/app/Application.h"
+#include "game/kit/screens/Gate.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "platform/LifecycleApp.h"
+#include "platform/fake/FakePrompt.h"
+
+namespace player {
+
+namespace {
+
+using namespace engine;
+using platform::FingerPhase;
+
+constexpr double LONGEST_SILENCE = 20;  // seconds
+constexpr int VISITS = 10, SPARE_OBJECTS = 10;
+
+/// The screen and its dialogs; "" behind the curtain.
+std::string currentPlace() {
+    const auto* application = global<game::Application>();
+    if (!application || !application->screenManager || application->gate) return "";
+    const game::Screen* screen = application->screenManager->currentScreen;
+    if (!screen) return "";
+    std::string place{screen->className()};
+    for (const std::string& dialog : screen->getDialogClassesNames()) place += "/" + dialog;
+    return place;
+}
+
+bool hasQuit() { return dynamic_cast<platform::LifecycleApp&>(*global<platform::App>()).isOver(); }
+
+int livingCount() {
+    int sum = 0;
+    for (const auto& [name, count] : livingObjects()) sum += count;
+    return sum;
+}
+
+}  // namespace
+
+void Monkey::play(double seconds) {
+    try {
+        for (const double end = _played + seconds; _played < end;) {
+            act();
+            wait(below(3) == 0 ? upTo(0.8) : Player::FRAME);
+            look();
+            for (const auto& check : checks) _player.inGame(check);
+            if (_played - _lastChange > LONGEST_SILENCE && !findsWayOn())
+                throw Error(join("A dead end\n", _player.tree()));
+        }
+    } catch (const Error& error) {
+        throw Error(join("At \"", _place, "\" after ", std::round(_played), " s: ", error.what()));
+    }
+    checkForLeaks();
+}
+
+void Monkey::act() {
+    if (answerQuestion()) return;
+    if (!launchAgain && _place.ends_with("AndroidExitDialog")) return pressBack();
+    const int roll = below(1000);
+    const Point first = target(), second = target(), elsewhere = anywhere();
+    if (roll < 600) return tap(first);
+    if (roll < 680) return tap(elsewhere);
+    if (roll < 720) return tapBoth(first, second);
+    if (roll < 790) return drag(first, elsewhere);
+    if (roll < 880) return pressBack();
+    if (roll < 970) return wait(upTo(4));
+    if (roll < 992) return leave();
+    launch();
+}
+
+void Monkey::wait(double seconds) {
+    _player.wait(seconds);
+    _played += seconds;
+}
+
+/// Fingers come as the device tells them, in pixels.
+void Monkey::touch(int id, FingerPhase phase, Point place) {
+    _player.inGame([&] {
+        const Point pixel = place * global<Display>()->pixelsPerUnit();
+        global<platform::App>()->finger.dispatch({id, phase, pixel.x, pixel.y});
+    });
+}
+
+void Monkey::tap(Point place) {
+    ++_counts["taps"];
+    touch(0, FingerPhase::DOWN, place);
+    wait(upTo(0.15));
+    touch(0, FingerPhase::UP, place);
+}
+
+void Monkey::tapBoth(Point one, Point other) {
+    touch(1, FingerPhase::DOWN, one);
+    tap(other);
+    touch(1, FingerPhase::UP, one);
+}
+
+void Monkey::drag(Point from, Point to) {
+    ++_counts["drags"];
+    touch(0, FingerPhase::DOWN, from);
+    for (int step = 1, steps = 2 + below(20); step <= steps; ++step) {
+        wait(Player::FRAME);
+        touch(0, FingerPhase::MOVED, from + (to - from) * (1.0 * step / steps));
+    }
+    touch(0, below(5) == 0 ? FingerPhase::CANCELLED : FingerPhase::UP, to);
+}
+
+void Monkey::pressBack() {
+    ++_counts["backs"];
+    _player.pressBack();
+}
+
+/// False when the device asks none.
+bool Monkey::answerQuestion() {
+    return _player.inGame([&] {
+        auto& prompt = dynamic_cast<platform::FakePrompt&>(*global<platform::Prompt>());
+        const platform::Question* question = prompt.question();
+        if (question) prompt.answer(question->buttons[below(question->buttons.size())]);
+        return question != nullptr;
+    });
+}
+
+/// For a moment, or for days. That time doesn't count as play.
+void Monkey::leave() {
+    if (!goAway) return;
+    ++_counts["absences"];
+    goAway(upTo(below(20) == 0 ? 3 * 24 * 3600 : 60));
+}
+
+void Monkey::launch() {
+    if (!launchAgain) return;
+    ++_counts["launches"];
+    _living.clear();
+    launchAgain();
+}
+
+Point Monkey::anywhere() {
+    const Rectangle screen = _player.inGame([] { return global<Display>()->stage()->area(); });
+    return {upTo(screen.width), upTo(screen.height)};
+}
+
+Point Monkey::target() {
+    const std::vector<Point> all = targets();
+    return all.empty() ? anywhere() : all[below(all.size())];
+}
+
+std::vector<Point> Monkey::targets() {
+    std::vector<Point> all;
+    _player.inGame([&] {
+        Stage* stage = global<Display>()->stage();
+        visitVisible(stage, 0, [&](Node* node, int) {
+            if (!node->touched().isListened()) return;
+            const Rectangle box = node->bounds(nullptr);
+            const Point place{box.x + box.width * (0.1 + upTo(0.8)), box.y + box.height * (0.1 + upTo(0.8))};
+            const Node* hit = stage->hit(place);
+            if (hit && node->contains(hit)) all.push_back(place);
+        });
+    });
+    return all;
+}
+
+bool Monkey::look() {
+    if (_player.inGame(hasQuit)) launch();
+    const std::string here = _player.inGame(currentPlace);
+    const bool isOtherPlace = std::exchange(_place, here) != here;
+    if (isOtherPlace && !here.empty()) {
+        ++_counts[here];
+        if (here.find('/') == here.npos) _living[here].push_back(livingCount());
+    }
+    const std::vector<std::string> texts = _player.texts();
+    if (std::exchange(_texts, texts) == texts && !isOtherPlace) return false;
+    _lastChange = _played;
+    return true;
+}
+
+/// Chance may just have missed it: now everything is tried in turn.
+bool Monkey::findsWayOn() {
+    for (const Point place : targets()) {
+        tap(place);
+        wait(1);
+        if (look()) return true;
+    }
+    pressBack();
+    wait(1);
+    return look();
+}
+
+/// The first visits show what a screen needs; one of the last must get by with that.
+void Monkey::checkForLeaks() const {
+    for (const auto& [screen, counts] : _living) {
+        if (counts.size() < 2 * VISITS) continue;
+        const int first = *std::max_element(counts.begin(), counts.begin() + VISITS);
+        const int last = *std::min_element(counts.end() - VISITS, counts.end());
+        if (last > first + SPARE_OBJECTS)
+            throw Error(join("Objects pile up at ", screen, ": at first ", first, ", in the end ", last));
+    }
+}
+
+}  // namespace player
