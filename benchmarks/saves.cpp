@@ -16,7 +16,7 @@ void saves() {
     core::Ref<game::AppData> data;
     context.enter([&] {
         data = core::make<game::AppData>();
-        game::Application::instance()->data = data;
+        game::app()->data = data;
         data->initialize();
         data->setMaxDoneLevel(static_cast<int>(data->stars.size()));
         for (size_t i = 0; i < data->stars.size(); ++i) {

@@ -103,9 +103,7 @@ void screens() {
         RunningGame game(folder);
         print("start to the first picture",
               std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count(), "s");
-        const auto playLevel = [](player::Player&) {
-            Application::instance()->changeScreen(make<LevelScreen>());
-        };
+        const auto playLevel = [](player::Player&) { app()->changeScreen(make<LevelScreen>()); };
         game.measure("from there to the menu", [](player::Player&) {});
         game.agreeToPrivacyNotice();
         game.measure("from Play to the story", [](player::Player& you) { you.tap("btn_play_main_menu"); });

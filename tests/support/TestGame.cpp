@@ -153,7 +153,7 @@ void TestGame::goAway(double seconds) {
     });
 }
 
-void TestGame::play(const std::function<void()>& work) {
+void TestGame::enter(const std::function<void()>& work) {
     _context->enter(work);
     emptyBin();
 }

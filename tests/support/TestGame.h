@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <optional>
+#include <stdexcept>
 
 #include "core/Context.h"
 #include "game/app/Framework.h"
@@ -75,8 +76,19 @@ public:
     void wait(double seconds);
     /// Goes to the background and comes back.
     void goAway(double seconds);
-    /// Runs a piece of the game's own code.
-    void play(const std::function<void()>& work);
+    /// Runs a piece of the game's own code, and gives back what that gives. An object must come as a `Ref`,
+    /// unless somebody in the game keeps it.
+    template <typename Work>
+    auto play(Work&& work) {
+        if constexpr (std::is_void_v<decltype(work())>) {
+            enter(work);
+        } else {
+            std::optional<std::decay_t<decltype(work())>> result;
+            enter([&] { result.emplace(work()); });
+            if (!result) throw std::runtime_error("The game threw instead of answering");
+            return std::move(*result);
+        }
+    }
 
     /// Runs a story that waits and taps, and speaks to the game's code in between, without a `play` for each
     /// line.
@@ -91,6 +103,7 @@ public:
 
 private:
     platform::FakePlatform newDevice();
+    void enter(const std::function<void()>& work);
     void turn(double seconds);
     void showScreen(Screen* screen);
     void openDialog(Dialog* dialog);

@@ -32,15 +32,14 @@ protected:
         context.report = [this](const std::exception& error) { errors.emplace_back(error.what()); };
         DeviceAdapt::setScaleFactor(4);
         singleton<FontRegistry>()->add("du_dud_main", mainFont());
-        app = Application::instance();
-        app->layers = make<AppLayers>(root);
-        app->uiAtlas = app->gateAtlas = make<Atlas>(make<TexturePage>(64, 64), R"(<TextureAtlas>
+        app()->layers = make<AppLayers>(root);
+        app()->uiAtlas = app()->gateAtlas = make<Atlas>(make<TexturePage>(64, 64), R"(<TextureAtlas>
             <SubTexture name="a" x="0" y="0" width="10" height="10"/>
             <SubTexture name="b" x="20" y="0" width="20" height="20"/>
             <SubTexture name="both" x="20" y="0" width="20" height="20"/>
             <SubTexture name="snowflake" x="0" y="32" width="32" height="32"/>
             <SubTexture name="blackBack" x="40" y="0" width="16" height="16"/></TextureAtlas>)");
-        app->uiLib =
+        app()->uiLib =
             support::libraryOf(support::plainMovie("glow", 10) + "," + support::plainMovie("both", 10) + R"(,
             {"id":"still","isStaticMovie":true,"layers":[{"name":"art","keyframes":[
                 {"index":0,"duration":1,"ref":"a"}]}]},
@@ -60,7 +59,6 @@ protected:
     }
 
     platform::FakePlatform device;
-    Application* app;
     std::vector<std::string> errors;
 };
 

@@ -17,7 +17,7 @@ void AppsFlyerLogger::logEvent(std::string_view name, const Value& details) {
 }
 
 void AppsFlyerLogger::logOnLowLevelEvent(std::string_view message) {
-    if (Application::instance()->data->maxDoneLevel() <= LAST_LOW_LEVEL) logEvent(message);
+    if (appData()->maxDoneLevel() <= LAST_LOW_LEVEL) logEvent(message);
 }
 
 }  // namespace game

@@ -167,7 +167,7 @@ void AppData::store(std::string_view key, Value value) {
 }
 
 void AppData::setBooster(int& booster, int count, EventSender<>& changed) {
-    if (count < booster && GameLocation::instance()) GameLocation::instance()->registerUserSpendResource();
+    if (count < booster && loc()) loc()->registerUserSpendResource();
     booster = std::max(0, count);
     changed.dispatch();
 }

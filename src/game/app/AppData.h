@@ -3,27 +3,28 @@
 #include <string>
 #include <vector>
 
-#include "game/analytics/AppsFlyerSavedData.h"
-#include "game/analytics/StatisticSavableData.h"
 #include "game/app/Framework.h"
+#include "game/app/saves/Boxed.h"
 #include "game/app/saves/LongPast.h"
-#include "game/cloud/ParsePostTask.h"
-#include "game/cloud/friends/LeaderBoardSavableData.h"
-#include "game/events/competition/AvatarRewardData.h"
-#include "game/events/competition/CompetitionSaveData.h"
-#include "game/events/levelUp/LevelUpSavableData.h"
-#include "game/events/travel/LocationsSavableData.h"
-#include "game/levels/LevelsLoseData.h"
-#include "game/mobile/RewardedAdsSaveData.h"
-#include "game/play/boosters/TimeBoostersSavableData.h"
-#include "game/profile/RateUsData.h"
-#include "game/shop/offers/SpecialOfferSaveData.h"
 #include "platform/Stores.h"
 
 namespace game {
 
 class EditingLevelData;
 class IAppDataDriven;
+struct AppsFlyerSavedData;
+struct AvatarRewardData;
+struct CompetitionSaveData;
+struct LeaderBoardSavableData;
+struct LevelUpSavableData;
+struct LevelsLoseData;
+struct LocationsSavableData;
+struct ParsePostTask;
+struct RateUsData;
+struct RewardedAdsSaveData;
+struct SpecialOfferSaveData;
+struct StatisticSavableData;
+struct TimeBoostersSavableData;
 template <typename Owner>
 struct SavedField;
 
@@ -61,7 +62,7 @@ public:
 
     // Progress. Lists have an entry for each level, from level 1.
     std::vector<int> stars, scores;
-    LevelsLoseData levelsLoseData;
+    Boxed<LevelsLoseData> levelsLoseData;
     int maxDonePlayCount = 0;  // starts of the level after `maxDoneLevel`
     int lastLostLevel = 0;
     int maxDoneLevel() const { return _maxDoneLevel; }
@@ -121,7 +122,7 @@ public:
     double firstLaunchTime() const { return stored("firstlaunchtime").real(); }
 
     // What waits for the server
-    std::vector<ParsePostTask> parseTasksList;
+    Boxed<std::vector<ParsePostTask>> parseTasksList;
     std::vector<Value> localErrorsVector, consentDataRecordedOffline;
     std::string consentObjectID;
 
@@ -131,10 +132,10 @@ public:
     double totalRevenue = 0, lastPurchaseTime = 0, mostExpensivePurchasePrice = 0;
     Value iapPushData, starterPackSegments, starterPackTriggers, currentStarterPack;
     int currentStarterPackTestGroup = -1;
-    SpecialOfferSaveData specialOffers;
+    Boxed<SpecialOfferSaveData> specialOffers;
     std::optional<Date> lastBoostersPurchasedDate;
     Value boosterSaleData, boosterSaleConfig;
-    RewardedAdsSaveData rewardedAdsData;
+    Boxed<RewardedAdsSaveData> rewardedAdsData;
     double lastSaleShown() const { return stored("lastSaleShown").real(); }
     void setLastSaleShown(double time) { store("lastSaleShown", time); }
 
@@ -156,8 +157,8 @@ public:
     std::vector<std::string> friendsBehindYouIds;
     bool wasLeaderboardExclamationUsed = false, appleActive = false;
     bool isConnectedToPlayerWithSocialSave = false;
-    LeaderBoardSavableData leaderBoard;
-    std::vector<AvatarRewardData> avatarsList;
+    Boxed<LeaderBoardSavableData> leaderBoard;
+    Boxed<std::vector<AvatarRewardData>> avatarsList;
     int selectedAvatarId = 0;
     std::vector<int> avatarsSeenIDs, lastUnseenAvatarsList;
     std::vector<Value> avatarsSavedOnline;  // texts; ids in older saves
@@ -167,7 +168,7 @@ public:
     bool PRIVACY_ATT_Asked = false;
     int PRIVACY_lastVersionShown = -1;
     bool helpUkraineShown = false;
-    RateUsData rateUsData;
+    Boxed<RateUsData> rateUsData;
     double nextPushNotShown() const { return stored("lastPushNotShown").real(); }
     void setNextPushNotShown(double time) { store("lastPushNotShown", time); }
     int lastUpdateVersionSkipped() const { return stored("lastUpdateVersionSkipped").integer(); }
@@ -187,14 +188,14 @@ public:
     std::vector<std::string> seasonPassAvatarIds;
     int seasonPassCoins = 0;
     bool seasonPassTutorialShown = false, seasonPassCoinsPendingUpdate = false;
-    CompetitionSaveData competitionData;
+    Boxed<CompetitionSaveData> competitionData;
     int lastLevelCompetitionHuskyMultiplier = 0;
-    LevelUpSavableData levelUp;
-    LocationsSavableData travelData;
+    Boxed<LevelUpSavableData> levelUp;
+    Boxed<LocationsSavableData> travelData;
     int travelCompletedLevelsCounter = 0, expeditionCompletedLevelsCounter = 0;
-    TimeBoostersSavableData timeBoostersData;
-    StatisticSavableData statisticData;
-    AppsFlyerSavedData appsFlyerData;
+    Boxed<TimeBoostersSavableData> timeBoostersData;
+    Boxed<StatisticSavableData> statisticData;
+    Boxed<AppsFlyerSavedData> appsFlyerData;
     bool needToCheckBuildEventSaves = false;
 
     // Experiments

@@ -1,8 +1,21 @@
+#include "game/analytics/AppsFlyerSavedData.h"
+#include "game/analytics/StatisticSavableData.h"
 #include "game/app/AppData.h"
 #include "game/app/saves/SavedField.h"
+#include "game/cloud/ParsePostTask.h"
+#include "game/cloud/friends/LeaderBoardSavableData.h"
+#include "game/events/competition/AvatarRewardData.h"
+#include "game/events/competition/CompetitionSaveData.h"
+#include "game/events/levelUp/LevelUpSavableData.h"
+#include "game/events/travel/LocationsSavableData.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/CollectiblesManager.h"
+#include "game/levels/LevelsLoseData.h"
+#include "game/mobile/RewardedAdsSaveData.h"
+#include "game/play/boosters/TimeBoostersSavableData.h"
+#include "game/profile/RateUsData.h"
+#include "game/shop/offers/SpecialOfferSaveData.h"
 
 namespace game {
 

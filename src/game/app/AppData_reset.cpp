@@ -7,7 +7,10 @@
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
+#include "game/events/travel/LocationsSavableData.h"
 #include "game/levels/CollectiblesManager.h"
+#include "game/levels/LevelsLoseData.h"
+#include "game/mobile/RewardedAdsSaveData.h"
 
 /// New beginnings, and saves of older versions.
 namespace game {
@@ -57,11 +60,11 @@ void AppData::clear() {
 }
 
 void AppData::clearUserProgress() {
-    const Application* app = Application::instance();
-    app->playerProgressManager->removeLevelData(_playerId, true);
+    app()->playerProgressManager->removeLevelData(_playerId, true);
     setMaxDoneLevel(0);
     CollectiblesManager::clearCollectibles();
-    if (app->eventsManager && app->eventsManager->levelUp()) app->eventsManager->levelUp()->clearProgress();
+    if (app()->eventsManager && app()->eventsManager->levelUp())
+        app()->eventsManager->levelUp()->clearProgress();
     friendsBehindYouIds.clear();
     diamondCount = std::max(diamondCount, START_DIAMOND_COUNT);
     setMittenCount(std::max(_mittenCount, START_MITTEN_COUNT));
@@ -70,11 +73,11 @@ void AppData::clearUserProgress() {
     setBomb3Count(std::max(_bomb3Count, START_BOMB_COUNT));
     std::ranges::fill(scores, 0);
     std::ranges::fill(stars, 0);
-    levelsLoseData = {};
+    *levelsLoseData = {};
     diamondsTransactionStack.clear();
     write();
     const Value oneMore = Value::record({{"__op", "Increment"}, {"amount", 1}});
-    app->parseDB->updatePlayer(
+    app()->parseDB->updatePlayer(
         Value::record({{"maxDoneLevel", 0}, {"resetProgress", oneMore}, {"newDiamonds", diamondCount}}));
 }
 
@@ -88,7 +91,7 @@ void AppData::clearStorySaleData() {
 }
 
 void AppData::travelEventClearSavedData() {
-    travelData = {};
+    *travelData = {};
     write();
 }
 

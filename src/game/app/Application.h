@@ -9,11 +9,9 @@ namespace game {
 
 class ABTestManager;
 class AdManager;
-class AppActivation;
 class AppData;
 class AppLayers;
 class AppLooper;
-class AppStart;
 class AppleSignInManager;
 class AvatarsManager;
 class BoostersManager;
@@ -26,7 +24,6 @@ class FbHelper;
 class FbManager;
 class FbProfilePicture;
 class FriendsManager;
-class Game;
 class GameBlocker;
 class GamePlayConfig;
 class Gate;
@@ -56,19 +53,16 @@ class StorySaleEventManager;
 class TimeBoostersManager;
 class TravelEventManager;
 
-/// The game as one object: it makes all managers in their order, keeps them, and answers the device.
-/// Everybody reaches everything through it: `app()->snd`, or `Application::instance()` outside controllers.
+/// A directory of names: all managers, what is loaded, and the signals that concern everybody. Reach it by
+/// `app()`. The order in which it is filled stands in AppStart.
 class Application : public Singleton {
 public:
-    /// Made when it is first asked for. `global<Application>()` asks whether it is there already.
-    static Application* instance() { return singleton<Application>(); }
-
     // There from the beginning.
     Ref<AdManager> ads;
     Ref<IPrivacyManager> privacyManager;
     Ref<ScreenManager> screenManager;
 
-    // Made by `init`, in its order.
+    // Made by the start, in this order.
     Ref<SoundManager> snd;
     Ref<MusicManager> mus;
     Ref<DeactivationManager> deactivateManager;
@@ -111,7 +105,7 @@ public:
     Ref<Cheats> cheats;  // for developers
 
     // Set by whoever loads or shows them.
-    Ref<Game> appRoot;
+    Ref<Group> appRoot;
     Ref<Gate> gate;            // the curtain, while a screen changes
     Ref<AssetManager> assets;  // of the current screen
     Ref<AssetManager> commonAssets;
@@ -139,44 +133,21 @@ public:
     EventSender<> diamondCounterBringFrontEvent{this}, diamondCounterBringBackEvent{this};
     EventSender<> onFbConnected{this}, diamondCounterChangeParentEvent{this};
 
-    /// Once, from the root: makes everything (see AppStart for the order).
-    void preInit(Game* root);
-    void init();
-
     /// Ignored while a curtain is up.
     void changeScreen(Screen* screenToChangeTo, bool withGate = true);
 
     /// The player's first run, up to the end of the first level.
     bool isFirstLaunch() const;
     bool canLogInitialStep() const;
-    /// Asks for the privacy policy, unless it is accepted or the account is deleted.
-    void checkPolicyAcceptance();
-    /// What to offer now: a starter pack, a special offer, or nothing.
-    Value getStarterPackOrSpecialOffers();
-    void createCheats();
 
-    static std::string getDevicePlatform() { return "Android"; }
-    static std::optional<std::string> getDeviceId();
-
-    /// Shows the banner at the bottom, if it belongs there.
-    void showBottomBanner();
-    /// For good, after a purchase.
-    void disableAds();
-    /// Counts an advert, and offers to remove them with the first and every fiftieth after it.
-    void tryToDisplayNoAdsDialog();
     /// Shows boosters that were granted already: bombs, cross bombs, colour bombs, mittens.
     void rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4);
-    void showAdsAreRemovedDialog();
     /// For the first social login.
     void rewardUserForFacebook();
     void onPushNotificationReceived(std::string_view rewardItem, int rewardAmount);
 
 protected:
     void build() override;
-
-private:
-    Ref<AppStart> _start;
-    Ref<AppActivation> _activation;
 };
 
 }  // namespace game

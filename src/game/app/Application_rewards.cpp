@@ -2,28 +2,20 @@
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/app/Config.h"
-#include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/map/LevelPack.h"
-#include "game/mobile/AdManager.h"
-#include "game/mobile/QZMobileUtils.h"
 #include "game/rewards/BatchDialog.h"
-#include "game/shop/AdsRemovedSuccessDialog.h"
 #include "game/shop/DiamondsProcessor.h"
-#include "game/shop/NoAdsDialog.h"
-#include "platform/Business.h"
 
-/// Adverts, and rewards that come from outside the levels.
+/// Rewards that come from outside the levels.
 namespace game {
 
 namespace {
 
-constexpr int ADS_BETWEEN_OFFERS = 50;
 constexpr int DIAMONDS_FOR_LOGIN = 18;
 constexpr int EARNED = 3;  // the action of economy records
 constexpr int DIAMONDS_TYPE = 1;
@@ -45,51 +37,21 @@ constexpr PushReward PUSH_REWARDS[] = {
 
 void logEarned(std::string_view currency, int economyType, int amount, std::string_view economyLocation,
                std::string_view location) {
-    CloudManager::logGameEconomy(
-        Value::record({{"action", EARNED},
-                       {"itemType", economyType},
-                       {"itemAmount", amount},
-                       {"location", economyLocation},
-                       {"levelNum", Application::instance()->logHelper->lastPlayedLevel}}));
+    CloudManager::logGameEconomy(Value::record({{"action", EARNED},
+                                                {"itemType", economyType},
+                                                {"itemAmount", amount},
+                                                {"location", economyLocation},
+                                                {"levelNum", app()->logHelper->lastPlayedLevel}}));
     CommonLogger::logCurrencyEarned(currency, location, amount);
 }
 
 }  // namespace
 
-void Application::showBottomBanner() {
-    if (!ads->isBottomAds) return;
-    QZMobileUtils::showNativeBannerAd();
-    ads->isBannerShown = true;
-}
-
-void Application::disableAds() {
-    data->wasAnyPurchase = true;
-    Config::CONFIG().paid = true;
-    ads->isBottomAds = false;
-    if (auto* shop = global<platform::Shop>()) shop->setPayer();
-    QZMobileUtils::disableBannerAds();
-    QZMobileUtils::disableFSAds();
-    if (screenManager->currentScreen) screenManager->currentScreen->onDisableAds();
-    if (const auto* level = GameLocation::instance(); level && level->gameMenu)
-        level->gameMenu->updateYPositions();
-}
-
-void Application::tryToDisplayNoAdsDialog() {
-    ++data->adsCount;
-    data->write();
-    if (data->adsCount % ADS_BETWEEN_OFFERS == 1) showDialog<NoAdsDialog>(this);
-}
-
 void Application::rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4) {
     const std::pair<const char*, int> bonuses[] = {
         {"BOMBS", extraB1}, {"CROSS_BOMBS", extraB2}, {"COLOR_BOMBS", extraB3}, {"MITTENS", extraB4}};
     for (const auto& [kind, count] : bonuses)
-        if (count > 0) showDialog<BatchDialog>(this, kind, count, Language::getText("free_bonus_desc"));
-}
-
-void Application::showAdsAreRemovedDialog() {
-    showDialog<AdsRemovedSuccessDialog>(this, Language::getText("congrats_all_levels"),
-                                        Language::getText("ads_removed"));
+        if (count > 0) showDialog<BatchDialog>(this, kind, count, getText("free_bonus_desc"));
 }
 
 void Application::rewardUserForFacebook() {
@@ -104,7 +66,7 @@ void Application::rewardUserForFacebook() {
                                               {"maxDoneLevel", data->maxDoneLevel()},
                                               {"type", "fbReward"}}));
     auto* dialog =
-        showDialog<BatchDialog>(this, "DIAMONDS", DIAMONDS_FOR_LOGIN, Language::getText("free_bonus_desc_2"));
+        showDialog<BatchDialog>(this, "DIAMONDS", DIAMONDS_FOR_LOGIN, getText("free_bonus_desc_2"));
     dialog->removeEvent.addListener(on(this, [this] {
         if (dynamic_cast<LevelPack*>(screenManager->currentScreen.get()))
             changeScreen(make<LevelPack>(LevelPackInitData{}));

@@ -28,7 +28,21 @@ using namespace core;
 using namespace engine;
 using namespace frondel;
 
+class AppData;
+class Application;
+class GameLocation;
 class View;
+
+/// The directory of all managers, made when it is first asked for. `global<Application>()` only looks.
+Application* app();
+/// The player's saved state.
+AppData* appData();
+
+// The board supplies these two.
+/// The running board, or nothing.
+GameLocation* loc();
+/// The running board's clock, which stands still during a pause; without a board the global one.
+Clock* levelClock();
 
 /// What `free` does with a display object.
 void freeNode(Node* object);
@@ -50,6 +64,8 @@ std::nullptr_t free(T* thing) {
             thing->dispose();
         else
             thing->leaveClock();
+        if constexpr (std::is_base_of_v<View, T>)  // an override may have left the content behind
+            if (thing->content() && !thing->content()->isDisposed()) freeNode(thing->content());
     }
     return nullptr;
 }

@@ -13,15 +13,14 @@ namespace {
 
 template <typename T>
 bool isShown() {
-    return dynamic_cast<const T*>(Application::instance()->screenManager->currentScreen.get());
+    return dynamic_cast<const T*>(app()->screenManager->currentScreen.get());
 }
 
 }  // namespace
 
 GameMode::Mode GameMode::GetMode() {
-    const Application* app = Application::instance();
-    if (app->data->continentName != "Empty") return TRAVEL_EVENT;
-    const SpecialEventsManager* events = app->eventsManager;
+    if (appData()->continentName != "Empty") return TRAVEL_EVENT;
+    const SpecialEventsManager* events = app()->eventsManager;
     if (!events) return NORMAL;
     if (const BuildEventManager* event = events->buildEvent;
         event && (event->isEventLevelLaunched || isShown<BuildEventBaseScreen>()))
@@ -33,7 +32,7 @@ GameMode::Mode GameMode::GetMode() {
 }
 
 bool GameMode::isCompetitionEvent() {
-    const SpecialEventsManager* events = Application::instance()->eventsManager;
+    const SpecialEventsManager* events = app()->eventsManager;
     return events && events->competitions && events->competitions->isEventAvailableAndAtlasReady();
 }
 

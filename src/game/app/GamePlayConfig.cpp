@@ -34,10 +34,9 @@ int GamePlayConfig::getDeviceLanguage() {
 }
 
 void GamePlayConfig::initLanguage(bool isFirstLaunch) {
-    const Application* app = Application::instance();
-    const XmlElement* texts = app->commonAssets->xml("localization");
+    const XmlElement* texts = app()->commonAssets->xml("localization");
     Language::init(texts ? parseLangXML(*texts) : std::vector<LanguageData>());
-    AppData* data = app->data;
+    AppData* data = appData();
     if (!isFirstLaunch && data->languageUpdated) return;
     data->setCurrLangNum(getDeviceLanguage());
     data->languageUpdated = true;

@@ -10,6 +10,8 @@ constexpr int MOVES = 14, MOVES_OF_CONTINUE = 5;
 
 }  // namespace
 
+GameLocation* loc() { return GameLocation::current(); }
+
 Ref<GameLocation> GameLocation::createInstance(bool isCollectible, bool isPlayFromXmasToy) {
     Ref<GameLocation> location = make<GameLocation>();
     location->isCollectible = isCollectible;
@@ -26,9 +28,7 @@ Ref<GameLocation> GameLocation::createInstance(bool isCollectible, bool isPlayFr
     return location;
 }
 
-void GameLocation::destroyInstance() {
-    if (instance()) instance()->destroy();
-}
+void GameLocation::destroyInstance() { free(loc()); }
 
 void GameLocation::createBoosterIcons() {
     for (Ref<BoosterIcon>* icon : {&bomb1Icon, &bomb2Icon, &bomb3Icon})

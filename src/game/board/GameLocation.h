@@ -15,8 +15,6 @@ class TapBoard;
 /// The board of the running level.
 class GameLocation : public Object {
 public:
-    /// Nothing when no level runs.
-    static GameLocation* instance() { return current(); }
     /// The board of the current level, ready to be played.
     static Ref<GameLocation> createInstance(bool isCollectible, bool isPlayFromXmasToy);
     /// Ends it, if there is one.
@@ -69,6 +67,8 @@ protected:
     void build() override { current() = this; }
 
 private:
+    friend GameLocation* loc();
+
     void createBoosterIcons();
 
     static Weak<GameLocation>& current() { return *singleton<Weak<GameLocation>>(); }

@@ -39,7 +39,7 @@ void logGift(const std::string& bonusName, int amount) {
                        {"itemType", BoosterUtil::getBoosterGameEconomyType(bonusName)},
                        {"itemAmount", amount},
                        {"location", SOURCE},
-                       {"levelNum", Application::instance()->logHelper->lastPlayedLevel}}));
+                       {"levelNum", app()->logHelper->lastPlayedLevel}}));
     CommonLogger::logBoosterEarned(bonusName, SOURCE, amount);
 }
 

@@ -1,7 +1,7 @@
 #include "game/cloud/CloudManager.h"
 
+#include "game/analytics/ErrorHandler.h"
 #include "game/app/AppData.h"
-#include "game/start/ErrorHandler.h"
 
 namespace game {
 

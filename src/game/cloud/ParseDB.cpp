@@ -1,12 +1,13 @@
 #include "game/cloud/ParseDB.h"
 
 #include "core/Log.h"
+#include "game/analytics/ErrorDescription.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/cloud/Parse.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/start/ErrorDescription.h"
+#include "game/mobile/RewardedAdsSaveData.h"
 #include "platform/Http.h"
 
 namespace game {
@@ -23,7 +24,7 @@ void setUnlessEmpty(Value& record, std::string_view field, const std::string& te
 Value commonRecord(const std::string& name) {
     Value record = Value::record({{"version", Config::CONFIG().version}, {"platform", ANDROID}});
     setUnlessEmpty(record, "name", name);
-    const std::string& player = Application::instance()->data->playerId();
+    const std::string& player = appData()->playerId();
     if (!player.empty())
         record["playerId"] =
             Value::record({{"__type", "Pointer"}, {"objectId", player}, {"className", "Player"}});
@@ -53,7 +54,7 @@ void takeTotals(const Value& reply, AppData& data) {
     };
     take("IAPs", data.iapsCounter);
     take("totalRevenue", data.totalRevenue);
-    take("totalAdsWatched", data.rewardedAdsData.rvTotalCount);
+    take("totalAdsWatched", data.rewardedAdsData->rvTotalCount);
     take("totalSessionLength", data.totalSessionsLengthMs);
 }
 
@@ -81,9 +82,9 @@ void ParseDB::saveWarning(std::string_view message, std::string_view method) {
 }
 
 void ParseDB::updatePlayer(Value fields, Callback<bool> done) {
-    AppData* data = Application::instance()->data;
+    AppData* data = appData();
     if (data->playerId().empty()) return;
-    bookPlayTime(*Application::instance());
+    bookPlayTime(*app());
     const int sessions = std::max(0, data->offlineSessionsCount - _sessionsUnderWay);
     const double playTime = std::max(0.0, data->offlineSessionsLengthMs - _playTimeUnderWay);
     _sessionsUnderWay += sessions;

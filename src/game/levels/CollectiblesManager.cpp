@@ -5,8 +5,6 @@
 
 namespace game {
 
-void CollectiblesManager::clearCollectibles() {
-    Application::instance()->data->collectiblesLevels = {-1, -1, -1};
-}
+void CollectiblesManager::clearCollectibles() { appData()->collectiblesLevels = {-1, -1, -1}; }
 
 }  // namespace game

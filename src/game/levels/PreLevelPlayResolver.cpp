@@ -13,11 +13,10 @@ void PreLevelPlayResolver::resolveAction(const PreLevelData& data) {
 }
 
 void PreLevelPlayResolver::fromLevelPack(const PreLevelData& data) {
-    Application* app = Application::instance();
-    app->data->arePlayableLevel = true;
+    appData()->arePlayableLevel = true;
     FTUEManager::getInstance()->saveUncompletedPreLevelData(data);
-    const bool isCollectible = std::ranges::count(app->data->collectiblesLevels, data.levelNum);
-    app->changeScreen(make<LevelScreen>(isCollectible, data.fromXmasToy));
+    const bool isCollectible = std::ranges::count(appData()->collectiblesLevels, data.levelNum);
+    app()->changeScreen(make<LevelScreen>(isCollectible, data.fromXmasToy));
 }
 
 }  // namespace game

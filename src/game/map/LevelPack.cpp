@@ -5,7 +5,7 @@
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/sound/MusicManager.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/texts/Language.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/names/Sounds.h"
 
@@ -23,7 +23,7 @@ void LevelPack::add() {
 }
 
 void LevelPack::playNextLevel() {
-    app()->snd->playSound(ClickS);
+    playSound(ClickS);
     appData()->levelNum = appData()->maxDoneLevel() + 1;
     make<PreLevelPlayResolver>()->resolveAction(
         {.levelNum = appData()->levelNum, .dialogParent = PreLevelData::LEVEL_PACK});

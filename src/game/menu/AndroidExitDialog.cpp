@@ -1,6 +1,7 @@
 #include "game/menu/AndroidExitDialog.h"
 
 #include "core/Context.h"
+#include "game/kit/texts/Language.h"
 #include "platform/App.h"
 
 namespace game {

@@ -15,36 +15,28 @@ void FTUEAutoStartLevelScreenController::start() {
     _level.dialogParent =
         PreLevelData::LEVEL_PACK;  // whatever the save says: no other way leads to the level
     LevelDataProvider* levels = app()->levelDataProvider;
-    levels->loadLevelDataCompleteEvent.addListener(
-        on<&FTUEAutoStartLevelScreenController::onLevelLoaded>(this));
-    levels->loadLevelDataErrorEvent.addListener(on<&FTUEAutoStartLevelScreenController::onLevelFailed>(this));
+    listen(levels->loadLevelDataCompleteEvent, on<&FTUEAutoStartLevelScreenController::onLevelLoaded>(this));
+    listen(levels->loadLevelDataErrorEvent, on<&FTUEAutoStartLevelScreenController::onLevelFailed>(this));
     levels->loadLevelDataByPreLevel(_level.levelNum);
 }
 
 void FTUEAutoStartLevelScreenController::onLevelLoaded() {
-    stopListening();
+    stopListeningToLevels();
     appData()->levelNum = _level.levelNum;
     make<PreLevelPlayResolver>()->resolveAction(_level);
     MainMenu::loadUIBehindGate();
 }
 
 void FTUEAutoStartLevelScreenController::onLevelFailed() {
-    stopListening();
+    stopListeningToLevels();
     app()->changeScreen(make<LevelPack>(LevelPackInitData()));
     MainMenu::loadUIBehindGate();
 }
 
-void FTUEAutoStartLevelScreenController::stopListening() {
+void FTUEAutoStartLevelScreenController::stopListeningToLevels() {
     LevelDataProvider* levels = app()->levelDataProvider;
-    levels->loadLevelDataCompleteEvent.removeListener(
-        on<&FTUEAutoStartLevelScreenController::onLevelLoaded>(this));
-    levels->loadLevelDataErrorEvent.removeListener(
-        on<&FTUEAutoStartLevelScreenController::onLevelFailed>(this));
-}
-
-void FTUEAutoStartLevelScreenController::destroy() {
-    stopListening();
-    Controller::destroy();
+    stopListening(levels->loadLevelDataCompleteEvent);
+    stopListening(levels->loadLevelDataErrorEvent);
 }
 
 }  // namespace game

@@ -9,12 +9,11 @@ namespace game {
 class FTUEAutoStartLevelScreenController : public Controller {
 public:
     void start();
-    void destroy() override;
 
 private:
     void onLevelLoaded();
     void onLevelFailed();
-    void stopListening();
+    void stopListeningToLevels();
 
     PreLevelData _level;
 };

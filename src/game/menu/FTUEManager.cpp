@@ -5,9 +5,7 @@
 
 namespace game {
 
-bool FTUEManager::abTestAvailable() const {
-    return Application::instance()->abTestManager->getGroupForTest("FTUE1") > 0;
-}
+bool FTUEManager::abTestAvailable() const { return app()->abTestManager->getGroupForTest("FTUE1") > 0; }
 
 bool FTUEManager::autoStartAvailable() const {
     return abTestAvailable() && data().maxDoneLevel() < GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL &&

@@ -3,16 +3,15 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/app/IPrivacyManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/sound/MusicManager.h"
-#include "game/kit/sound/SoundManager.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/FTUEManager.h"
 #include "game/menu/StoryScreen.h"
-#include "game/mobile/IPrivacyManager.h"
 #include "game/names/Sounds.h"
 #include "game/profile/ContactSupportDialog.h"
 #include "game/profile/privacy/AccountDeletionManager.h"
@@ -33,7 +32,7 @@ std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
 
 void MainMenu::add() {
     Screen::add();
-    _deletionFlow = make<AccountDeletionRestartFlowController>();
+    _deletionFlow = own(make<AccountDeletionRestartFlowController>());
     createBackGround();
     createSnow();
     _graphics = addChild(make<MainMenuGraphics>());
@@ -58,12 +57,6 @@ void MainMenu::createButtons() {
 void MainMenu::playMusic() { app()->mus->playLoop(MenuS); }
 
 void MainMenu::destroy() {
-    app()->privacyManager->acceptedPPEvent.removeListener(on<&MainMenu::onAcceptedPP>(this));
-    if (_deletionFlow) _deletionFlow->destroy();
-    if (_updateFlow) _updateFlow->destroy();
-    if (_autoStart) _autoStart->destroy();
-    _buttons = free(_buttons);
-    _graphics = free(_graphics);
     if (app()->fbManager) app()->fbManager->check4RevokedPermissions();
     Screen::destroy();
 }
@@ -71,7 +64,7 @@ void MainMenu::destroy() {
 // ---- what comes before playing
 
 void MainMenu::waitForPolicy() {
-    app()->privacyManager->acceptedPPEvent.addListener(on<&MainMenu::onAcceptedPP>(this));
+    listen(app()->privacyManager->acceptedPPEvent, on<&MainMenu::onAcceptedPP>(this));
     if (app()->privacyManager->isPolicyAccepted()) onAcceptedPP();
 }
 
@@ -95,7 +88,7 @@ void MainMenu::offerUpdate() {
 }
 
 void MainMenu::startUpdateFlow() {
-    _updateFlow = make<UpdateDialogController>();
+    _updateFlow = own(make<UpdateDialogController>());
     _updateFlow->completed.addListener(on<&Controller::destroy>(_updateFlow.get()));
     _updateFlow->start();
 }
@@ -103,7 +96,7 @@ void MainMenu::startUpdateFlow() {
 // ---- the buttons
 
 bool MainMenu::acceptTouch() {
-    app()->snd->playSound(ClickS);
+    playSound(ClickS);
     return app()->privacyManager->isPolicyAccepted() && !_deletionFlow->isCompleteDeletionOrRestart();
 }
 
@@ -119,7 +112,7 @@ void MainMenu::startGame() {
     if (appData()->needShowStory) return leaveFor(make<StoryScreen>(StoryScreen::NEED_TO_SHOW));
     if (!FTUEManager::getInstance()->autoStartAvailable())
         return leaveFor(make<LevelPack>(LevelPackInitData()));
-    _autoStart = make<FTUEAutoStartLevelScreenController>();
+    _autoStart = own(make<FTUEAutoStartLevelScreenController>());
     _autoStart->start();
 }
 

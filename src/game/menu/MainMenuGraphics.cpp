@@ -23,7 +23,7 @@ constexpr double LOGO_HEIGHT = 700, PLAY_BUTTON_HEIGHT = 340;  // before they ar
 double logoScale() { return DeviceInfo::isPhone() ? PHONE_SCALE : 1; }
 double figureScale() { return DeviceInfo::isiPhoneX() ? NOTCHED_SCALE : 1; }
 
-double usableHeight() { return DeviceInfo::stageHeight() - Application::instance()->ads->adHeight(); }
+double usableHeight() { return DeviceInfo::stageHeight() - app()->ads->adHeight(); }
 
 }  // namespace
 

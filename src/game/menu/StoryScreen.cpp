@@ -5,25 +5,23 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/app/IPrivacyManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/sound/MusicManager.h"
-#include "game/kit/sound/SoundManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/MainMenu.h"
 #include "game/mobile/AdManager.h"
-#include "game/mobile/IPrivacyManager.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/story.h"
 #include "game/names/ui.h"
 #include "game/play/LevelScreen.h"
-#include "game/start/ErrorHandler.h"
 
 namespace game {
 
@@ -45,7 +43,7 @@ void logView(int episode, Action action) {
     AppsFlyerLogger::logEvent("comics_view", Value::record({{"comics_part", episode}, {"action", action}}));
 }
 
-bool hasAdverts() { return !Application::instance()->data->wasAnyPurchase && !Config::CONFIG().paid; }
+bool hasAdverts() { return !appData()->wasAnyPurchase && !Config::CONFIG().paid; }
 
 }  // namespace
 
@@ -69,17 +67,8 @@ void StoryScreen::add() {
     app()->mus->playLoop(MenuS);
     createButtons();
     setBackKeyAction(on<&StoryScreen::onNextStory>(this));
-    _backKey = AndroidBackButton::getInstance()->lock();
+    _backKey = own(AndroidBackButton::getInstance()->lock());
     after(UNTIL_COMIC, on<&StoryScreen::addAnimatedStory>(this));
-}
-
-void StoryScreen::destroy() {
-    app()->privacyManager->consentClosed.removeListener(on<&StoryScreen::resumeStory>(this));
-    stopListeningToLevels();
-    _backKey.release();
-    _comic = nullptr;
-    _skipButton = nullptr;
-    Screen::destroy();
 }
 
 void StoryScreen::createBackGround() {
@@ -132,7 +121,7 @@ void StoryScreen::addAnimatedStory() {
     content()->addChildAt(_comic, content()->childIndex(_back) + 1);
     globalClock()->add(_comic);
     pauseForConsent();
-    _backKey.release();
+    free(_backKey);
     logView(_episode, SHOWN);
 }
 
@@ -149,13 +138,10 @@ void StoryScreen::fit(Node* comic) const {
 void StoryScreen::pauseForConsent() {
     if (!app()->privacyManager->consentOpen()) return;
     _comic->stop();
-    app()->privacyManager->consentClosed.addListener(on<&StoryScreen::resumeStory>(this));
+    listenOnce(app()->privacyManager->consentClosed, on<&StoryScreen::resumeStory>(this));
 }
 
-void StoryScreen::resumeStory() {
-    app()->privacyManager->consentClosed.removeListener(on<&StoryScreen::resumeStory>(this));
-    _comic->play();
-}
+void StoryScreen::resumeStory() { _comic->play(); }
 
 void StoryScreen::onLabelPassed(Object*, const std::string& label) {
     pauseForConsent();
@@ -171,7 +157,7 @@ void StoryScreen::onEndFirstStory() {
 
 void StoryScreen::onNextStory() {
     if (!_comic) return;
-    app()->snd->playSound(ClickS);
+    playSound(ClickS);
     if (_episode == EPISODES) return onEndAllStories();
     logView(_episode + 1, TAPPED);
     _comic->goTo(startLabel(_episode + 1));
@@ -179,7 +165,7 @@ void StoryScreen::onNextStory() {
 }
 
 void StoryScreen::onSkipStory() {
-    app()->snd->playSound(ClickS);
+    playSound(ClickS);
     onEndAllStories();
 }
 
@@ -214,8 +200,8 @@ void StoryScreen::showBanner() {
 void StoryScreen::loadFirstLevel() {
     appData()->levelNum = 1;
     LevelDataProvider* levels = app()->levelDataProvider;
-    levels->loadLevelDataCompleteEvent.addListener(on<&StoryScreen::onFirstLevelLoaded>(this));
-    levels->loadLevelDataErrorEvent.addListener(on<&StoryScreen::onFirstLevelFailed>(this));
+    listen(levels->loadLevelDataCompleteEvent, on<&StoryScreen::onFirstLevelLoaded>(this));
+    listen(levels->loadLevelDataErrorEvent, on<&StoryScreen::onFirstLevelFailed>(this));
     levels->loadLevelDataByPreLevel(appData()->levelNum);
 }
 
@@ -232,8 +218,8 @@ void StoryScreen::onFirstLevelFailed(Object*, const std::string& problem) {
 
 void StoryScreen::stopListeningToLevels() {
     LevelDataProvider* levels = app()->levelDataProvider;
-    levels->loadLevelDataCompleteEvent.removeListener(on<&StoryScreen::onFirstLevelLoaded>(this));
-    levels->loadLevelDataErrorEvent.removeListener(on<&StoryScreen::onFirstLevelFailed>(this));
+    stopListening(levels->loadLevelDataCompleteEvent);
+    stopListening(levels->loadLevelDataErrorEvent);
 }
 
 }  // namespace game

@@ -25,7 +25,6 @@ public:
         return {createResourceForUI()};
     }
     void add() override;
-    void destroy() override;
 
 protected:
     void build() override;
@@ -60,7 +59,7 @@ private:
     int _episode = 1;  // that has begun last
     Ref<Movie> _comic;
     Ref<TouchButton> _skipButton;
-    Hold _backKey;  // until there is a comic
+    Ref<OwnedHold> _backKey;  // until there is a comic
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "game/mobile/PrivacyManager.h"
 
+#include "game/mobile/ProjectAPIConnector.h"
 #include "game/mobile/QZMobileUtils.h"
-#include "game/start/ProjectAPIConnector.h"
 
 namespace game {
 

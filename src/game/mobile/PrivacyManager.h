@@ -1,6 +1,6 @@
 #pragma once
+#include "game/app/IPrivacyManager.h"
 #include "game/app/Singleton.h"
-#include "game/mobile/IPrivacyManager.h"
 
 namespace game {
 

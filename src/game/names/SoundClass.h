@@ -14,6 +14,9 @@ struct SoundClass {
     bool operator==(const SoundClass&) const = default;
 };
 
+/// Plays it once, unless the player has muted the sounds. `app()->snd` can do more.
+void playSound(SoundClass sound);
+
 /// A piece of music that comes with the game.
 struct MusicClass {
     explicit consteval MusicClass(const char* text) : name(text) {}

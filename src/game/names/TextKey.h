@@ -4,19 +4,19 @@
 
 namespace game {
 
-/// All texts that the code may name, in the order of their letters. A new one gets a line here, and its words
-/// in content/localization.xml.
+/// All texts that the code may name. A new one gets a line there, wherever it fits (no order is needed, so
+/// the lines of several people always merge), and its words in content/localization.xml.
 inline constexpr std::string_view TEXT_KEYS[] = {
 #include "game/names/textKeys.inc"
 };
 
 /// Names a text. A key in quotes is looked up by the compiler, so that a mistyped one doesn't compile:
-///     Language::getText("exit_game")
-///     Language::getText(TextKey::composed(join(event, "_welcome_title")))
+///     getText("exit_game")
+///     getText(TextKey::composed(join(event, "_welcome_title")))
 class TextKey {
 public:
     consteval TextKey(const char* key) : _text(key) {
-        if (!std::ranges::binary_search(TEXT_KEYS, _text)) textKeysIncHasNoSuchLine();
+        if (std::ranges::find(TEXT_KEYS, _text) == std::end(TEXT_KEYS)) textKeysIncHasNoSuchLine();
     }
 
     /// Put together when the game runs. It lives no longer than the text it is given.

@@ -7,6 +7,7 @@
 #include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
+#include "game/board/RunningBoard.h"
 #include "game/board/TapBoard.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/PreCompleteBadgesDialog.h"
@@ -37,7 +38,7 @@ namespace {
 /// Nothing unless the level is one of the journey's.
 LocationsPackData* travelLocation() {
     if (!GameMode::isTravelEvent()) return nullptr;
-    return Application::instance()->travelEventManager->getCurrentEventActiveLocation();
+    return app()->travelEventManager->getCurrentEventActiveLocation();
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 namespace game {
 
 Node* AvatarsManager::createAvatar() const {
-    return ImageUtil::createNewImage(Application::instance()->uiAtlas, ui::info_bird);
+    return ImageUtil::createNewImage(app()->uiAtlas, ui::info_bird);
 }
 
 Node* AvatarsManager::createNotMyAnimalAvatar(std::string_view, std::string_view) const {

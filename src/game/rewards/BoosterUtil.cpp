@@ -100,7 +100,7 @@ bool isOneOf(std::string_view name, std::initializer_list<std::string_view> name
     return std::ranges::find(names, name) != names.end();
 }
 
-const AppData& data() { return *Application::instance()->data; }
+const AppData& data() { return *appData(); }
 int countOf(const Booster& booster) { return (data().*booster.count)(); }
 
 std::vector<std::string> boostersWith(auto&& condition) {
@@ -147,12 +147,12 @@ int BoosterUtil::getBoosterPType(std::string_view boosterType) {
 
 std::string BoosterUtil::getBoosterName(std::string_view boosterType) {
     const Booster* booster = find(boosterType);
-    return Language::getText(booster ? booster->title : BOOSTERS[0].title);
+    return getText(booster ? booster->title : BOOSTERS[0].title);
 }
 
 std::string BoosterUtil::getDescriptionText(std::string_view boosterType) {
     const Booster* booster = find(boosterType);
-    return booster ? Language::getText(booster->description) : "";
+    return booster ? getText(booster->description) : "";
 }
 
 std::vector<std::string> BoosterUtil::getAvailableBoostersArray() {

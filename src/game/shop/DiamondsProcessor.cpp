@@ -7,7 +7,7 @@
 namespace game {
 
 void DiamondsProcessor::addDiamonds(int value) {
-    int& count = Application::instance()->data->diamondCount;
+    int& count = appData()->diamondCount;
     count = MathUtils::addUpToLimit(count, value);
 }
 

@@ -3,6 +3,7 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/IPrivacyManager.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
@@ -14,9 +15,9 @@
 #include "game/kit/sound/AlternativeDroidAudioIntruder.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/AdManager.h"
-#include "game/mobile/IPrivacyManager.h"
 #include "game/mobile/LocalNotificationManager.h"
 #include "game/mobile/RewardedAdsManager.h"
+#include "game/profile/privacy/AccountDeletionManager.h"
 #include "platform/App.h"
 
 namespace game {
@@ -91,7 +92,7 @@ void AppActivation::onForeground() {
     _isFocusLost = _isInBackground = false;
     if (pause->shouldBeMusic()) _wasMusicResumed = true;
     pause->activate();
-    app()->checkPolicyAcceptance();
+    checkPolicyAcceptance();
     showBannerAgain();
     if (app()->deactivateTimeStamp) comeBackFromAway();
     RewardedAdsManager::refreshRVAttempts();
@@ -104,17 +105,22 @@ void AppActivation::showBannerAgain() {
     if (app()->fbManager && app()->fbManager->isConnectionPending)
         app()->fbManager->onConnectionResult.listenOnce(on<&AppActivation::onLoginEnded>(this));
     else
-        app()->showBottomBanner();
+        app()->ads->showBottomBanner();
     app()->ads->isBannerShown = true;
+}
+
+void AppActivation::checkPolicyAcceptance() {
+    if (!AccountDeletionManager::getInstance()->accountDeleted)
+        app()->privacyManager->checkPolicyAcceptance();
 }
 
 void AppActivation::onLoginEnded() {
     app()->fbManager->isConnectionPending = false;
-    after(UNTIL_BANNER_AFTER_LOGIN, on<&Application::showBottomBanner>(Application::instance()));
+    after(UNTIL_BANNER_AFTER_LOGIN, [] { app()->ads->showBottomBanner(); });
 }
 
 void AppActivation::comeBackFromAway() {
-    app()->checkPolicyAcceptance();
+    checkPolicyAcceptance();
     if (app()->privacyManager->isPolicyAccepted() && app()->localNotificationManager)
         app()->localNotificationManager->cancelSomeNotificationsOnActivate();
     if (loc()) loc()->onPauseGame("android_activate");
@@ -132,7 +138,7 @@ void AppActivation::startNewSession() {
 }
 
 void AppActivation::onConsentClosed() {
-    if (app()->privacyManager->isPolicyAccepted()) app()->showBottomBanner();
+    if (app()->privacyManager->isPolicyAccepted()) app()->ads->showBottomBanner();
 }
 
 }  // namespace game

@@ -19,6 +19,7 @@ private:
 
     void onForeground();
     void showBannerAgain();
+    void checkPolicyAcceptance();
     void onLoginEnded();
     void comeBackFromAway();
     void startNewSession();

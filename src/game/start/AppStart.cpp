@@ -2,14 +2,15 @@
 
 #include "game/analytics/ABTestManager.h"
 #include "game/analytics/ConsentStepLogger.h"
+#include "game/analytics/ErrorHandler.h"
 #include "game/analytics/FireBaseLogger.h"
 #include "game/analytics/LogHelper.h"
 #include "game/analytics/StatisticManager.h"
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "game/app/Game.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/app/IPrivacyManager.h"
 #include "game/cheats/Cheats.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
@@ -44,9 +45,9 @@
 #include "game/levels/LevelsManager.h"
 #include "game/menu/MainMenu.h"
 #include "game/mobile/AdManager.h"
-#include "game/mobile/IPrivacyManager.h"
 #include "game/mobile/LocalNotificationManager.h"
 #include "game/mobile/OnlineTimeManager.h"
+#include "game/mobile/ProjectAPIConnector.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/RewardedAdsManager.h"
 #include "game/play/boosters/TimeBoostersManager.h"
@@ -57,8 +58,8 @@
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "game/start/AppLooper.h"
-#include "game/start/ErrorHandler.h"
 #include "game/start/ExternalConfigActions.h"
+#include "game/start/Game.h"
 #include "game/start/MobileUtilsHelper.h"
 #include "game/start/StartScreenLauncher.h"
 #include "platform/Device.h"
@@ -84,7 +85,7 @@ void AppStart::run() {
     createBackend();
     createEvents();
     createOffersAndPictures();
-    if (appData()->wasAnyPurchase) app()->disableAds();
+    if (appData()->wasAnyPurchase) app()->ads->disableAds();
     connectIfAccepted();
     createLoopAndLayers();
     createLevels();
@@ -94,8 +95,9 @@ void AppStart::run() {
     supplyScreens();
     createManagersOfScreens();
     app()->looper->init();
+    ProjectAPIConnector::getInstance()->listenToBackKey();
     showFirstBanner();
-    if (appData()->isAdCheatsActive) app()->createCheats();
+    if (appData()->isAdCheatsActive) create(app()->cheats);
     applyRemoteConfig();
     startSession();
     subscribeToConfigs();
@@ -218,7 +220,7 @@ void AppStart::createManagersOfScreens() {
 
 void AppStart::showFirstBanner() {
     if (!app()->privacyManager->isPolicyAccepted()) return;
-    app()->showBottomBanner();
+    app()->ads->showBottomBanner();
 }
 
 void AppStart::applyRemoteConfig() {

@@ -1,15 +1,16 @@
 #include "game/start/Main.h"
 
 #include "engine/ui/PromptOverlay.h"
+#include "game/analytics/ErrorHandler.h"
 #include "game/app/Application.h"
-#include "game/app/Game.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/mobile/DeepLinkManager.h"
 #include "game/mobile/LocalNotificationManager.h"
-#include "game/start/ErrorHandler.h"
+#include "game/start/Game.h"
 #include "game/start/MobileUtilsHelper.h"
+#include "game/start/ParseAllConfigSubscriber.h"
 #include "game/start/Preloader.h"
 
 namespace game {
@@ -67,7 +68,7 @@ void Main::showStartPicture() {
 }
 
 void Main::fetchFirstConfig() {
-    ConfigManager::instance()->initManager();
+    ConfigManager::instance()->initManager(make<ParseAllConfigSubscriber>());
     ConfigManager::instance()->fetchConfigs();
 }
 
@@ -75,7 +76,7 @@ void Main::launch() {
     _game = make<Game>();
     _display->root()->addChild(_game);
     _game->launchApp();
-    Application::instance()->assetsLoadedEvent.listenOnce(on<&Main::removeStartPicture>(this));
+    app()->assetsLoadedEvent.listenOnce(on<&Main::removeStartPicture>(this));
 }
 
 void Main::removeStartPicture() { std::exchange(_preloader, nullptr)->destroy(); }

@@ -1,11 +1,11 @@
 #include "game/start/StartScreenLauncher.h"
 
 #include "game/app/Application.h"
+#include "game/app/IPrivacyManager.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/menu/MainMenu.h"
 #include "game/mobile/DeepLinkManager.h"
-#include "game/mobile/IPrivacyManager.h"
 
 namespace game {
 
@@ -18,12 +18,11 @@ void openBuildEvent() {
 }  // namespace
 
 void StartScreenLauncher::startScreen(bool) {
-    Application* app = Application::instance();
     const bool isForBuildEvent =
         DeepLinkManager::getInstance()->extractEventScreenName() == ScreenNames::BUILD_EVENT;
-    if (isForBuildEvent && app->privacyManager->isPolicyAccepted()) return openBuildEvent();
-    app->changeScreen(make<MainMenu>());  // it also has room for the question about the policy
-    if (isForBuildEvent) app->privacyManager->acceptedPPEvent.listenOnce(on(app, openBuildEvent));
+    if (isForBuildEvent && app()->privacyManager->isPolicyAccepted()) return openBuildEvent();
+    app()->changeScreen(make<MainMenu>());  // it also has room for the question about the policy
+    if (isForBuildEvent) app()->privacyManager->acceptedPPEvent.listenOnce(on(app(), openBuildEvent));
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/app/saves/SavedField.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
+#include "game/mobile/RewardedAdsSaveData.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/game/app/SavedGame.h"
 
@@ -80,8 +81,8 @@ TEST_F(AppDataTest, AnOldSaveIsCompleted) {
     // Here an older save differs from a new player: its diamonds are in the server's old field, its name
     // isn't there yet.
     EXPECT_FALSE(data->isNewDiamonds || data->languageUpdated || data->wasUserNameSavedOnline);
-    EXPECT_EQ(data->rewardedAdsData.rvLevelMapCount, 3);
-    EXPECT_EQ(data->rewardedAdsData.lastWatchRewardedAdDate1, LONG_PAST);
+    EXPECT_EQ(data->rewardedAdsData->rvLevelMapCount, 3);
+    EXPECT_EQ(data->rewardedAdsData->lastWatchRewardedAdDate1, LONG_PAST);
     EXPECT_TRUE(saved("rvLevelMapCount").isNone());
 }
 
@@ -133,7 +134,7 @@ TEST_F(AppDataTest, StartsWhateverASaveHolds) {
         EXPECT_FALSE(data->isNew());
         EXPECT_THAT(data->stars, SizeIs(Config::LEVEL_COUNT));
         EXPECT_TRUE(data->currLangNum() >= 0 && data->currLangNum() <= 7);
-        EXPECT_GE(data->rewardedAdsData.rvTotalCount, 0);
+        EXPECT_GE(data->rewardedAdsData->rvTotalCount, 0);
         play([this] { data->write(); });
     }
 }

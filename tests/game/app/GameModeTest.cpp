@@ -27,10 +27,10 @@ TEST_F(GameModeTest, FollowsThePlayer) {
         events->buildEvent->config.eventClass = "card";
         EXPECT_EQ(GameMode::GetMode(), GameMode::CARD_EVENT);
         EXPECT_TRUE(GameMode::isUpgradeEvent());
-        app()->data->continentName = "GRH";
+        appData()->continentName = "GRH";
         EXPECT_EQ(GameMode::GetMode(), GameMode::TRAVEL_EVENT);
 
-        app()->data->continentName = "Empty";
+        appData()->continentName = "Empty";
         events->expedition->progressManager->isEventLevelLaunched = events->buildEvent->isEventLevelLaunched =
             false;
         app()->changeScreen(make<ExpeditionLocationScreen>(), false);

@@ -31,7 +31,7 @@ protected:
         context->enter([&] {
             prepare();
             data = make<AppData>();
-            Application::instance()->data = data;
+            app()->data = data;
             data->initialize();
         });
         device.time->advance(1);

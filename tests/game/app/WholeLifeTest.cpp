@@ -3,6 +3,7 @@
 #include "core/Json.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/play/boosters/TimeBoostersSavableData.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/support/TestGame.h"
 
@@ -20,7 +21,7 @@ constexpr double MINUTE = 60;
 TEST(WholeLifeTest, NothingIsEverLost) {
     TestGame game;
     const auto play = [&](const std::function<void(AppData&)>& work) {
-        game.play([&] { work(*Application::instance()->data); });
+        game.play([&] { work(*appData()); });
     };
     const auto startAgain = [&] {
         game.killAndLaunch();
@@ -29,7 +30,7 @@ TEST(WholeLifeTest, NothingIsEverLost) {
 
     game.start();
     play([](AppData& data) {
-        EXPECT_TRUE(Application::instance()->isFirstLaunch());
+        EXPECT_TRUE(app()->isFirstLaunch());
         data.stars[0] = 3;
         data.setMaxDoneLevel(1);
     });
@@ -37,7 +38,7 @@ TEST(WholeLifeTest, NothingIsEverLost) {
 
     startAgain();
     play([](AppData& data) {
-        EXPECT_FALSE(Application::instance()->isFirstLaunch());
+        EXPECT_FALSE(app()->isFirstLaunch());
         EXPECT_EQ(data.getTotalStarCount(), 3);
         EXPECT_EQ(data.savedSessionsCount, 2);
         EXPECT_GT(data.offlineSessionsLengthMs, 0) << "going away books the time that was played";
@@ -73,7 +74,7 @@ TEST(WholeLifeTest, NothingIsEverLost) {
     startAgain();
     play([](AppData& data) {
         EXPECT_EQ(data.getTotalStarCount(), 6);
-        EXPECT_EQ(data.timeBoostersData.movesCount, 3);
+        EXPECT_EQ(data.timeBoostersData->movesCount, 3);
         data.clear();
     });
     game.wait(1);

@@ -30,7 +30,7 @@ protected:
     }
 
     void change(const std::function<void(AppData&)>& work) {
-        game.play([&] { work(*Application::instance()->data); });
+        game.play([&] { work(*appData()); });
     }
     /// The bombs of each push since the last time.
     std::vector<int> takePushedBombs() {
@@ -44,7 +44,7 @@ protected:
     /// The server's record of the player comes; gives what is to be written back to it.
     std::string sync(const char* player) {
         Value update = Value::record();
-        game.play([&] { Application::instance()->boostersManager->syncItems(*parseJson(player), update); });
+        game.play([&] { app()->boostersManager->syncItems(*parseJson(player), update); });
         return toJson(update);
     }
     /// Bombs, cross bombs, colour bombs, mittens, and those for the start: moves, vertical, horizontal.
@@ -135,8 +135,7 @@ TEST_F(BoostersManagerTest, GiftsComeOnTopOfWhatTheServerHas) {
     EXPECT_THAT(takePushedBombs(), ElementsAre(0));
     game.wait(1);
     game.play([] {
-        EXPECT_THAT(Application::instance()->screenManager->currentScreen->getDialogClassesNames(),
-                    ElementsAre("BatchDialog"));
+        EXPECT_THAT(app()->screenManager->currentScreen->getDialogClassesNames(), ElementsAre("BatchDialog"));
     });
 }
 

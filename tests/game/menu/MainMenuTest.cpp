@@ -25,8 +25,8 @@ protected:
     void comeBack(int maxDoneLevel, bool hasSeenStory) {
         game.play([&] {
             app()->wasNeverPlayed = false;
-            app()->data->setMaxDoneLevel(maxDoneLevel);
-            app()->data->needShowStory = !hasSeenStory;
+            appData()->setMaxDoneLevel(maxDoneLevel);
+            appData()->needShowStory = !hasSeenStory;
         });
         show(make<MainMenu>());
         waitForGate();
@@ -45,7 +45,7 @@ protected:
     }
     int levelNum() {
         int levelNum = 0;
-        game.play([&] { levelNum = app()->data->levelNum; });
+        game.play([&] { levelNum = appData()->levelNum; });
         return levelNum;
     }
 
@@ -59,16 +59,16 @@ TEST(MainMenuButtonsTest, WaitForThePrivacyPolicy) {
     game.start();
     game.wait(3);
     // As if the notice had not come in time.
-    game.play([] { Application::instance()->layers->dialog->setVisible(false); });
+    game.play([] { app()->layers->dialog->setVisible(false); });
     game->tap("btn_play_main_menu");
     EXPECT_EQ(game.device.audio->started["ClickS"], 1);
     game.play([] {
-        EXPECT_FALSE(Application::instance()->gate);
-        Application::instance()->layers->dialog->setVisible(true);
+        EXPECT_FALSE(app()->gate);
+        app()->layers->dialog->setVisible(true);
     });
     game.acceptPolicy();
     game->tap("btn_play_main_menu");
-    game.play([] { EXPECT_TRUE(Application::instance()->gate); });
+    game.play([] { EXPECT_TRUE(app()->gate); });
 }
 
 TEST(StoryTest, TheComicFillsTheWidthOfEveryScreen) {
@@ -80,7 +80,7 @@ TEST(StoryTest, TheComicFillsTheWidthOfEveryScreen) {
         game->tap("btn_play_main_menu");
         game.wait(4);
         game.play([] {
-            const Node* comic = Application::instance()->screenManager->currentScreen->content()->childAt(1);
+            const Node* comic = app()->screenManager->currentScreen->content()->childAt(1);
             EXPECT_NEAR(comic->localToGlobal({0, 0}).x, 0, 0.01);
             EXPECT_NEAR(comic->localToGlobal({1536, 0}).x, DeviceInfo::stageWidth(), 0.01);
         });
@@ -107,9 +107,9 @@ TEST_F(MainMenuTest, TheBackKeyAsksForTheFirstLevelUntilItComes) {
     int requests = 0;
     for (int press = 0; press < 7; ++press)
         game.play([&] {
-            app()->data->levelNum = 0;
+            appData()->levelNum = 0;
             game.device.app->keyDown.dispatch({.code = 27});
-            requests += app()->data->levelNum;
+            requests += appData()->levelNum;
         });
     EXPECT_EQ(requests, 4) << "Three presses turn the pages";
 }

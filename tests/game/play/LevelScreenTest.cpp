@@ -25,13 +25,13 @@ using testing::ElementsAre;
 class LevelScreenTest : public GameWithDialogs {
 protected:
     LevelScreenTest() {
-        game.play([] { app()->data->levelNum = 1; });
+        game.play([] { appData()->levelNum = 1; });
         show(make<LevelScreen>());
         waitForGate();
     }
 
     void happen(EventSender<> GameLocation::*event) {
-        game.play([&] { (GameLocation::instance()->*event).dispatch(); });
+        game.play([&] { (loc()->*event).dispatch(); });
         game.wait(1);
     }
     void go(std::string_view button) {
@@ -41,12 +41,12 @@ protected:
     }
     int moves() {
         int moves = 0;
-        game.play([&] { moves = GameLocation::instance()->moveProgress->leftMoves; });
+        game.play([&] { moves = loc()->moveProgress->leftMoves; });
         return moves;
     }
     bool canBePlayed() {
         bool canBePlayed = false;
-        game.play([&] { canBePlayed = GameLocation::instance()->engine->isRunning(); });
+        game.play([&] { canBePlayed = loc()->engine->isRunning(); });
         return canBePlayed;
     }
     template <typename T>
@@ -55,7 +55,7 @@ protected:
         game.play([&] { isOpen = shown()->isHaveDialogByClass<T>(); });
         return isOpen;
     }
-    static GameLocation* board() { return GameLocation::instance(); }
+    static GameLocation* board() { return loc(); }
     void replay() {
         show(make<LevelScreen>());
         waitForGate();
@@ -70,9 +70,9 @@ TEST_F(LevelScreenTest, AWonLevelLeadsToTheNext) {
     EXPECT_FALSE(canBePlayed());
     go("Continue");
     game.play([] {
-        EXPECT_EQ(app()->data->maxDoneLevel(), 1);
-        EXPECT_EQ(app()->data->levelNum, 2);
-        EXPECT_TRUE(GameLocation::instance());
+        EXPECT_EQ(appData()->maxDoneLevel(), 1);
+        EXPECT_EQ(appData()->levelNum, 2);
+        EXPECT_TRUE(loc());
     });
 }
 
@@ -98,7 +98,7 @@ TEST_F(LevelScreenTest, TheBackKeyAsksBeforeItLeaves) {
     go("Yes");
     game.play([] {
         EXPECT_TRUE(dynamic_cast<LevelPack*>(shown()));
-        EXPECT_FALSE(GameLocation::instance());
+        EXPECT_FALSE(loc());
     });
 }
 
@@ -117,7 +117,7 @@ TEST_F(LevelScreenTest, LoadsWhatTheRunningEventsShow) {
         app()->storySaleEventManager->CurrentEvent.name = "tale";
         EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters")) << "Their bundles aren't there";
 
-        app()->data->continentName = "Asia";
+        appData()->continentName = "Asia";
         race->isAssetsReadyToLoaded = app()->avatarsManager->isResourceReadyToLoad = true;
         SeasonPassResourceManager::getInstance()->isBundlesLoaded = true;
         StorySaleResourcesManager::getInstance()->isBundlesLoaded = true;
@@ -219,7 +219,7 @@ TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
     const Ref<LocationsPackData> place = make<LocationsPackData>("JPN");
     place->reservedLives = 1;
     game.play([&] {
-        app()->data->continentName = "Asia";
+        appData()->continentName = "Asia";
         app()->travelEventManager->setActiveLocation(place);
         app()->starterPacksManager->currentPack = Value::record({{"group", "B"}});
     });
@@ -229,7 +229,7 @@ TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
     EXPECT_EQ(place->reservedLives, 0);
     happen(&GameLocation::completedEvent);
     EXPECT_TRUE(isOpen<TravelEventCompleteDialog>());
-    game.play([] { EXPECT_EQ(app()->data->maxDoneLevel(), 0); });
+    game.play([] { EXPECT_EQ(appData()->maxDoneLevel(), 0); });
 }
 
 TEST_F(LevelScreenTest, OnlyTheShopEndsThePauseBehindIt) {

@@ -26,13 +26,12 @@ protected:
 
     std::vector<std::string> openDialogs() {
         std::vector<std::string> names;
-        game.play(
-            [&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
+        game.play([&] { names = app()->screenManager->currentScreen->getDialogClassesNames(); });
         return names;
     }
     int count(int (AppData::*booster)() const) {
         int count = 0;
-        game.play([&] { count = (Application::instance()->data.get()->*booster)(); });
+        game.play([&] { count = (appData()->*booster)(); });
         return count;
     }
 
@@ -41,7 +40,7 @@ protected:
 
 TEST_F(RewardsTest, PushesBringBoosters) {
     game.start();
-    game.play([] { Application::instance()->commonLoad->loadUI(); });
+    game.play([] { app()->commonLoad->loadUI(); });
     game.wait(0.1);
     const struct {
         const char* payload;
@@ -84,19 +83,19 @@ TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
 TEST_F(RewardsTest, BonusesWithoutAScreenShowOnTheNext) {
     game.launch();
     game.wait(0.1);
-    game.play([] { Application::instance()->rewardUserWithBonus(1, 0, 0, 2); });
+    game.play([] { app()->rewardUserWithBonus(1, 0, 0, 2); });
     game.waitForFirstScreen();
     EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog"));
 }
 
 TEST_F(RewardsTest, ABonusBetweenTwoScreensShowsOnTheOneThatComes) {
     game.start();
-    game.play([] { Application::instance()->commonLoad->loadUI(); });
+    game.play([] { app()->commonLoad->loadUI(); });
     game.wait(3);
     game.play([] {
-        Application::instance()->changeScreen(make<LevelPack>(LevelPackInitData()), false);
-        ASSERT_FALSE(Application::instance()->screenManager->currentScreen);
-        Application::instance()->rewardUserWithBonus(1, 0, 0, 0);
+        app()->changeScreen(make<LevelPack>(LevelPackInitData()), false);
+        ASSERT_FALSE(app()->screenManager->currentScreen);
+        app()->rewardUserWithBonus(1, 0, 0, 0);
     });
     game.wait(3);
     EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog"));
@@ -107,7 +106,7 @@ TEST_F(RewardsTest, OffersAGameWithoutAdvertsNowAndThen) {
     std::vector<int> offers;
     for (int advert = 1; advert <= 101; ++advert) {
         const size_t before = openDialogs().size();
-        game.play([] { Application::instance()->tryToDisplayNoAdsDialog(); });
+        game.play([] { app()->ads->tryToDisplayNoAdsDialog(); });
         if (openDialogs().size() > before) offers.push_back(advert);
     }
     EXPECT_THAT(offers, ElementsAre(1, 51, 101));
@@ -116,26 +115,26 @@ TEST_F(RewardsTest, OffersAGameWithoutAdvertsNowAndThen) {
 TEST_F(RewardsTest, PayersSeeNoAdverts) {
     game.start();
     game.play([] {
-        EXPECT_TRUE(Application::instance()->ads->isBannerShown);
+        EXPECT_TRUE(app()->ads->isBannerShown);
         EXPECT_FALSE(Config::CONFIG().paid);
-        Application::instance()->disableAds();
-        Application::instance()->data->write();
+        app()->ads->disableAds();
+        appData()->write();
     });
     game.wait(0.1);
     game.killAndLaunch();
     game.waitForFirstScreen();
     game.play([] {
         EXPECT_TRUE(Config::CONFIG().paid);
-        EXPECT_FALSE(Application::instance()->ads->isBannerShown);
+        EXPECT_FALSE(app()->ads->isBannerShown);
     });
 }
 
 TEST_F(RewardsTest, TheFirstLoginIsRewarded) {
     game.start();
     game.play([] {
-        AppData* data = Application::instance()->data;
+        AppData* data = appData();
         const int before = data->diamondCount;
-        Application::instance()->rewardUserForFacebook();
+        app()->rewardUserForFacebook();
         EXPECT_EQ(data->diamondCount, before + 18);
         EXPECT_TRUE(data->wasFBConnected);
     });

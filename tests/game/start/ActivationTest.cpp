@@ -20,7 +20,7 @@ protected:
     template <typename T>
     T saved(T AppData::*field) {
         T value{};
-        game.play([&] { value = Application::instance()->data.get()->*field; });
+        game.play([&] { value = appData()->*field; });
         return value;
     }
 
@@ -32,15 +32,15 @@ TEST_F(ActivationTest, MusicComesBackAsItWas) {
     platform::FakeApp* device = game.device.app;
     for (const bool isMuted : {false, true})
         for (const bool isFocusFirst : {true, false}) {
-            game.play([&] { Application::instance()->mus->setMuted(isMuted); });
+            game.play([&] { app()->mus->setMuted(isMuted); });
             game.play([&] { isFocusFirst ? device->loseFocus() : device->enterBackground(); });
             game.play([&] { isFocusFirst ? device->enterBackground() : device->loseFocus(); });
-            game.play([] { EXPECT_TRUE(Application::instance()->mus->muted()); });
+            game.play([] { EXPECT_TRUE(app()->mus->muted()); });
             game.play([&] { isFocusFirst ? device->enterForeground() : device->gainFocus(); });
             game.play([&] { isFocusFirst ? device->gainFocus() : device->enterForeground(); });
             game.wait(3);
             game.play([&] {
-                EXPECT_EQ(Application::instance()->mus->muted(), isMuted)
+                EXPECT_EQ(app()->mus->muted(), isMuted)
                     << (isFocusFirst ? "focus first" : "background first");
             });
         }
@@ -73,13 +73,13 @@ TEST_F(ActivationTest, AnAdvertThatSwallowsTheReturnBooksNothingTwice) {
     game.wait(10);
     game.play([&] {
         game.device.app->enterBackground();
-        Application::instance()->deactivateManager->deactivateByAds();
+        app()->deactivateManager->deactivateByAds();
     });
     const double played = saved(&AppData::offlineSessionsLengthMs);
     game.wait(30);
     game.play([&] {
         game.device.app->enterForeground();
-        Application::instance()->deactivateManager->activateByAds();
+        app()->deactivateManager->activateByAds();
     });
     game.goAway(0);
     EXPECT_EQ(saved(&AppData::offlineSessionsLengthMs), played);
@@ -99,7 +99,7 @@ TEST_F(ActivationTest, PausesTheLevelOnReturn) {
     game.play([] {
         static Ref<GameLocation> board;
         board = make<GameLocation>();
-        Application::instance()->onActivatedEvent.listenOnce(
+        app()->onActivatedEvent.listenOnce(
             always([] { EXPECT_EQ(std::exchange(board, nullptr)->pausedBy, "android_activate"); }));
     });
     game.goAway(1);
@@ -108,25 +108,25 @@ TEST_F(ActivationTest, PausesTheLevelOnReturn) {
 TEST_F(ActivationTest, OnlyTheEndOfAnAdvertEndsItsPause) {
     int returns = 0;
     game.play([&] {
-        Application::instance()->onActivatedEvent.addListener(always([&] { ++returns; }));
-        Application::instance()->deactivateManager->deactivateByAds();
+        app()->onActivatedEvent.addListener(always([&] { ++returns; }));
+        app()->deactivateManager->deactivateByAds();
     });
     game.goAway(10 * MINUTE);
     EXPECT_EQ(returns, 0);
     EXPECT_EQ(saved(&AppData::savedSessionsCount), 1);
     game.play([] {
-        DeactivationManager* pause = Application::instance()->deactivateManager;
+        DeactivationManager* pause = app()->deactivateManager;
         EXPECT_FALSE(global<Display>()->isRunning());
         pause->activateByAds();
         EXPECT_TRUE(global<Display>()->isRunning());
     });
     game.wait(1);
-    game.play([] { EXPECT_FALSE(Application::instance()->mus->muted()); });
+    game.play([] { EXPECT_FALSE(app()->mus->muted()); });
 }
 
 TEST_F(ActivationTest, AnAdvertMayBeginInTheBackground) {
     game.play([] {
-        DeactivationManager* pause = Application::instance()->deactivateManager;
+        DeactivationManager* pause = app()->deactivateManager;
         EXPECT_TRUE(pause->deactivate());
         EXPECT_FALSE(pause->deactivate());
         pause->deactivateByAds();

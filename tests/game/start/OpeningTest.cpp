@@ -17,7 +17,7 @@ constexpr std::string_view EVENT = "LevelPack", MENU = "MainMenu";
 std::string screenOf(TestGame& game) {
     game.wait(6);
     std::string name;
-    game.play([&] { name = Application::instance()->screenManager->currentScreen->className(); });
+    game.play([&] { name = app()->screenManager->currentScreen->className(); });
     return name;
 }
 

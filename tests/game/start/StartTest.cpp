@@ -52,19 +52,18 @@ TEST(StartTest, KnowsWhetherThePlayerIsNew) {
     TestGame game;
     game.start();
     game.play([] {
-        Application* app = Application::instance();
-        EXPECT_TRUE(app->isFirstLaunch());
-        EXPECT_TRUE(app->data->wasLeaderboardExclamationUsed);
-        EXPECT_EQ(app->data->savedSessionsCount, 1);
-        app->data->setMaxDoneLevel(2);
-        EXPECT_FALSE(app->isFirstLaunch());
-        app->data->setMaxDoneLevel(1);
+        EXPECT_TRUE(app()->isFirstLaunch());
+        EXPECT_TRUE(appData()->wasLeaderboardExclamationUsed);
+        EXPECT_EQ(appData()->savedSessionsCount, 1);
+        appData()->setMaxDoneLevel(2);
+        EXPECT_FALSE(app()->isFirstLaunch());
+        appData()->setMaxDoneLevel(1);
     });
     game.killAndLaunch();
     game.waitForFirstScreen();
     game.play([] {
-        EXPECT_FALSE(Application::instance()->isFirstLaunch());
-        EXPECT_EQ(Application::instance()->data->savedSessionsCount, 2);
+        EXPECT_FALSE(app()->isFirstLaunch());
+        EXPECT_EQ(appData()->savedSessionsCount, 2);
     });
 }
 
@@ -92,8 +91,8 @@ TEST(StartTest, HasOneApplication) {
     game.play([] { EXPECT_FALSE(global<Application>()); });
     game.start();
     game.play([] {
-        EXPECT_EQ(Application::instance(), Application::instance());
-        EXPECT_EQ(singleton<PrivacyManager>(), Application::instance()->privacyManager.get());
+        EXPECT_EQ(app(), app());
+        EXPECT_EQ(singleton<PrivacyManager>(), app()->privacyManager.get());
         try {
             make<Application>();
             ADD_FAILURE() << "There are two";

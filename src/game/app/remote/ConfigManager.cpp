@@ -3,7 +3,6 @@
 #include "game/app/remote/FirebaseRemoteConfigGetter.h"
 #include "game/app/remote/ParseConfig.h"
 #include "game/kit/tools/Log.h"
-#include "game/start/ParseAllConfigSubscriber.h"
 #include "platform/Reports.h"
 
 namespace game {
@@ -12,8 +11,8 @@ ConfigManager::ConfigManager() {
     if (global<ConfigManager>()) throw Error("Use ConfigManager.instance");
 }
 
-void ConfigManager::initManager() {
-    addedSubscriber(make<ParseAllConfigSubscriber>());
+void ConfigManager::initManager(BaseConfigSubscriber* first) {
+    addedSubscriber(first);
     add(make<ParseConfig>());
     const auto* service = global<platform::RemoteValues>();
     if (service && service->isSupported())

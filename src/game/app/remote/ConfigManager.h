@@ -11,8 +11,8 @@ public:
     ConfigManager();
     static ConfigManager* instance() { return singleton<ConfigManager>(); }
 
-    /// Once, before anything else.
-    void initManager();
+    /// Once, before anything else. This subscriber hears everything before all others.
+    void initManager(BaseConfigSubscriber* first);
     /// Asks all sources. What they answer comes later, each by itself.
     void fetchConfigs();
 

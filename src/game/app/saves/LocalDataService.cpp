@@ -15,7 +15,7 @@ std::string storeName(std::string_view type) { return join("save_kvl_", type); }
 
 platform::Store* storeOf(std::string_view type) { return global<platform::Stores>()->open(storeName(type)); }
 
-platform::Store* savedState() { return Application::instance()->data->sharedObject; }
+platform::Store* savedState() { return appData()->sharedObject; }
 
 /// What hasn't arrived in its store yet.
 const Value* findRiding(std::string_view type) { return savedState()->find(storeName(type)); }
@@ -25,8 +25,7 @@ void reportFailure(std::string_view type) {
     const std::string message = join("The store of ", type, " (", store->bytes(), " bytes) can't be written");
     Log::dev(message);
     // A full device is told to the player, all else to the studio.
-    if (!FreeSpaceManager::isSpaceLowForSO(store))
-        Application::instance()->parseDB->saveErrorData({.message = message});
+    if (!FreeSpaceManager::isSpaceLowForSO(store)) app()->parseDB->saveErrorData({.message = message});
 }
 
 void onStored(std::string_view type, const Value& record, bool isWritten) {
@@ -54,7 +53,7 @@ Value LocalDataService::load(std::string_view name) {
 }
 
 void LocalDataService::save(std::string_view name, Value record) {
-    AppData* data = Application::instance()->data;
+    AppData* data = appData();
     if (platform::Store* store = storeOf(name); !store->wasReadable() && !findRiding(name)) {
         // This record began anew, and the next run must find the true one.
         store->set(name, std::move(record));

@@ -3,6 +3,7 @@
 
 #include "core/Record.h"
 #include "game/app/Framework.h"
+#include "game/app/saves/Boxed.h"
 #include "platform/Stores.h"
 
 namespace game {
@@ -68,18 +69,31 @@ void put(const T& field, std::string_view key, platform::Store* store) {
     store->set(key, toValue(field));
 }
 
+template <typename T>
+T& unboxed(T& field) {
+    return field;
+}
+template <typename T>
+T& unboxed(Boxed<T>& field) {
+    return *field;
+}
+template <typename T>
+const T& unboxed(const Boxed<T>& field) {
+    return *field;
+}
+
 }  // namespace saved
 
 /// A row for a table of saved fields: field<&AppData::diamondCount>(30, 30). The key is the field's name.
 template <auto MEMBER, typename Owner = decltype(saved::ownerOf(MEMBER))>
 SavedField<Owner> field(Start fresh = {}, Start older = {}, std::string_view key = memberName<MEMBER>()) {
     const auto take = [](Owner& owner, const Value& value) {
-        auto& member = owner.*MEMBER;
+        auto& member = saved::unboxed(owner.*MEMBER);
         member = std::remove_cvref_t<decltype(member)>();
         readValue(value, member);
     };
     const auto put = [](const Owner& owner, std::string_view key, platform::Store* store) {
-        saved::put(owner.*MEMBER, key, store);
+        saved::put(saved::unboxed(owner.*MEMBER), key, store);
     };
     return {key, std::move(fresh), std::move(older), take, put};
 }

@@ -25,7 +25,7 @@ public:
 protected:
     explicit SavedSlice(std::vector<SavedField<Holder>> fields) : _fields(std::move(fields)) {}
 
-    static AppData& data() { return *Application::instance()->data; }
+    static AppData& data() { return *appData(); }
     static platform::Store* store() { return data().sharedObject; }
 
 private:

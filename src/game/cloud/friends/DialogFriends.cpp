@@ -5,7 +5,6 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
 #include "game/kit/device/DeviceInfo.h"
-#include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
 #include "platform/App.h"
 
@@ -32,7 +31,7 @@ void DialogFriends::createStrip(int levelNum, const Value::List& scores) {
 }
 
 void DialogFriends::onFbConnectTouched() {
-    app()->snd->playSound(ClickS);
+    playSound(ClickS);
     if (!app()->fbManager) return;
     app()->fbLocation = _location;
     listen(app()->fbManager->facebookConnectedEvent, on<&DialogFriends::onFbConnected>(this));

@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* KEY = "fbLocalToken";
 
-platform::Store* plainStore() { return Application::instance()->data->sharedObject; }
+platform::Store* plainStore() { return appData()->sharedObject; }
 
 }  // namespace
 

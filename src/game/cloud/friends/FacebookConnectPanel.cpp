@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/cloud/friends/FriendsStrip.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 

@@ -5,6 +5,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/FriendsManager.h"
+#include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
@@ -19,7 +20,7 @@ constexpr double PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
 constexpr size_t FEW_FRIENDS = 3;
 constexpr int ANIMAL_AVATAR = 2;
 
-TextField* createText(std::string_view text, double y, uint32_t color = WHITE) {
+TextField* createCaption(std::string_view text, double y, uint32_t color = WHITE) {
     return TextUtil::createTxt(text, 42,
                                {.x = FriendsStrip::PANEL_WIDTH / 2,
                                 .y = y,
@@ -110,7 +111,7 @@ void FriendsStrip::build() {
 }
 
 Group* FriendsStrip::createPlate(StaticMovieName top, StaticMovieName middle, StaticMovieName foot) {
-    const LibraryFrondel* library = Application::instance()->uiLib;
+    const LibraryFrondel* library = app()->uiLib;
     Group* plate = make<Group>();
     plate->addChild(ImageUtil::createStaticMovie(middle, library, {.y = 48}));
     for (const auto& [half, y] : {std::pair{top, 0.0}, {foot, 258.0}}) {
@@ -129,8 +130,8 @@ Group* FriendsStrip::createPanel(const Place& place) const {
     const std::string name = !place.socialId ? getText("you")
                              : friends       ? friends->getFriendNameByID(*place.socialId)
                                              : "...";
-    panel->addChild(createText(TextUtil::getCutText(name), 188));
-    panel->addChild(createText(toText(place.score), 226, 0xFFF07A));
+    panel->addChild(createCaption(TextUtil::getCutText(name), 188));
+    panel->addChild(createCaption(toText(place.score), 226, 0xFFF07A));
     return panel;
 }
 

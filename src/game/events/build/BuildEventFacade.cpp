@@ -5,8 +5,6 @@
 
 namespace game {
 
-void BuildEventFacade::handleDeepLink() {
-    Application::instance()->changeScreen(make<LevelPack>(LevelPackInitData()));
-}
+void BuildEventFacade::handleDeepLink() { app()->changeScreen(make<LevelPack>(LevelPackInitData())); }
 
 }  // namespace game

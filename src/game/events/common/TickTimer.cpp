@@ -1,5 +1,6 @@
 #include "game/events/common/TickTimer.h"
 
+#include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
 #include "platform/Time.h"
 
@@ -11,7 +12,7 @@ namespace {
 std::string timeText(double milliseconds) {
     constexpr int DAY = 24 * 60 * 60;
     const double seconds = std::floor(std::max(milliseconds, 0.0) / 1000);
-    if (seconds >= DAY) return join(std::floor(seconds / DAY) + 1, " ", Controller::getText("days"));
+    if (seconds >= DAY) return join(std::floor(seconds / DAY) + 1, " ", getText("days"));
     const int rest = static_cast<int>(seconds);
     const auto digits = TextUtil::getTimeTextWithZero;
     return join(digits(rest / 3600), ":", digits(rest / 60 % 60), ":", digits(rest % 60));

@@ -1,9 +1,10 @@
 #include "game/events/levelUp/LevelUpManager.h"
 
 #include "game/app/AppData.h"
+#include "game/events/levelUp/LevelUpSavableData.h"
 
 namespace game {
 
-void LevelUpManager::clearProgress() { appData()->levelUp.data = {}; }
+void LevelUpManager::clearProgress() { appData()->levelUp->data = {}; }
 
 }  // namespace game

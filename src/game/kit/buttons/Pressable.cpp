@@ -14,7 +14,13 @@ void Pressable::removeListener() {
     letGo();
 }
 
+void Pressable::setEnabled(bool isEnabled) {
+    _isEnabled = isEnabled;
+    if (!isEnabled) letGo();
+}
+
 void Pressable::onTouched(Object*, const Touch& touch) {
+    if (!_isEnabled) return;
     if (touch.phase == TouchPhase::BEGAN) {
         press();
         _isPressed = true;
@@ -31,7 +37,7 @@ void Pressable::letGo() {
     _isPressed = false;
 }
 
-Screen* Pressable::screen() { return Application::instance()->screenManager->currentScreen; }
+Screen* Pressable::screen() { return app()->screenManager->currentScreen; }
 
 bool Pressable::lockScreen() {
     if (!screen()) return true;

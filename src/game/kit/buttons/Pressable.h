@@ -14,6 +14,10 @@ public:
     /// A touch that ends so many units from its start, or farther, is no tap.
     static constexpr double MIN_DISTANCE = 100;
 
+    /// Off, it takes no notice of fingers and springs back if it is held; it looks as before.
+    void setEnabled(bool isEnabled);
+    bool enabled() const { return _isEnabled; }
+
     /// Takes touches, as every new button does; or takes none, and springs back if it is held.
     void addListener();
     void removeListener();
@@ -33,7 +37,7 @@ protected:
     static bool lockScreen();
 
 private:
-    bool _isPressed = false;
+    bool _isPressed = false, _isEnabled = true;
 };
 
 }  // namespace game

@@ -36,9 +36,7 @@ void TouchButton::build() {
     additionAct();
 }
 
-const Atlas* TouchButton::atlas() const {
-    return _atlas ? _atlas.get() : Application::instance()->uiAtlas.get();
-}
+const Atlas* TouchButton::atlas() const { return _atlas ? _atlas.get() : app()->uiAtlas.get(); }
 
 void TouchButton::createButtonBack() {
     backImage = ImageUtil::createNewImage(atlas(), _backTextureName, {.touchable = true});
@@ -72,19 +70,11 @@ void TouchButton::onButtonUnTouch() {
     paint(WHITE);
 }
 
-void TouchButton::setButtonEnabled(bool isActive) {
-    if (isActive)
-        addListener();
-    else
-        removeListener();
+void TouchButton::setGrey(bool isGrey) {
+    setEnabled(!isGrey);
     paint(WHITE);
-    if (isActive) return;
+    if (!isGrey) return;
     for (Mesh* mesh : _tintList) mesh->setColor(GREY);
-}
-
-void TouchButton::setEnabled(bool isEnabled) {
-    _isEnabled = isEnabled;
-    if (!isEnabled) letGo();
 }
 
 void TouchButton::addTouchCallbacks(Callback<> onTouchBegan, Callback<> onTouchEnded) {
@@ -95,7 +85,7 @@ void TouchButton::addTouchCallbacks(Callback<> onTouchBegan, Callback<> onTouchE
 // ---- touches
 
 void TouchButton::onTouched(Object* sender, const Touch& touch) {
-    if (_isEnabled) Pressable::onTouched(sender, touch);
+    if (enabled()) Pressable::onTouched(sender, touch);
 }
 
 void TouchButton::release() {

@@ -30,11 +30,8 @@ public:
     Ref<Image> backImage, innerImage;
     uint32_t defaultColor = WHITE;  // of the inner picture, if it should keep one
 
-    /// Off, it takes no notice of fingers, and looks as before.
-    bool enabled() const { return _isEnabled; }
-    void setEnabled(bool isEnabled);
-    /// Off, it is grey and takes no touches.
-    void setButtonEnabled(bool isActive);
+    /// Grey and disabled, or neither.
+    void setGrey(bool isGrey);
 
     /// After each tap it rests for so long.
     void lockAfterTouch(double timeSec = 0.1) { _lockTime = timeSec; }
@@ -78,7 +75,7 @@ private:
     Ref<const Atlas> _atlas;
     bool _isCentered;
 
-    bool _isEnabled = true, _isLocked = false;
+    bool _isLocked = false;
     double _lockTime = 0;
     int _stepsHeld = 0;
     Callback<> _onTouchBegan, _onTouchEnded;

@@ -1,9 +1,10 @@
 #include "game/kit/device/AndroidBackButton.h"
 
 #include "engine/Display.h"
+#include "game/app/Application.h"
 #include "game/kit/device/IAndroidBackButtonCaller.h"
 #include "game/kit/flows/IController.h"
-#include "game/start/ProjectAPIConnector.h"
+#include "game/kit/screens/ScreenManager.h"
 
 namespace game {
 
@@ -54,7 +55,11 @@ void AndroidBackButton::press() {
         _actions.pop_back();
         if (isLive(newest.owner())) action = newest;
     }
-    ProjectAPIConnector::getInstance()->handleAndroidBackButton(action);
+    if (!app()->gateLib || app()->screenManager->isChangingProcess()) return;
+    if (action)
+        action();
+    else
+        unansweredEvent.dispatch();
 }
 
 }  // namespace game

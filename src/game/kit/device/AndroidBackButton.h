@@ -22,6 +22,8 @@ public:
     void removeAllActions() { _actions.clear(); }
 
     void press();
+    /// It was pressed, and nothing has an action for it.
+    EventSender<> unansweredEvent{this};
 
 protected:
     void build() override;

@@ -3,8 +3,8 @@
 #include "game/app/Framework.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/QZMobileUtils.h"
 #include "platform/Files.h"
+#include "platform/Prompt.h"
 
 namespace game {
 
@@ -23,7 +23,10 @@ bool isLowFor(double size) {
 }
 
 void showAlert() {
-    QZMobileUtils::showAlert(Language::getText(TextKey::composed(singleton<Alert>()->textId)), "");
+    auto* prompt = global<platform::Prompt>();
+    if (!prompt) return;
+    const std::string message = getText(TextKey::composed(singleton<Alert>()->textId));
+    prompt->ask({.message = message, .buttons = {"OK"}}, {}).detach();
 }
 
 }  // namespace

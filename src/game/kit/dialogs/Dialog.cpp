@@ -6,7 +6,6 @@
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/kit/sound/SoundManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
@@ -19,9 +18,7 @@ constexpr double SHADOW_TIME = 0.25;
 
 }  // namespace
 
-void showDialog(const Object* owner, Dialog* dialog) {
-    Application::instance()->screenManager->showDialog(owner, dialog);
-}
+void showDialog(const Object* owner, Dialog* dialog) { app()->screenManager->showDialog(owner, dialog); }
 
 void Dialog::createContent(Group*, std::optional<Point>) {
     _content = _controls = make<LockableGroup>();
@@ -40,7 +37,7 @@ void Dialog::open() {
 
 void Dialog::onClose() {
     if (isLocked()) return;
-    app()->snd->playSound(ClickS);
+    playSound(ClickS);
     startDestroy();
 }
 
@@ -59,7 +56,7 @@ void Dialog::startDestroy() {
     tweenPanelOut();
 }
 
-void Dialog::playPopupCloseSound() { app()->snd->playSound(PopupCloseS); }
+void Dialog::playPopupCloseSound() { playSound(PopupCloseS); }
 
 void Dialog::onRemove() {
     removeEvent.dispatch();

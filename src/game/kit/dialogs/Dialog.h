@@ -1,6 +1,7 @@
 #pragma once
 #include "game/kit/buttons/LockableGroup.h"
 #include "game/kit/device/IAndroidBackButtonCaller.h"
+#include "game/kit/texts/Language.h"
 #include "game/kit/views/QuickView.h"
 
 namespace game {

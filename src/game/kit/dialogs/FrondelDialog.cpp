@@ -10,7 +10,6 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/dialogs/TiledFrame.h"
 #include "game/kit/resources/CommonLoad.h"
-#include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
@@ -29,7 +28,7 @@ constexpr double HERO_WAY = 600;  // to the right, out of sight
 /// Nobody sees it, but it takes touches.
 Image* createTouchArea(const Rectangle& area) {
     Image* image = ImageUtil::createSquare(
-        Application::instance()->uiAtlas, ui::blackBack,
+        app()->uiAtlas, ui::blackBack,
         {.x = area.x, .y = area.y, .width = area.width, .height = area.height, .touchable = true});
     image->setAlpha(0);
     return image;
@@ -161,7 +160,7 @@ LargeButton* FrondelDialog::addButton(const LargeButtonKind& kind, LargeButtonDa
     if (data.x == 0) data.x = middle().x;
     if (data.y == 0) data.y = frame().height - BUTTONS_ABOVE_EDGE;
     const auto clickAndAct = [act] {
-        app()->snd->playSound(ClickS);
+        playSound(ClickS);
         act();
     };
     return addChild(LargeButton::create(kind, data, on(this, clickAndAct)), ANIMATED);
@@ -197,7 +196,7 @@ void FrondelDialog::addNonTouchableImage() {
 // ---- coming and going
 
 void FrondelDialog::tweenDialog() {
-    app()->snd->playSound(PopupOpenS);
+    playSound(PopupOpenS);
     const double y = _panel->y();
     _panel->setY(-_panel->height());
     tween(_panel, DROP_TIME)

@@ -161,7 +161,7 @@ PopUpDialog* PopUpDialog::setSoundEnabled(bool isEnabled) {
 void PopUpDialog::speak() {
     if (_isVoiceLooped)
         app()->snd->soundCompletedWithClass.addListener(on<&PopUpDialog::onSoundCompleted>(this));
-    app()->snd->playSound(*_voice);
+    playSound(*_voice);
 }
 
 void PopUpDialog::onSoundCompleted(Object*, const SoundClass& sound) {
@@ -292,7 +292,7 @@ void PopUpDialog::onRemove() {
     Dialog::onRemove();
 }
 
-void PopUpDialog::playPopSound() { app()->snd->playSound(Show_pop_upS); }
+void PopUpDialog::playPopSound() { playSound(Show_pop_upS); }
 
 void PopUpDialog::destroy() {
     stopSpeaking();

@@ -1,7 +1,6 @@
 #include "game/kit/dialogs/PopUpWordWrapDialog.h"
 
 #include "game/app/Application.h"
-#include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/StringsUtil.h"
@@ -46,7 +45,7 @@ PopUpDialog* PopUpWordWrapDialog::setFontSize(double size) {
 PopUpDialog* PopUpWordWrapDialog::setMaxTextWidth(int) { throw Error("Forbidden"); }
 
 void PopUpWordWrapDialog::hideWithButton() {
-    app()->snd->playSound(ClickS);
+    playSound(ClickS);
     hide();
 }
 

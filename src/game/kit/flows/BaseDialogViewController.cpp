@@ -30,7 +30,6 @@ private:
     Ref<Dialog> _dialog;
 };
 
-Application* BaseDialogViewController::app() { return Application::instance(); }
 Screen* BaseDialogViewController::currentScreen() { return app()->screenManager->currentScreen; }
 
 void BaseDialogViewController::addDialog(Dialog* dialog) {

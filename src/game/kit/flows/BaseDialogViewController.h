@@ -3,7 +3,6 @@
 
 namespace game {
 
-class Application;
 class Dialog;
 class Screen;
 
@@ -23,7 +22,6 @@ protected:
     virtual void onDialogRemoved(Object* dialog);
 
     static Screen* currentScreen();
-    static Application* app();
 
 private:
     class WaitingDialog;

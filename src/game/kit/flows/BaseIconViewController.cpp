@@ -6,7 +6,6 @@
 
 namespace game {
 
-Application* BaseIconViewController::app() { return Application::instance(); }
 Atlas* BaseIconViewController::atlas() { return app()->assets->atlas("levelMap"); }
 LibraryFrondel* BaseIconViewController::frondelLibrary() { return app()->levelMapAnimationLib; }
 

@@ -27,7 +27,6 @@ protected:
 
     static Atlas* atlas();  // of the level map, as the library
     static LibraryFrondel* frondelLibrary();
-    static Application* app();
 
     Ref<Node> _icon;
 

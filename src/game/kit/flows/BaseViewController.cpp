@@ -23,7 +23,7 @@ void BaseViewController::start() {
 bool BaseViewController::addController(IViewController* controller) {
     if (!controller) return false;
     _controllers.emplace_back(controller);
-    controller->completed().addListener(on<&BaseViewController::onControllerCompleted>(this));
+    listen(controller->completed(), on<&BaseViewController::onControllerCompleted>(this));
     controller->start();
     return true;
 }
@@ -33,7 +33,7 @@ void BaseViewController::removeController(IViewController* controller) {
     if (!controller || found == _controllers.end()) return;
     const Ref<IViewController> removed = std::move(*found);
     _controllers.erase(found);
-    removed->completed().removeListener(on<&BaseViewController::onControllerCompleted>(this));
+    stopListening(removed->completed());
     removed->dispose();
 }
 

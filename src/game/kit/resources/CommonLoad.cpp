@@ -3,7 +3,7 @@
 #include "engine/text/Font.h"
 #include "frondel/LibraryFrondel.h"
 #include "game/app/Application.h"
-#include "game/cloud/ParseDB.h"
+#include "game/kit/resources/LoadReports.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/texts/TextUtil.h"
@@ -17,7 +17,7 @@ constexpr int TESTS = 3, LOADS = 2;      // besides the first ones
 constexpr double UNTIL_NEXT_TEST = 300;  // milliseconds
 
 void warn(const std::string& message, std::string_view method) {
-    Application::instance()->parseDB->saveWarning(message, join("CommonLoad.", method));
+    reportLoadWarning(message, join("CommonLoad.", method));
 }
 
 /// Nothing while its description or its atlas is missing.
@@ -33,7 +33,7 @@ Ref<LibraryFrondel> buildLibrary(const AssetManager& assets, std::string_view na
 
 /// Descriptions come with the first load.
 void addFont(std::string_view name, Texture* sheet, std::string_view descriptionName) {
-    const XmlElement* description = Application::instance()->commonAssets->xml(descriptionName);
+    const XmlElement* description = app()->commonAssets->xml(descriptionName);
     if (sheet && description) singleton<FontRegistry>()->add(name, make<BitmapFont>(sheet, *description));
 }
 

@@ -44,8 +44,8 @@ ResourceLoadLibrary ResourceMapper::createInstalledLibrary(const std::string& at
 
 ResourceLoadLibrary ResourceMapper::createBundleLibrary(std::string_view bundle, const std::string& atlas,
                                                         const std::string& library) {
-    const std::string folder = global<platform::Files>()->storageUrl() +
-                               Application::instance()->bundlesManager->getLocalDataPath(bundle);
+    const std::string folder =
+        global<platform::Files>()->storageUrl() + app()->bundlesManager->getLocalDataPath(bundle);
     return {.atlasPath = folder + "{0}x/",
             .objectName = atlas,
             .frondelLibraries = {{library, folder + library + ".json", atlas}}};

@@ -9,9 +9,10 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/GateFactory.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
 #include "game/names/gate.h"
 
 namespace game {
@@ -36,7 +37,7 @@ void Gate::build() {
     _gateData = createGateData();
     createContent(appLayers()->gate);
     own(AndroidBackButton::getInstance()->lock());
-    app()->snd->playSound(_gateData.soundClassStart);
+    playSound(_gateData.soundClassStart);
     playGateMovie(_gateData.openMovieName, on<&Gate::onClosed>(this));
     createTouchBlocker();
     createText();
@@ -103,7 +104,7 @@ void Gate::change() {
 }
 
 void Gate::resume() {
-    app()->snd->playSound(_gateData.soundClassFin);
+    playSound(_gateData.soundClassFin);
     if (_txtContainer) {
         globalClock()->removeTweens(_txtContainer);
         globalClock()->tween(_txtContainer, TEXT_GOES).to(ALPHA, 0);

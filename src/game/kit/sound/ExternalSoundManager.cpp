@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-SoundManager* sounds() { return Application::instance()->snd; }
+SoundManager* sounds() { return app()->snd; }
 
 }  // namespace
 

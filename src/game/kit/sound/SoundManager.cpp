@@ -1,5 +1,6 @@
 #include "game/kit/sound/SoundManager.h"
 
+#include "game/app/Application.h"
 #include "game/kit/sound/SoundData.h"
 #include "game/kit/views/motion/TweenerManager.h"
 
@@ -14,6 +15,8 @@ constexpr Property VOLUME = property<&SoundData::volume, &SoundData::setVolume>(
 }  // namespace
 
 SoundManager::~SoundManager() = default;
+
+void playSound(SoundClass sound) { app()->snd->playSound(sound); }
 
 void SoundManager::playSound(SoundClass soundClass, double fromPosition, std::optional<double> volume) {
     if (!_isMuted) play(make<SoundData>(soundOf(soundClass), soundClass, ""), fromPosition, volume);

@@ -7,8 +7,6 @@ namespace game {
 
 namespace {
 
-static_assert(std::ranges::is_sorted(TEXT_KEYS));
-
 constexpr std::string_view MISSING = "ERR: ";
 
 struct Texts {
@@ -26,10 +24,9 @@ const LanguageData* find(TextKey key) {
 
 }  // namespace
 
-std::string Language::getText(TextKey key, const std::optional<std::string>& x,
-                              const std::optional<std::string>& y) {
+std::string getText(TextKey key, const std::optional<std::string>& x, const std::optional<std::string>& y) {
     // There are no texts before there is a saved state.
-    std::string text = getTextIn(find(key) ? Application::instance()->data->currLangNum() : ENGLISH, key);
+    std::string text = Language::getTextIn(find(key) ? appData()->currLangNum() : ENGLISH, key);
     if (x) text = replaceAll(text, "[x]", *x);
     if (y) text = replaceAll(text, "[y]", *y);
     return text;

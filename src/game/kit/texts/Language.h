@@ -9,12 +9,14 @@
 
 namespace game {
 
+/// A text in the player's language, with every "[x]" and "[y]" replaced by what is given for them. One that
+/// isn't there shows its key.
+std::string getText(TextKey key, const std::optional<std::string>& x = {},
+                    const std::optional<std::string>& y = {});
+
 /// The texts that the player reads, in the language that the saved state names at that moment.
 class Language {
 public:
-    /// With every "[x]" and "[y]" replaced by what is given for them. A text that isn't there shows its key.
-    static std::string getText(TextKey key, const std::optional<std::string>& x = {},
-                               const std::optional<std::string>& y = {});
     /// As it stands in the table, in a language that needn't be the player's choice.
     static std::string getTextIn(int languageNumber, TextKey key);
     static bool isLocalizationExist(TextKey key);

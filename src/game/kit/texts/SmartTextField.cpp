@@ -29,6 +29,7 @@ void SmartTextField::setText(std::string_view text) {
     _front->setText(text);
     if (_back) _back->setText(text);
     fit();
+    if (!_isWrapped) stayAligned();
 }
 
 void SmartTextField::setFont(std::string_view font) {
@@ -166,8 +167,9 @@ void SmartTextField::alignPrecisely(std::optional<Align> horizontal, std::option
 void SmartTextField::setNumber(double number) {
     _number = number;
     setText(join(tweenNumberPrefix, std::floor(number + 0.5), tweenNumberSuffix));
-    if (_isWrapped) return;
-    // The digits may have become more: the text stays where it was aligned.
+}
+
+void SmartTextField::stayAligned() {
     for (TextField* field : {_front.get(), _back.get()})
         if (field) field->setPivotX(field->boxWidth() * partBefore(field->format().horizontal));
     const Rectangle own = bounds(this);

@@ -52,7 +52,7 @@ public:
     /// Only for a text that wraps: off, its letters keep their size, and the box grows downwards.
     void setAutoScale(bool isScaled);
 
-    /// As of all display objects; and it stays aligned so when it counts.
+    /// As of all display objects; and it stays aligned so when it changes.
     void alignPivot(Align horizontal = Align::CENTER, Align vertical = Align::CENTER) override;
     void setPivotX(double x) override;
     void setPivotY(double y) override;
@@ -78,6 +78,7 @@ protected:
 private:
     void changeFormat(const std::function<void(TextFormat&)>& change);
     void fit();
+    void stayAligned();
     void wrap();
     void fitIntoBox();
     bool isCounting() const { return _count && _count->clock(); }

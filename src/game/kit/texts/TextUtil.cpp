@@ -2,6 +2,20 @@
 
 namespace game {
 
+SmartTextField* createText(std::string_view text, double size, const TextLook& look) {
+    TextFormat format{.font = look.font, .size = size, .color = look.color, .horizontal = look.align};
+    if (look.checkGlyphs && !TextUtil::hasGlyphs(text, look.font)) format.font = TextGetter::ARIAL;
+    const bool wraps = look.box.x > 0;
+    SmartTextField* field = make<SmartTextField>(text, format, TextOptions{.wordWrap = wraps});
+    if (wraps) field->applyWordWrap(look.box.x, look.box.y)->setPivotX(look.box.x * partBefore(look.align));
+    if (look.vertical) field->alignPivot(look.align, *look.vertical);
+    if (look.shadow) field->applyShadow(*look.shadow);
+    field->applyMaxWidth(look.maxWidth);
+    field->setAlpha(look.alpha);
+    field->setPosition(look.x, look.y);
+    return field;
+}
+
 TextField* TextUtil::createTxt(std::string_view text, double size, const TextLook& look) {
     TextFormat format{.font = look.font, .size = size, .color = look.color};
     if (look.checkGlyphs && !hasGlyphs(text, look.font)) format.font = TextGetter::ARIAL;

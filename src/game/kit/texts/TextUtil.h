@@ -1,11 +1,17 @@
 #pragma once
+#include "game/kit/texts/Language.h"
 #include "game/kit/texts/SmartTextField.h"
 #include "game/kit/texts/TextFieldWithShadow.h"
 #include "game/names/common.h"
 
 namespace game {
 
-/// Makes the texts that the game draws, and fits them into their places. Sizes are design sizes.
+/// Makes a text. It can't be touched, and keeps to its look when it changes:
+///     createText(getText("play"), 72, {.x = 300, .align = Align::CENTER, .maxWidth = 400, .shadow =
+///     TextShadow{}}) createText(story, 60, {.x = 538, .y = 200, .align = Align::CENTER, .box = {900, 260}})
+SmartTextField* createText(std::string_view text, double size, const TextLook& look = {});
+
+/// Fits and cuts texts.
 class TextUtil {
 public:
     TextUtil() = delete;

@@ -64,7 +64,7 @@ Movie* QuickDrawing::drawAni(MovieName name, Play play, const AniLook& look) {
 TouchButton* QuickDrawing::createContentButton(Callback<TouchButton*> onTouched) {
     constexpr bool IS_CENTERED = false;
     const Rectangle drawn = canvas()->bounds(canvas());
-    const Atlas* atlas = Application::instance()->uiAtlas;
+    const Atlas* atlas = app()->uiAtlas;
     TouchButton* button =
         ButtonUtil::createButton(ui::blackBack, {}, {}, std::move(onTouched), atlas, IS_CENTERED);
     button->setAlpha(0);
@@ -157,11 +157,11 @@ void QuickDrawing::destroyDisposables() {
 }
 
 Atlas* QuickDrawing::atlasDefault() const {
-    return _atlasDefault ? _atlasDefault.get() : Application::instance()->uiAtlas.get();
+    return _atlasDefault ? _atlasDefault.get() : app()->uiAtlas.get();
 }
 
 LibraryFrondel* QuickDrawing::libraryDefault() const {
-    return _libraryDefault ? _libraryDefault.get() : Application::instance()->uiLib.get();
+    return _libraryDefault ? _libraryDefault.get() : app()->uiLib.get();
 }
 
 Clock* QuickDrawing::jugglerDefault() const {

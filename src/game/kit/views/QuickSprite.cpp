@@ -5,9 +5,6 @@
 
 namespace game {
 
-Application* QuickSprite::app() { return Application::instance(); }
-AppData* QuickSprite::appData() { return app()->data; }
-
 void QuickSprite::setDefaultResources(Atlas* atlas, LibraryFrondel* library) {
     _atlasDefault = atlas;
     _libraryDefault = library;

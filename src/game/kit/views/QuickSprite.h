@@ -5,9 +5,6 @@
 
 namespace game {
 
-class AppData;
-class Application;
-
 /// A group that draws by the words of quick views, also from outside:
 ///     sprite->drawGraphics(ui::star);
 ///     sprite->align()->setScale(0.8)->move(40, 12);
@@ -45,9 +42,6 @@ public:
 protected:
     /// All its tweens on that clock end with the sprite.
     void addTweenForDisposal(Object* target, Clock* clock);
-
-    static Application* app();
-    static AppData* appData();
 
 private:
     struct DisposableTween {

@@ -1,7 +1,6 @@
 #include "game/kit/views/View.h"
 
 #include "frondel/Movie.h"
-#include "game/board/GameLocation.h"
 #include "game/kit/views/motion/LiveContent.h"
 
 namespace game {
@@ -47,8 +46,7 @@ void View::add(Node* object, Animation animation) {
     if (animation == STILL) return;
     auto* movie = dynamic_cast<Movie*>(object);
     if (!movie) return tweenLive(object);
-    Clock* levelClock = loc() ? loc()->gameJuggler.get() : nullptr;
-    (levelClock ? levelClock : globalClock())->add(movie);
+    levelClock()->add(movie);
 }
 
 void View::removeChild(Node* object, Then then) {

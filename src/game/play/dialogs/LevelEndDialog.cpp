@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
+#include "game/kit/texts/Language.h"
 #include "game/map/LevelPack.h"
 #include "game/play/LevelScreen.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/FrondelDialog.h"
+#include "game/kit/texts/Language.h"
 
 namespace game {
 

@@ -6,10 +6,9 @@
 namespace game {
 
 bool StarterPackDialogController::tryToShowDialog(bool onlyForBGroup) {
-    const Application* app = Application::instance();
-    const Value pack = app->starterPacksManager->getCurrentCanBeShownStarterPack();
+    const Value pack = app()->starterPacksManager->getCurrentCanBeShownStarterPack();
     if (pack.isNone() || (onlyForBGroup && pack["group"].text() != "B")) return false;
-    showDialog<StarterPackDialog>(app->starterPacksManager);
+    showDialog<StarterPackDialog>(app()->starterPacksManager);
     return true;
 }
 

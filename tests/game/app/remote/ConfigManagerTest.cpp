@@ -5,6 +5,7 @@
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/FirebaseRemoteConfigGetter.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/start/ParseAllConfigSubscriber.h"
 #include "platform/fake/FakePlatform.h"
 
 namespace game {
@@ -21,7 +22,7 @@ protected:
         };
         device.files->put(platform::Root::INSTALL, "settings.json",
                           R"({"backendUrl": "https://example.org/parse/"})");
-        play([] { manager()->initManager(); });
+        play([] { manager()->initManager(make<ParseAllConfigSubscriber>()); });
     }
 
     static ConfigManager* manager() { return ConfigManager::instance(); }

@@ -19,7 +19,7 @@ protected:
     void begin() {
         start();
         finishWrites();
-        play([] { Application::instance()->parseDB = make<ParseDB>(); });
+        play([] { app()->parseDB = make<ParseDB>(); });
     }
     void travelTo(int day) {
         play([&] {

@@ -57,7 +57,7 @@ TEST_F(FriendsStripTest, InvitesThoseWithFewFriendsUntilTheyAreConnected) {
     game.play([&] {
         app()->fbManager = make<FbManager>();
         app()->friendsManager->fbFriendsData = {{.id = "a", .bitmap = Bitmap(2, 2)}};
-        app()->data->scores = {0, 12345};
+        appData()->scores = {0, 12345};
         dialog->refreshLeaderBoard(1, scoresOf({{"a", 500}}));
         dialog->refreshLeaderBoard(1, scoresOf({{"a", 500}, {"b", 400}}));
     });

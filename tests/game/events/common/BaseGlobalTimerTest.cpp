@@ -28,7 +28,7 @@ protected:
 };
 
 TEST_F(BaseGlobalTimerTest, TellsTheTimeLeftAsPeopleReadIt) {
-    const std::string twoDays = join("2 ", Language::getText("days"));
+    const std::string twoDays = join("2 ", getText("days"));
     const struct {
         double milliseconds;
         std::string text;

@@ -12,7 +12,7 @@ protected:
 
     void openScreen() {
         screen = make<Screen>();
-        app->screenManager->currentScreen = screen;
+        app()->screenManager->currentScreen = screen;
     }
     void stepScreen(int steps) {
         for (; steps > 0; --steps) screen->step();

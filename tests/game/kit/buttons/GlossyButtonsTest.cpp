@@ -20,7 +20,7 @@ protected:
         for (const auto& [name, size] : pictures)
             regions += join("<SubTexture name='", name, "' x='0' y='0' width='", size.x, "' height='", size.y,
                             "'/>");
-        app->uiAtlas =
+        app()->uiAtlas =
             make<Atlas>(make<TexturePage>(512, 512), join("<TextureAtlas>", regions, "</TextureAtlas>"));
     }
 
@@ -98,20 +98,20 @@ TEST_F(GlossyButtonsTest, ShrinksAndSpringsBackHoweverFastOneTaps) {
     EXPECT_EQ(taps, 11);
 }
 
-TEST_F(GlossyButtonsTest, OneThatIsOffMovesAndTakesTheScreensTap) {
+TEST_F(GlossyButtonsTest, OneThatIsOffTakesNoNoticeOfFingers) {
     openScreen();
     int taps = 0;
     const Ref<LargeButton> button =
         addLong({.x = 500, .y = 500, .text = "Yes", .withGlares = false}, count(taps));
     EXPECT_EQ(button->backSprite->childCount(), 3);
-    button->setTouchEnabled(false);
+    button->setEnabled(false);
     press(500, 500);
     wait(0.2);
-    EXPECT_EQ(static_cast<Mesh*>(part(button, 0))->color(), 0x9B9B9Bu);
+    EXPECT_EQ(static_cast<Mesh*>(part(button, 0))->color(), WHITE);
     lift(500, 500);
-    EXPECT_TRUE(screen->isTouchLocked());
+    EXPECT_FALSE(screen->isTouchLocked());
     stepScreen(6);
-    button->setTouchEnabled(true);
+    button->setEnabled(true);
     tap(500, 500, 100);
     EXPECT_FALSE(screen->isTouchLocked()) << "A drag is none of its business";
     tap();

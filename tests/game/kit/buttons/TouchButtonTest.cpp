@@ -108,13 +108,13 @@ TEST_F(TouchButtonTest, GetsDarkerWhilePressedAndGreyWhenItIsOff) {
     button->setEnabled(true);
 
     press(500, 500);
-    button->setButtonEnabled(false);
+    button->setGrey(true);
     lift(500, 500);
     EXPECT_EQ(button->innerImage->color(), 0x969696u);
     EXPECT_EQ(began, ended);
     tap();
-    button->setButtonEnabled(true);
-    button->setButtonEnabled(true);
+    button->setGrey(false);
+    button->setGrey(false);
     EXPECT_EQ(button->backImage->color(), WHITE);
     tap();
     EXPECT_EQ(taps, 1);

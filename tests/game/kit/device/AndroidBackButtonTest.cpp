@@ -16,9 +16,7 @@ using testing::IsEmpty;
 class AndroidBackButtonTest : public DisplayTest {
 protected:
     // Before the curtain's pictures are there, the key does nothing.
-    AndroidBackButtonTest() {
-        Application::instance()->gateLib = make<LibraryFrondel>(LibraryMold{}, nullptr, 1);
-    }
+    AndroidBackButtonTest() { app()->gateLib = make<LibraryFrondel>(LibraryMold{}, nullptr, 1); }
     ~AndroidBackButtonTest() override {
         for (const auto& window : windows) window->destroy();
     }

@@ -232,11 +232,11 @@ protected:
         game.wait(2);
         game.play([&] {
             const auto dialog = make<PlainDialog>(height, heroHeight);
-            Application::instance()->screenManager->currentScreen->addDialog(dialog);
+            app()->screenManager->currentScreen->addDialog(dialog);
         });
         game.wait(1);
         game.play([&] {
-            const auto* panel = Application::instance()->screenManager->currentScreen->dialogs()[0]->panel();
+            const auto* panel = app()->screenManager->currentScreen->dialogs()[0]->panel();
             place = {panel->x(), panel->y(), panel->scale(), DeviceInfo::stageHeight()};
         });
         return place;

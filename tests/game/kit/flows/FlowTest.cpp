@@ -111,7 +111,7 @@ TEST(DialogStepTest, CompletesWhenItsDialogIsClosed) {
     TestGame game;
     game.start();
     game.play([] {
-        const Screen* screen = Application::instance()->screenManager->currentScreen;
+        const Screen* screen = app()->screenManager->currentScreen;
         const auto parent = make<Step>("parent");
         const auto closed = make<DialogStep>(), left = make<DialogStep>();
         parent->addController(closed);
@@ -134,7 +134,7 @@ TEST(DialogStepTest, ItsDialogsWaitForTheirTurnAlsoAfterItsEnd) {
     TestGame game;
     game.start();
     game.play([] {
-        Screen* screen = Application::instance()->screenManager->currentScreen;
+        Screen* screen = app()->screenManager->currentScreen;
         const auto step = make<WaitingStep>();
         const auto first = make<Dialog>(), second = make<Dialog>(), dropped = make<Dialog>();
         int completions = 0;

@@ -172,7 +172,7 @@ TEST(FirstLoadTest, FontsFromTheSmallPicturesHaveTheirFullSize) {
     TestGame game;
     game.device.device->change().screen = {720, 1280};
     game.start();
-    game.play([] { Application::instance()->commonLoad->loadUI(); });
+    game.play([] { app()->commonLoad->loadUI(); });
     game.wait(0.1);
     game.play([] {
         Font* font = singleton<FontRegistry>()->find("du_dud_main");
@@ -181,8 +181,7 @@ TEST(FirstLoadTest, FontsFromTheSmallPicturesHaveTheirFullSize) {
         EXPECT_EQ(font->glyph('!')->texture->region().width, 12);
         EXPECT_EQ(font->glyph('$')->y, -2);
 
-        CommonLoad::registerMainFontAs("season_pass",
-                                       Application::instance()->uiAtlas->texture("du_dud_main"));
+        CommonLoad::registerMainFontAs("season_pass", app()->uiAtlas->texture("du_dud_main"));
         Font* borrowed = singleton<FontRegistry>()->find("season_pass");
         ASSERT_TRUE(borrowed);
         EXPECT_EQ(borrowed->glyph('!')->texture->width(), 24);
@@ -199,9 +198,7 @@ TEST(FirstLoadTest, TriesAgainAndThenGivesUp) {
         game.wait(secondsUntilItIsThere);
         game.device.files->put(platform::Root::INSTALL, atlas, text);
         game.wait(5);
-        game.play([&] {
-            EXPECT_EQ(!Application::instance()->screenManager->currentScreen, secondsUntilItIsThere > 1);
-        });
+        game.play([&] { EXPECT_EQ(!app()->screenManager->currentScreen, secondsUntilItIsThere > 1); });
     }
 }
 
@@ -216,7 +213,7 @@ TEST(FirstLoadTest, GoesOnWithAnIncompleteInterface) {
     game.device.files->put(platform::Root::INSTALL, "assets/ui_2.json", "{");
     game.start();
     bool isLoaded = false;
-    game.play([&] { Application::instance()->commonLoad->loadUI(always([&] { isLoaded = true; })); });
+    game.play([&] { app()->commonLoad->loadUI(always([&] { isLoaded = true; })); });
     game.wait(1);
     EXPECT_TRUE(isLoaded);
 }

@@ -15,7 +15,7 @@ protected:
         game.start();
         game.wait(1);
         game.play([this] {
-            blocker = Application::instance()->gameBlocker;
+            blocker = app()->gameBlocker;
             blocker->onDestroyEvent.addListener(always([this] { ++ends; }));
         });
     }
@@ -54,7 +54,7 @@ TEST_F(GameBlockerTest, StaysWhenItIsTold) {
 
 TEST_F(GameBlockerTest, LeavesTheMenuToBeSeenBeforeTheInterfaceHasLoaded) {
     game.play([&] {
-        ASSERT_FALSE(Application::instance()->uiAtlas);
+        ASSERT_FALSE(app()->uiAtlas);
         blocker->createBlock();
         EXPECT_LT(global<Display>()->stage()->hit({5, 5})->alpha(), 1);
     });

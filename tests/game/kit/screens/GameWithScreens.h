@@ -40,7 +40,6 @@ protected:
         waitForGate();
     }
 
-    static Application* app() { return Application::instance(); }
     static Screen* shown() { return app()->screenManager->currentScreen; }
 
     void waitForGate() {

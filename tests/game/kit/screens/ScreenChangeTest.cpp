@@ -180,7 +180,7 @@ TEST_F(ScreenChangeTest, NothingIsLeftBehind) {
 }
 
 TEST_F(ScreenChangeTest, TheCurtainTeachesAndSaysThatItLoads) {
-    game.play([] { app()->data->setMaxDoneLevel(3); });
+    game.play([] { appData()->setMaxDoneLevel(3); });
     show(make<PlainScreen>());
     game.wait(0.6);
     EXPECT_FALSE(game->sees("Loading")) << "There is no font yet";
@@ -189,7 +189,7 @@ TEST_F(ScreenChangeTest, TheCurtainTeachesAndSaysThatItLoads) {
 
     game.play([] {
         app()->commonLoad->loadUI();
-        app()->data->setMaxDoneLevel(2);
+        appData()->setMaxDoneLevel(2);
     });
     game.wait(1);
     show(make<PlainScreen>());

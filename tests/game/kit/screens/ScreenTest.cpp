@@ -218,13 +218,13 @@ TEST_F(ScreenTest, WhatEndsDuringAStepIsntSteppedAnyMore) {
 
 TEST_F(ScreenTest, TellsDevelopersThatTheirLevelIsSaved) {
     game.play([&] {
-        app()->data->savingProcess = true;
-        app()->data->savedLevelEvent.dispatch("success");
+        appData()->savingProcess = true;
+        appData()->savedLevelEvent.dispatch("success");
     });
     EXPECT_TRUE(game->sees("The level was saved"));
     game.wait(1.1);
     EXPECT_FALSE(game->sees("The level was saved"));
-    game.play([] { EXPECT_FALSE(app()->data->savingProcess); });
+    game.play([] { EXPECT_FALSE(appData()->savingProcess); });
 }
 
 }  // namespace

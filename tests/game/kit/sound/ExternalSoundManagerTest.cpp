@@ -19,7 +19,7 @@ public:
 class ExternalSoundManagerTest : public SoundTest {
 protected:
     ExternalSoundManagerTest() {
-        Application::instance()->snd = make<SoundManager>();
+        app()->snd = make<SoundManager>();
         device.files->put(platform::Root::STORAGE, "event/welcome.mp3", "a sound");
         assets->enqueue(join(device.files->storageUrl(), "event/welcome.mp3"));
         assets->load({});

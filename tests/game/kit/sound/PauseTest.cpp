@@ -19,7 +19,7 @@ protected:
         game.start();
         game.wait(1);
         game.play([] {
-            Application::instance()->mus->playLoop(GamePlayS);
+            app()->mus->playLoop(GamePlayS);
             AllPlatformMusicManager::getInstance()->playLoop(EVENT);
         });
         game.wait(3);
@@ -80,7 +80,7 @@ TEST_F(PauseTest, MusicComesBackAfterTwoPausesInARow) {
 
 TEST_F(PauseTest, MusicStaysMutedWhenThePlayerWantsItSo) {
     game.play([] {
-        Application::instance()->mus->setMuted(true);
+        app()->mus->setMuted(true);
         AllPlatformMusicManager::getInstance()->setMuted(true);
     });
     game.wait(2);
@@ -93,7 +93,7 @@ TEST_F(PauseTest, MusicThatIsSwitchedOffRightAfterComingBackStaysOff) {
     game.goAway(10);
     game.wait(0.3);
     game.play([] {
-        MusicManager* music = Application::instance()->mus;
+        MusicManager* music = app()->mus;
         music->setMuted(!music->muted());
         AllPlatformMusicManager::getInstance()->setMuted(music->muted());
     });
@@ -103,7 +103,7 @@ TEST_F(PauseTest, MusicThatIsSwitchedOffRightAfterComingBackStaysOff) {
 
 TEST_F(PauseTest, TheTrackWaitsForThePlayerToWakeUp) {
     game.goAway(10);
-    game.play([] { Application::instance()->mus->playLoop(MenuS); });
+    game.play([] { app()->mus->playLoop(MenuS); });
     game.wait(0.7);
     EXPECT_EQ(music()[0], "");
     game.wait(0.2);
@@ -111,15 +111,15 @@ TEST_F(PauseTest, TheTrackWaitsForThePlayerToWakeUp) {
 }
 
 TEST_F(PauseTest, EffectsGoOnWhereAnAdvertStoppedThem) {
-    game.play([] { Application::instance()->snd->playSound(BombS); });
+    game.play([] { playSound(BombS); });
     game.wait(0.5);
-    game.play([] { Application::instance()->deactivateManager->deactivateByAds(); });
+    game.play([] { app()->deactivateManager->deactivateByAds(); });
     EXPECT_TRUE(game.device.audio->playing().empty());
     EXPECT_THAT(music(), Each(""));
     game.device.time->advance(30'000);
     game.goAway(1);
     EXPECT_THAT(music(), Each("")) << "The advert is still there";
-    game.play([] { Application::instance()->deactivateManager->activateByAds(); });
+    game.play([] { app()->deactivateManager->activateByAds(); });
     ASSERT_EQ(game.device.audio->playing().size(), 1);
     EXPECT_NEAR(game.device.audio->playing()[0].from, 500, 1);
     game.wait(5);

@@ -25,15 +25,15 @@ protected:
 
     void setLanguage(int number) {
         game.play([&] {
-            Application::instance()->data->setCurrLangNum(number);
-            Application::instance()->data->write();
+            appData()->setCurrLangNum(number);
+            appData()->write();
         });
     }
 
     std::string text(TextKey key, const std::optional<std::string>& x = {},
                      const std::optional<std::string>& y = {}) {
         std::string text;
-        game.play([&] { text = Language::getText(key, x, y); });
+        game.play([&] { text = getText(key, x, y); });
         return text;
     }
 
@@ -67,8 +67,7 @@ TEST_F(LanguageTest, KnowsWhichTextsItHas) {
 TEST_F(LanguageTest, WhoNeedsTextsWaitsForThem) {
     std::vector<std::string> calls;
     game.launch();
-    game.play(
-        [&] { Language::safeExecute(always([&] { calls.push_back(Language::getText("exit_game")); })); });
+    game.play([&] { Language::safeExecute(always([&] { calls.push_back(getText("exit_game")); })); });
     EXPECT_EQ(text("exit_game"), "NOT INITIALIZED");
     EXPECT_TRUE(calls.empty());
     game.waitForFirstScreen();
@@ -87,7 +86,7 @@ TEST_F(LanguageTest, ANewPlayerGetsTheDevicesLanguage) {
         game.device.files->put(platform::Root::INSTALL, "assets/localization.xml", TEXTS);
         game.device.device->change().languages = languages;
         game.start();
-        game.play([&] { EXPECT_EQ(Language::getText("exit_game"), expected); });
+        game.play([&] { EXPECT_EQ(getText("exit_game"), expected); });
     }
 }
 

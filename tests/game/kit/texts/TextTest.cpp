@@ -148,5 +148,16 @@ TEST_F(TextUtilTest, APivotThatIsMovedOnOneAxisStaysAlignedOnTheOther) {
     EXPECT_DOUBLE_EQ(text->pivotY(), 3);
 }
 
+TEST_F(TextUtilTest, KeepsToItsLookWhenItChanges) {
+    SmartTextField* text = createText(
+        "ab", 20, {.x = 300, .y = 40, .align = Align::CENTER, .maxWidth = 100, .vertical = Align::CENTER});
+    text->setText(std::string(30, 'x'));
+    EXPECT_DOUBLE_EQ(text->width(), 100);
+    EXPECT_NEAR((Transform::getTechnicalCenter(text) - Point{300, 40}).length(), 0, 1e-6);
+
+    const Node* boxed = createText("ab ab", 20, {.x = 300, .align = Align::CENTER, .box = {200, 80}});
+    EXPECT_DOUBLE_EQ(boxed->bounds(nullptr).x, 200);
+}
+
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Clock.h"
 #include "game/board/GameLocation.h"
+#include "game/board/RunningBoard.h"
 #include "game/kit/views/Controller.h"
 #include "tests/support/TestGame.h"
 
@@ -10,8 +11,6 @@ namespace {
 
 class Alarm : public Controller {
 public:
-    using Controller::blockSize;
-
     void ring() { ++rings; }
     int rings = 0;
 };
@@ -115,10 +114,10 @@ TEST_F(ControllerTest, ACallFindsItsOwnerGone) {
 
 TEST_F(ControllerTest, KnowsTheSizeOfACellWithoutABoard) {
     game.play([&] {
-        EXPECT_EQ(Alarm::blockSize(), 148);
+        EXPECT_EQ(blockSize(), 148);
         GameLocation* board = make<GameLocation>();
         board->blockSize = 60;
-        EXPECT_EQ(Alarm::blockSize(), 60);
+        EXPECT_EQ(blockSize(), 60);
         board->destroy();
     });
 }

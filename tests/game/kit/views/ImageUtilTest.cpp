@@ -10,13 +10,13 @@ protected:
 };
 
 TEST_F(ImageUtilTest, CutsTheFractionsOfPlaces) {
-    EXPECT_EQ(ImageUtil::createNewImage(app->uiAtlas, sample::a, {.x = 37.9, .y = 11})->position(),
+    EXPECT_EQ(ImageUtil::createNewImage(app()->uiAtlas, sample::a, {.x = 37.9, .y = 11})->position(),
               (Point{37, 11}));
     EXPECT_EQ(
-        ImageUtil::createSquare(app->uiAtlas, sample::a, {.x = 2.5, .y = 4, .width = 60, .height = 81.5})
+        ImageUtil::createSquare(app()->uiAtlas, sample::a, {.x = 2.5, .y = 4, .width = 60, .height = 81.5})
             ->bounds(nullptr),
         (Rectangle{2, 4, 60, 81.5}));
-    EXPECT_EQ(ImageUtil::createSpecImage(app->uiAtlas->texture("a"), {.x = 2.5})->x(), 2.5);
+    EXPECT_EQ(ImageUtil::createSpecImage(app()->uiAtlas->texture("a"), {.x = 2.5})->x(), 2.5);
 
     Image* tall = picture(100, 300);
     ImageUtil::scaleImage(tall, 101);
@@ -26,7 +26,7 @@ TEST_F(ImageUtilTest, CutsTheFractionsOfPlaces) {
 
 TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
     const Group* panel = ImageUtil::createPanelFromParts(
-        app->uiAtlas, {.corner = sample::b, .line = sample::a, .back = ui::blackBack}, 200, 100);
+        app()->uiAtlas, {.corner = sample::b, .line = sample::a, .back = ui::blackBack}, 200, 100);
     EXPECT_EQ(panel->bounds(nullptr), (Rectangle{0, 0, 200, 100}));
     double area = 0;
     for (int i = 0; i < panel->childCount(); ++i) {
@@ -41,9 +41,9 @@ TEST_F(ImageUtilTest, PanelsCoverTheirAreaWithoutGapsOrOverlaps) {
 
 TEST_F(ImageUtilTest, MirrorsQuartersAndHalvesAboutTheirSeams) {
     const ImageLook look{.x = 10, .scaleX = 2, .scaleY = 0.5};
-    EXPECT_EQ(ImageUtil::createCircleFrom4Parts(app->uiAtlas, sample::b, look)->bounds(nullptr),
+    EXPECT_EQ(ImageUtil::createCircleFrom4Parts(app()->uiAtlas, sample::b, look)->bounds(nullptr),
               (Rectangle{10, 0, 80, 20}));
-    EXPECT_EQ(ImageUtil::createTwoVertImages(app->uiAtlas, sample::b, look)->bounds(nullptr),
+    EXPECT_EQ(ImageUtil::createTwoVertImages(app()->uiAtlas, sample::b, look)->bounds(nullptr),
               (Rectangle{10, 0, 80, 10}));
 }
 
@@ -51,7 +51,7 @@ TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
     for (const MovieName name : {sample::glow, MovieName{"not drawn yet"}}) {
         told.clear();
         Movie* movie = ImageUtil::createOnePlayMovie(
-            name, app->uiLib,
+            name, app()->uiLib,
             {.x = 10, .onEnd = always([&](Object* sender) { told.emplace_back(sender->className()); })});
         EXPECT_DOUBLE_EQ(movie->x(), 10);
         EXPECT_FALSE(movie->isTouchable());
@@ -60,19 +60,19 @@ TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
         wait(0.5);
         EXPECT_EQ(told.size(), 1) << name.text();
     }
-    EXPECT_TRUE(ImageUtil::createLoopPlayMovie(sample::glow, app->uiLib)->completeEvent.isDestroyed());
+    EXPECT_TRUE(ImageUtil::createLoopPlayMovie(sample::glow, app()->uiLib)->completeEvent.isDestroyed());
 }
 
 TEST_F(ImageUtilTest, WhatIsNotDrawnYetCanStillBeTapped) {
-    Node* const things[] = {ImageUtil::createNewImage(app->uiAtlas, PictureName{"not drawn yet"}),
-                            ImageUtil::createLoopPlayMovie(MovieName{"not drawn yet"}, app->uiLib),
-                            ImageUtil::createStaticMovie(StaticMovieName{"not drawn yet"}, app->uiLib)};
+    Node* const things[] = {ImageUtil::createNewImage(app()->uiAtlas, PictureName{"not drawn yet"}),
+                            ImageUtil::createLoopPlayMovie(MovieName{"not drawn yet"}, app()->uiLib),
+                            ImageUtil::createStaticMovie(StaticMovieName{"not drawn yet"}, app()->uiLib)};
     for (Node* thing : things) EXPECT_EQ(thing->hit({thing->width() / 2, thing->height() / 2}), thing);
 }
 
 TEST_F(ImageUtilTest, AMovieWithoutTheLabelsThatTheCodeNeedsIsNotDrawnYet) {
     static constexpr std::string_view LABELS[] = {"rise", "fall"};
-    const Ref<Movie> movie = ImageUtil::createOnePlayMovie(MovieName{"glow", LABELS}, app->uiLib);
+    const Ref<Movie> movie = ImageUtil::createOnePlayMovie(MovieName{"glow", LABELS}, app()->uiLib);
     EXPECT_GT(movie->getFrameForLabel("rise"), 0);
     EXPECT_GT(movie->getFrameForLabel("fall"), movie->getFrameForLabel("rise"));
     EXPECT_NO_THROW(movie->goTo("fall"));
@@ -93,7 +93,7 @@ TEST_F(ImageUtilTest, ABorrowedMotionGivesTheObjectBackBeforeItTells) {
     for (const SampleMovieName name : {sample::hop, SampleMovieName{"not drawn yet"}}) {
         told.clear();
         SampleMovie* movie =
-            ImageUtil::createOPSampleMovieContRemove(name, app->uiLib, target, root, always(onEnd));
+            ImageUtil::createOPSampleMovieContRemove(name, app()->uiLib, target, root, always(onEnd));
         display->clock()->add(movie);
         EXPECT_EQ(root->childIndex(movie), 2);
         EXPECT_EQ(target->localToGlobal({0, 0}), (Point{100, 60}));
@@ -107,7 +107,7 @@ TEST_F(ImageUtilTest, AnObjectThatIsFreedInItsBorrowedMotionStaysGone) {
     const Ref<Group> container = root->addChild(make<Group>());
     const Ref<Image> target = container->addChild(picture(10, 10));
     display->clock()->add(ImageUtil::createOPSampleMovieContRemove(
-        sample::hop, app->uiLib, target, container, always([&] { told.emplace_back("end"); })));
+        sample::hop, app()->uiLib, target, container, always([&] { told.emplace_back("end"); })));
     free(target);
     wait(0.5);
     EXPECT_EQ(container->childCount(), 0);
@@ -117,7 +117,7 @@ TEST_F(ImageUtilTest, AnObjectThatIsFreedInItsBorrowedMotionStaysGone) {
 TEST_F(ImageUtilTest, ABorrowedLoopMovesTheObjectUntilItIsEnded) {
     const Ref<Image> target = root->addChild(picture(10, 10, 100, 60));
     const Ref<SampleMovie> movie =
-        ImageUtil::createLPSampleMovieContRemove(sample::hop, app->uiLib, target, root);
+        ImageUtil::createLPSampleMovieContRemove(sample::hop, app()->uiLib, target, root);
     display->clock()->add(movie);
     wait(3.0 / 60);
     EXPECT_LT(target->localToGlobal({0, 0}).y, 60);

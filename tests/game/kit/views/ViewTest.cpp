@@ -4,6 +4,7 @@
 #include "game/kit/views/QuickView.h"
 #include "game/kit/views/Transform.h"
 #include "game/kit/views/View.h"
+#include "game/kit/views/layout/GraphUtils.h"
 #include "game/kit/views/motion/AnimatedSprite.h"
 #include "tests/support/ViewsTest.h"
 
@@ -113,7 +114,7 @@ TEST_F(ViewTest, QuickWordsMeanWhatWasDrawnLast) {
 
 TEST_F(ViewTest, FindsSymbolsInLibrariesFirstAndGoesOnWithoutThem) {
     const auto badge = make<Badge>();
-    EXPECT_EQ(badge->drawGraphics(sample::both, {.atlas = app->uiAtlas})->className(), "Movie");
+    EXPECT_EQ(badge->drawGraphics(sample::both, {.atlas = app()->uiAtlas})->className(), "Movie");
     EXPECT_EQ(badge->drawGraphics(sample::still)->className(), "StaticMovie");
     EXPECT_EQ(badge->drawGraphics(sample::b)->className(), "Image");
     EXPECT_GT(badge->drawGraphics(PictureName{"not drawn yet"})->width(), 0);
@@ -241,10 +242,25 @@ TEST_F(ViewTest, AFreedViewLeavesTheScreenThoughItsOwnEndForgetsThat) {
     EXPECT_TRUE(panel->content()->isDisposed());
 }
 
+TEST_F(ViewTest, EndsTheViewsThatLieInItHoweverDeep) {
+    const auto parent = make<Panel>(), child = make<Panel>(), deep = make<Panel>(), moved = make<Panel>();
+    parent->createContent(root);
+    for (Panel* view : {child.get(), moved.get()}) {
+        view->createContent();
+        parent->addChild(view);
+    }
+    deep->createContent(child->addChild(make<Group>()));
+    root->addChild(moved->content());
+    parent->destroy();
+    EXPECT_TRUE(child->isDisposed() && deep->isDisposed());
+    EXPECT_FALSE(moved->isDisposed());
+    free(moved);
+}
+
 TEST_F(ViewTest, AContainerIsFreedDownToItsLastLeaf) {
     const Ref<Group> outer = root->addChild(make<Group>()), inner = outer->addChild(make<Group>());
-    const Ref<Movie> movie = inner->addChild(app->uiLib->createMovie("glow"));
-    free(outer);
+    const Ref<Movie> movie = inner->addChild(app()->uiLib->createMovie("glow"));
+    GraphUtils::deepDispose(outer);
     for (const Node* node : std::initializer_list<Node*>{outer, inner, movie}) {
         EXPECT_TRUE(node->isDisposed());
         EXPECT_EQ(node->parent(), nullptr);
@@ -255,7 +271,7 @@ TEST_F(ViewTest, AContainerIsFreedDownToItsLastLeaf) {
 TEST_F(ViewTest, AnimatedSpritesRunTheirMoviesWhileTheyAreInside) {
     const auto clock = make<Clock>();
     const Ref<AnimatedSprite> sprite = root->addChild(make<AnimatedSprite>(clock.get()));
-    const Ref<Movie> movie = app->uiLib->createMovie("glow");
+    const Ref<Movie> movie = app()->uiLib->createMovie("glow");
     root->addChild(movie);
     sprite->addChild(movie);
     clock->advanceTime(0.05);

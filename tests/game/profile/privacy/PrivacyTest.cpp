@@ -26,19 +26,17 @@ protected:
     std::vector<std::string> openDialogs() {
         game.wait(2);
         std::vector<std::string> names;
-        game.play(
-            [&] { names = Application::instance()->screenManager->currentScreen->getDialogClassesNames(); });
+        game.play([&] { names = app()->screenManager->currentScreen->getDialogClassesNames(); });
         return names;
     }
     /// The server hears of sessions, and adverts and the social network begin, only with the player's
     /// consent.
     void expectSessions(int count) {
         game.play([&] {
-            const Application* app = Application::instance();
-            EXPECT_EQ(app->data->offlineSessionsCount, count);
+            EXPECT_EQ(appData()->offlineSessionsCount, count);
             EXPECT_EQ(QZMobileUtils::isPPAccepted(), count > 0);
-            EXPECT_EQ(app->fbManager != nullptr, count > 0);
-            EXPECT_EQ(app->ads->isBannerShown, count > 0);
+            EXPECT_EQ(app()->fbManager != nullptr, count > 0);
+            EXPECT_EQ(app()->ads->isBannerShown, count > 0);
         });
     }
 

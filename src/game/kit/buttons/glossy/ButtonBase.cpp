@@ -33,10 +33,7 @@ void lay(Image& glare, const ButtonGlaresProperties& place) {
 }  // namespace
 
 ButtonBase::ButtonBase(Whole x, Whole y, TouchFunction touchFunction, const Atlas* atlas)
-    : _x(x),
-      _y(y),
-      _touchFunction(std::move(touchFunction)),
-      _atlas(atlas ? atlas : Application::instance()->uiAtlas.get()) {}
+    : _x(x), _y(y), _touchFunction(std::move(touchFunction)), _atlas(atlas ? atlas : app()->uiAtlas.get()) {}
 
 void ButtonBase::build() {
     Pressable::build();
@@ -111,9 +108,7 @@ void ButtonBase::tap() {
     if (lockScreen()) doTouch();
 }
 
-void ButtonBase::doTouch() {
-    if (_isTouchEnabled) _touchFunction(this);
-}
+void ButtonBase::doTouch() { _touchFunction(this); }
 
 void ButtonBase::dispose() {
     _touchFunction = {};

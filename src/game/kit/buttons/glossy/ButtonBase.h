@@ -18,8 +18,6 @@ public:
 
     Ref<Group> backSprite, foreSprite;
 
-    /// Off, it moves under the finger, and nothing follows.
-    void setTouchEnabled(bool isEnabled) { _isTouchEnabled = isEnabled; }
     /// Puts the fore part into the middle of the back. Call it again when one of them has changed.
     virtual void alignForeSprite();
 
@@ -66,7 +64,6 @@ private:
     std::vector<Ref<Mesh>> _images;
     std::vector<Ref<Image>> _glareImages;  // none, or three
     Glares _glares;
-    bool _isTouchEnabled = true;
 };
 
 }  // namespace game

@@ -6,13 +6,11 @@
 namespace game {
 
 Node* StaticButtonWithGlares::createBackDisplayObject() {
-    return tint(
-        ImageUtil::createStaticMovie(_backObjectName, Application::instance()->uiLib, {.touchable = true}));
+    return tint(ImageUtil::createStaticMovie(_backObjectName, app()->uiLib, {.touchable = true}));
 }
 
 Node* MovieButtonWithGlares::createBackDisplayObject() {
-    _iconMovie =
-        ImageUtil::createOnePlayMovie(_backObjectName, Application::instance()->uiLib, {.touchable = true});
+    _iconMovie = ImageUtil::createOnePlayMovie(_backObjectName, app()->uiLib, {.touchable = true});
     globalClock()->add(_iconMovie);
     return _iconMovie;
 }

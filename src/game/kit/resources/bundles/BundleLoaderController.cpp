@@ -4,19 +4,19 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/IPrivacyManager.h"
 #include "game/kit/resources/bundles/BundlesManager.h"
 #include "game/kit/tools/Log.h"
-#include "game/mobile/IPrivacyManager.h"
 
 namespace game {
 
 bool BundleLoaderController::initAssetBundles() {
     if (!_bundlesData) throw Error("Bundles Data empty; add data first");
     auto& published = app()->bundlesManager->onExternalConfigReceived;
-    published.removeListener(on<&BundleLoaderController::initAssetBundles>(this));
-    if (!findBundle()) published.addListener(on<&BundleLoaderController::initAssetBundles>(this));
+    stopListening(published);
+    if (!findBundle()) listen(published, on<&BundleLoaderController::initAssetBundles>(this));
 
-    app()->privacyManager->acceptedPPEvent.addListener(on<&BundleLoaderController::loadIfAllowed>(this));
+    listen(app()->privacyManager->acceptedPPEvent, on<&BundleLoaderController::loadIfAllowed>(this));
     return app()->privacyManager->isPolicyAccepted() && loadIfAllowed();
 }
 
@@ -29,15 +29,15 @@ bool BundleLoaderController::findBundle() {
 }
 
 bool BundleLoaderController::loadIfAllowed() {
-    app()->privacyManager->acceptedPPEvent.removeListener(on<&BundleLoaderController::loadIfAllowed>(this));
+    stopListening(app()->privacyManager->acceptedPPEvent);
     if (!_bundle || !isLevelReached()) return false;
     if (isAssetsLoaded()) {
         loadingCompleted.dispatch(true);
         return false;
     }
     if (_bundle->isAssetsLoaded()) return false;  // it hasn't what the feature wants
-    _bundle->onLoadingCompletedEvent.addListener(on<&BundleLoaderController::onBundleLoaded>(this));
-    _bundle->onLoadingProgress.addListener(on<&BundleLoaderController::onBundleProgress>(this));
+    listen(_bundle->onLoadingCompletedEvent, on<&BundleLoaderController::onBundleLoaded>(this));
+    listen(_bundle->onLoadingProgress, on<&BundleLoaderController::onBundleProgress>(this));
     _bundle->loadAssets();
     return true;
 }
@@ -48,15 +48,15 @@ bool BundleLoaderController::isLevelReached() const {
 }
 
 void BundleLoaderController::onBundleLoaded(Object*, bool isLoaded) {
-    stopListening();
+    stopListeningToBundle();
     loadingCompleted.dispatch(isLoaded);
 }
 
 void BundleLoaderController::onBundleProgress(Object*, int percent) { loadingProgress.dispatch(percent); }
 
-void BundleLoaderController::stopListening() {
-    _bundle->onLoadingCompletedEvent.removeListener(on<&BundleLoaderController::onBundleLoaded>(this));
-    _bundle->onLoadingProgress.removeListener(on<&BundleLoaderController::onBundleProgress>(this));
+void BundleLoaderController::stopListeningToBundle() {
+    stopListening(_bundle->onLoadingCompletedEvent);
+    stopListening(_bundle->onLoadingProgress);
 }
 
 bool BundleLoaderController::isAssetsLoaded() const {
@@ -82,18 +82,11 @@ bool BundleLoaderController::isSameBundleData(const BundleData& other) const {
 
 void BundleLoaderController::destroy() {
     if (isDisposed()) return;
-    app()->bundlesManager->onExternalConfigReceived.removeListener(
-        on<&BundleLoaderController::initAssetBundles>(this));
-    app()->privacyManager->acceptedPPEvent.removeListener(on<&BundleLoaderController::loadIfAllowed>(this));
     loadingCompleted.destroy();
     loadingProgress.destroy();
-    if (const auto bundle = _bundle) {
-        stopListening();
-        bundle->clear();
-    }
-    _bundle = nullptr;
-    _bundlesData.reset();
     Controller::destroy();
+    if (const auto bundle = std::exchange(_bundle, nullptr)) bundle->clear();
+    _bundlesData.reset();
 }
 
 }  // namespace game

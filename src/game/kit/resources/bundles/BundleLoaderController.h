@@ -37,7 +37,7 @@ private:
     bool isLevelReached() const;
     void onBundleLoaded(Object* bundle, bool isLoaded);
     void onBundleProgress(Object* bundle, int percent);
-    void stopListening();
+    void stopListeningToBundle();
 
     std::optional<BundleData> _bundlesData;
     bool _bundleLoadingMask = false;

@@ -3,8 +3,8 @@
 #include "game/app/Config.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/app/remote/ConfigManager.h"
+#include "game/kit/resources/LoadReports.h"
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
-#include "game/kit/resources/bundles/BundlesErrorLogger.h"
 #include "game/kit/tools/Log.h"
 
 namespace game {
@@ -39,7 +39,7 @@ void BundlesManager::onConfigUpdated() {
 /// The studio is told only when it changes.
 void BundlesManager::onFilesSaved(bool isSaved) {
     const bool hadErrors = AssetBundleLocalDataManager::getInstance()->localData().isHadSaveFileErrors;
-    if (isSaved == hadErrors) BundlesErrorLogger::logParseBundleError(isSaved, "FileSaveError");
+    if (isSaved == hadErrors) reportBundleError(isSaved, "FileSaveError");
 }
 
 }  // namespace game

@@ -26,8 +26,7 @@ bool CollisionUtil::overlap(const Node* one, const Node* other) {
 
 Image* CollisionUtil::createBlackBackInvisibleImage(const Node* objectToCopySize, double scaleMultiplier,
                                                     double scaleMultiplierY) {
-    Image* image =
-        ImageUtil::createNewImage(Application::instance()->uiAtlas, ui::blackBack, {.touchable = true});
+    Image* image = ImageUtil::createNewImage(app()->uiAtlas, ui::blackBack, {.touchable = true});
     image->setAlpha(0);
     if (!objectToCopySize) return image;
     const double timesWidth = scaleMultiplier == 0 ? 1 : scaleMultiplier;

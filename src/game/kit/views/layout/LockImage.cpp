@@ -26,11 +26,10 @@ void requireLocker(const Object* locker) {
 
 void LockImage::addFrom(const Atlas* atlas) {
     removeByForce();
-    const Application* app = Application::instance();
     blocker().image =
-        ImageUtil::createNewImage(atlas ? atlas : app->uiAtlas.get(), ui::blackBack, {.touchable = true});
+        ImageUtil::createNewImage(atlas ? atlas : app()->uiAtlas.get(), ui::blackBack, {.touchable = true});
     blocker().image->setAlpha(0);
-    app->layers->superDialog->addChild(blocker().image);
+    app()->layers->superDialog->addChild(blocker().image);
     Transform::stretchToScreen(blocker().image);
 }
 

@@ -32,8 +32,7 @@ int randomTurn() {
 
 }  // namespace
 
-SnowFlake::SnowFlake(int layerNum)
-    : _image(ImageUtil::createNewImage(Application::instance()->gateAtlas, gate::snowflake)) {
+SnowFlake::SnowFlake(int layerNum) : _image(ImageUtil::createNewImage(app()->gateAtlas, gate::snowflake)) {
     const Kind& kind = KINDS[layerNum - 1];
     _image->alignPivot();
     _image->setPosition(anyX(), MathUtils::getRandomInt(top(), DeviceInfo::stageHeight()));

@@ -206,13 +206,13 @@ TEST_F(BundlesTest, WaitUntilThePlayerHasComeFarEnough) {
     game.device.remoteValues->values["assetsBundles"] =
         replaceAll(LEADERBOARD, R"("level": 0)", R"("level": 20)");
     game.start();
-    game.play([] { Application::instance()->data->setMaxDoneLevel(19); });
+    game.play([] { appData()->setMaxDoneLevel(19); });
     need("leaderboard", {"table.json"});
     game.wait(5);
     EXPECT_THAT(ends, IsEmpty());
     EXPECT_THAT(server.takeRequests(), IsEmpty());
     game.play([this] {
-        Application::instance()->data->setMaxDoneLevel(20);
+        appData()->setMaxDoneLevel(20);
         EXPECT_TRUE(loader->initAssetBundles());
     });
     game.wait(5);

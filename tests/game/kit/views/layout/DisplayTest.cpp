@@ -18,7 +18,8 @@ protected:
     bool reachesBelow(Point point) { return display->stage()->hit(point) == below; }
 
     BlackSelection* selection() {
-        return make<BlackSelection>(app->uiAtlas, app->uiLib, 1536, 2048)->addParent(app->layers->dialog);
+        return make<BlackSelection>(app()->uiAtlas, app()->uiLib, 1536, 2048)
+            ->addParent(app()->layers->dialog);
     }
 
     Image* below;

@@ -18,7 +18,7 @@ TEST_F(SnowTest, LiesInThreeDepthsAndNeverLeaves) {
     for (const SnowFlake& flake : snow->snowflakes) ++flakes[flake.content()->alpha()];
     EXPECT_EQ(flakes, (std::map<double, int>{{0.4, 36}, {0.7, 31}, {1, 23}}));
 
-    app->windPower = -7;
+    app()->windPower = -7;
     for (int i = 0; i < 2000; ++i) {
         snow->step();
         for (const SnowFlake& flake : snow->snowflakes) {

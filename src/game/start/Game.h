@@ -4,10 +4,18 @@
 
 namespace game {
 
+class AppActivation;
+class AppStart;
+
 /// The root of all that the game shows.
 class Game : public Group {
 public:
+    /// Once: makes everything, and begins to answer the device.
     void launchApp();
+
+private:
+    Ref<AppActivation> _activation;
+    Ref<AppStart> _start;
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "game/start/ErrorDescription.h"
+#include "game/analytics/ErrorDescription.h"
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
@@ -43,7 +43,7 @@ std::string ErrorDescription::getErrorDescription() {
         add(text, "max", data->maxDoneLevel());
         add(text, "paid", data->wasAnyPurchase);
     }
-    const auto* level = GameLocation::instance();
+    const auto* level = loc();
     if (level && level->moveProgress) add(text, "leftMoves", level->moveProgress->leftMoves);
     addDevice(text);
     return text;

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "game/cloud/BundlesErrorLogger.h"
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
-#include "game/kit/resources/bundles/BundlesErrorLogger.h"
 #include "tests/support/TestGame.h"
 
 namespace game {

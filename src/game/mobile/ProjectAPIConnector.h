@@ -10,9 +10,8 @@ class ProjectAPIConnector : public Singleton {
 public:
     static ProjectAPIConnector* getInstance() { return singleton<ProjectAPIConnector>(); }
 
-    /// The back key was pressed. What is on top has an action for it, or none: then a level pauses, and
-    /// elsewhere the game asks whether to leave.
-    void handleAndroidBackButton(const Callback<>& action);
+    /// When nothing else answers the back key, a level pauses, and elsewhere the game asks whether to leave.
+    void listenToBackKey();
 
     /// Does nothing while the notice is up, or on its way.
     void showProjectPrivacyPolicyDialog();

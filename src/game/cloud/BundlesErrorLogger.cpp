@@ -1,4 +1,4 @@
-#include "game/kit/resources/bundles/BundlesErrorLogger.h"
+#include "game/cloud/BundlesErrorLogger.h"
 
 #include "core/Json.h"
 #include "game/app/AppData.h"
@@ -47,7 +47,7 @@ void BundlesErrorLogger::send() {
     const bool isFixed = std::exchange(_isFixed, true);
     AssetBundleLocalDataManager::getInstance()->saveFileErrors(!isFixed);
 
-    const std::string& id = Application::instance()->data->playerId();
+    const std::string& id = appData()->playerId();
     const Value player = Value::record({{"__type", "Pointer"}, {"objectId", id}, {"className", "Player"}});
     const std::string condition = toJson(Value::record({{"playerId", player}}));
     Parse::Call(address("?where=" + platform::encodeForUrl(condition)), "GET", nullptr,

@@ -2,6 +2,8 @@
 
 #include "core/Json.h"
 #include "engine/Display.h"
+#include "game/analytics/ErrorDescription.h"
+#include "game/analytics/ErrorHandler.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
@@ -9,8 +11,6 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/LevelScreen.h"
 #include "game/shop/NoAdsDialog.h"
-#include "game/start/ErrorDescription.h"
-#include "game/start/ErrorHandler.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/TestGame.h"
 
@@ -39,8 +39,7 @@ protected:
         game.wait(0.1);
         std::vector<std::string> texts;
         game.play([&] {
-            for (const Value& record : Application::instance()->data->localErrorsVector)
-                texts.push_back(record[field].text());
+            for (const Value& record : appData()->localErrorsVector) texts.push_back(record[field].text());
         });
         return texts;
     }
@@ -78,7 +77,7 @@ TEST_F(ErrorHandlerTest, WhatReachesTheServerWaitsNoMore) {
         return platform::Reply{.status = 201, .body = "{}"};
     };
     game.start();
-    game.play([] { Application::instance()->data->setPlayerId("abc"); });
+    game.play([] { appData()->setPlayerId("abc"); });
     fail("one");
     EXPECT_THAT(waiting(), IsEmpty());
     ASSERT_THAT(received, SizeIs(1));
@@ -108,12 +107,12 @@ TEST_F(ErrorHandlerTest, KeepsTheLastTen) {
 TEST_F(ErrorHandlerTest, WhatFailsAgainWaitsAsItWasAndAmongTheLastTen) {
     game.start();
     game.play([] {
-        AppData* data = Application::instance()->data;
+        AppData* data = appData();
         data->setPlayerId("abc");
         for (int id = 0; id < 12; ++id)
             data->localErrorsVector.push_back(
                 Value::record({{"message", "old"}, {"errorId", id}, {"description", "there"}}));
-        Application::instance()->cloudManager->sendLocalErrorsToParseServer();
+        app()->cloudManager->sendLocalErrorsToParseServer();
     });
     EXPECT_THAT(waiting("errorId"), ElementsAre("2", "3", "4", "5", "6", "7", "8", "9", "10", "11"));
     EXPECT_THAT(waiting("description"), testing::Each("there"));
@@ -160,7 +159,7 @@ TEST_F(ErrorHandlerTest, SendsTheCrashOfAnEarlierRunUnlessThatIsLongAgo) {
                                         "at main"};
         next.start();
         next.play([&] {
-            const auto& records = Application::instance()->data->localErrorsVector;
+            const auto& records = appData()->localErrorsVector;
             ASSERT_EQ(records.size(), days < 7 ? 1 : 0);
             if (records.empty()) return;
             EXPECT_EQ(records[0]["message"].text(), "NATIVE_CRASH");
@@ -175,15 +174,14 @@ TEST_F(ErrorHandlerTest, TellsWhereThePlayerWas) {
     game.start();
     game.wait(1);
     game.play([&] {
-        Application* app = Application::instance();
         EXPECT_EQ(ErrorDescription::getErrorDescription(),
                   "sc=MainMenu\tmax=0\tpaid=false\tdevice=Winterglow phone");
-        app->data->levelNum = 12;
-        app->changeScreen(make<LevelScreen>(), false);
+        appData()->levelNum = 12;
+        app()->changeScreen(make<LevelScreen>(), false);
     });
     game.wait(6);
     game.play([&] {
-        Screen* screen = Application::instance()->screenManager->currentScreen;
+        Screen* screen = app()->screenManager->currentScreen;
         screen->addDialog(make<NoAdsDialog>());
         screen->addDialog(make<NoAdsDialog>());
         game.device.files->capacity = 1e8;

@@ -1,21 +1,23 @@
-#include "game/start/ProjectAPIConnector.h"
+#include "game/mobile/ProjectAPIConnector.h"
 
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
+#include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/menu/AndroidExitDialog.h"
 #include "game/profile/privacy/PrivacyPolicyDialogController.h"
 
 namespace game {
 
-void ProjectAPIConnector::handleAndroidBackButton(const Callback<>& action) {
-    const auto* app = Application::instance();
-    if (!app->gateLib || app->screenManager->isChangingProcess()) return;
-    if (action)
-        action();
-    else if (GameLocation* level = GameLocation::instance())
-        level->onPauseGame("android_bb");
-    else if (Screen* screen = app->screenManager->currentScreen;
+void ProjectAPIConnector::listenToBackKey() {
+    AndroidBackButton::getInstance()->unansweredEvent.addListener(
+        on<&ProjectAPIConnector::handleAndroidBackButton>(this));
+}
+
+void ProjectAPIConnector::handleAndroidBackButton() {
+    if (loc())
+        loc()->onPauseGame("android_bb");
+    else if (Screen* screen = app()->screenManager->currentScreen;
              screen && !screen->isHaveDialogByClass<AndroidExitDialog>())
         showDialog<AndroidExitDialog>(screen);
 }

@@ -1,13 +1,13 @@
-#include "game/start/ErrorHandler.h"
+#include "game/analytics/ErrorHandler.h"
 
 #include "core/Stack.h"
 #include "engine/Display.h"
+#include "game/analytics/ErrorDescription.h"
 #include "game/analytics/FireBaseLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/tools/Log.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/start/ErrorDescription.h"
 
 namespace game {
 
@@ -80,7 +80,7 @@ bool ErrorHandler::isReported(const ParseDB::ErrorData& error) const {
 }
 
 void ErrorHandler::send(const ParseDB::ErrorData& error) {
-    Application::instance()->parseDB->saveErrorData(error, {}, always(keepForLater));
+    app()->parseDB->saveErrorData(error, {}, always(keepForLater));
 }
 
 void ErrorHandler::sendAgain(const Value& record) { send(fromRecord(record)); }
