@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Which variants of the game's experiments the player sees.
+/// Not built yet: which variants of the game's experiments the player sees.
 class ABTestManager : public Object {
 public:
     /// Which experiments there are.

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Events for the attribution service.
+/// Not built yet: events for the attribution service.
 class AppsFlyerLogger {
 public:
     static void logEvent(std::string_view name, const Value& details = {});

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Analytics events that all features share.
+/// Not built yet: analytics events that all features share.
 class CommonLogger {
 public:
     static void logBoosterEarned(std::string_view bonusName, std::string_view location, int amount);

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Records what the player answers to questions of privacy.
+/// Not built yet: records what the player answers to questions of privacy.
 class ConsentStepLogger : public Object {
 public:
     static ConsentStepLogger* getInstance() { return singleton<ConsentStepLogger>(); }

@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// Tells the analytics service and the crash reporter what they should know, where there are any.
+/// Not built yet: tells the analytics service and the crash reporter what they should know, where there are
+/// any.
 class FireBaseLogger {
 public:
     static void logEvent(std::string_view name, const core::Value& parameters = {});

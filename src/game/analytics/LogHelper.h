@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// What records of the player's actions have in common.
+/// Not built yet: what records of the player's actions have in common.
 class LogHelper : public Object {
 public:
     int lastPlayedLevel = 0;

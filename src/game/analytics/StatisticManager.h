@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Wins and losses of the last ten days.
+/// Not built yet: wins and losses of the last ten days.
 class StatisticManager : public Object {};
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// To which groups the player belongs.
+/// Not built yet: to which groups the player belongs.
 class UserSegmentsManager : public SavedSlice<AppData> {
 public:
     UserSegmentsManager() : SavedSlice({field<&AppData::userSegments>()}) {}

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// What moves a board on: it steps its elements. While it is stopped, nobody can play.
+/// Not built yet: what moves a board on: it steps its elements. While it is stopped, nobody can play.
 class Engine : public Object {
 public:
     /// One that comes during a step takes part in it. It goes by its `shouldDestroy`.

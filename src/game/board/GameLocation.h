@@ -12,7 +12,7 @@ namespace game {
 class IBadgeController;
 class TapBoard;
 
-/// The board of the running level.
+/// Not built yet: the board of the running level.
 class GameLocation : public Object {
 public:
     /// The board of the current level, ready to be played.

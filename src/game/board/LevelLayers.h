@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// What lies above what on a board.
+/// Not built yet: what lies above what on a board.
 class LevelLayers : public Object {};
 
 }  // namespace game

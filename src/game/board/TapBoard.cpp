@@ -70,7 +70,7 @@ void TapBoard::createPlate(StaticMovieName name, double x) {
 }
 
 SmartTextField* TapBoard::createNumber(Point place, double size) {
-    SmartTextField* number = addChild(TextUtil::newText("", size));
+    SmartTextField* number = addChild(makeText("", size, {.align = Align::CENTER}));
     number->setPosition(place.x, DeviceInfo::safeZoneTop() + place.y);
     return number;
 }

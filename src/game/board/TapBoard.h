@@ -8,7 +8,8 @@ namespace game {
 
 class SmartTextField;
 
-/// As long as pieces can't be swapped, the player takes those of one colour: a tap, a piece, a move.
+/// Not built yet: as long as pieces can't be swapped, the player takes those of one colour: a tap, a piece, a
+/// move.
 class TapBoard : public View {
 public:
     /// Shows what has changed.

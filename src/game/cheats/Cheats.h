@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The developer's layer above the game.
+/// Not built yet: the developer's layer above the game.
 class Cheats : public Object {
 public:
     void onCommonLoaded() {}

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The player's identity on the server, and the sync of all that is saved.
+/// Not built yet: the player's identity on the server, and the sync of all that is saved.
 class CloudManager : public Controller {
 public:
     /// Sends what is new here and takes what is new there. `shouldLogUserSession` counts a session.

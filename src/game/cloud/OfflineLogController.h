@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Keeps log records that could not be sent, and sends them again.
+/// Not built yet: keeps log records that could not be sent, and sends them again.
 class OfflineLogController : public Object {};
 
 }  // namespace game

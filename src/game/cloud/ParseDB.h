@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// What the game keeps on the server: the player, the device, errors.
+/// Not built yet: what the game keeps on the server: the player, the device, errors.
 class ParseDB : public Object {
 public:
     /// What went wrong, and where the player was.

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The player's stars and scores on the server.
+/// Not built yet: the player's stars and scores on the server.
 class PlayerLevelsProgressManager : public Object {
 public:
     /// The current player's own only go when it's forced.

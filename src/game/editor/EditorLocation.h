@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The board of the level editor.
+/// Not built yet: the board of the level editor.
 class EditorLocation : public Object {
 public:
     /// Nothing when the editor isn't open.

@@ -3,7 +3,8 @@
 
 namespace game {
 
-/// Tells the developer for a second that the edited level was saved. Until then no other is saved.
+/// Not built yet: tells the developer for a second that the edited level was saved. Until then no other is
+/// saved.
 class SavedLevelDialog : public Dialog {
 public:
     void destroy() override;

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Candies that wait in some of the coming levels.
+/// Not built yet: candies that wait in some of the coming levels.
 class CollectiblesManager {
 public:
     static constexpr int startCandiesCount = 5;

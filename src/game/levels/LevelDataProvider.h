@@ -3,7 +3,8 @@
 
 namespace game {
 
-/// The data of any level, by game mode. So far all levels have the same board, and there is nothing to load.
+/// Not built yet: the data of any level, by game mode. So far all levels have the same board, and there is
+/// nothing to load.
 class LevelDataProvider : public Object {
 public:
     EventSender<> loadLevelDataCompleteEvent{this};

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Which level files are in play, as last heard from the server.
+/// Not built yet: which level files are in play, as last heard from the server.
 class LevelsLoaderDataProvider : public SavedSlice<LevelsLoaderDataProvider> {
 public:
     LevelsLoaderDataProvider() : SavedSlice({field<&LevelsLoaderDataProvider::levelsConfig>()}) {}

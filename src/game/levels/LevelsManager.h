@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The files of levels, and which of them are in play.
+/// Not built yet: the files of levels, and which of them are in play.
 class LevelsManager : public Object {
 public:
     void fetchConfigs() {}

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Starts the level that a player has asked for.
+/// Not built yet: starts the level that a player has asked for.
 class PreLevelPlayResolver : public Object {
 public:
     void resolveAction(const PreLevelData& data);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The level map. So far it offers the next level.
+/// Not built yet: the level map. So far it offers the next level.
 class LevelPack : public Screen {
 public:
     explicit LevelPack(LevelPackInitData data) : Screen(ScreenNames::LEVEL_PACK), _data(data) {}

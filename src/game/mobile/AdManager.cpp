@@ -6,7 +6,6 @@
 #include "game/app/Config.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/device/DeviceInfo.h"
-#include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/mobile/QZMobileUtils.h"
@@ -48,16 +47,11 @@ void AdManager::disableAds() {
 void AdManager::tryToDisplayNoAdsDialog() {
     ++appData()->adsCount;
     appData()->write();
-    Screen* screen = app()->screenManager->currentScreen;
-    if (screen && appData()->adsCount % ADS_BETWEEN_OFFERS == 1) screen->addDialog(make<NoAdsDialog>());
+    if (appData()->adsCount % ADS_BETWEEN_OFFERS == 1) showDialog<NoAdsDialog>(this);
 }
 
 void AdManager::showAdsAreRemovedDialog() {
-    CommonLoad::whenUIIsLoaded(on(this, [] {
-        if (Screen* screen = app()->screenManager->currentScreen)
-            screen->addDialog(
-                make<AdsRemovedSuccessDialog>(getText("congrats_all_levels"), getText("ads_removed")));
-    }));
+    showDialog<AdsRemovedSuccessDialog>(this, getText("congrats_all_levels"), getText("ads_removed"));
 }
 
 }  // namespace game

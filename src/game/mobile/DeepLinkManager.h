@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Links that open the game at a certain place: "winterglow://event?decor". They can only name a screen of a
-/// fixed table.
+/// Not built yet: links that open the game at a certain place: "winterglow://event?decor". They can only name
+/// a screen of a fixed table.
 class DeepLinkManager : public Singleton {
 public:
     static DeepLinkManager* getInstance() { return singleton<DeepLinkManager>(); }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Reminders that the device shows while the game is away.
+/// Not built yet: reminders that the device shows while the game is away.
 class LocalNotificationManager : public Object {
 public:
     /// From now on a tapped reminder is noticed, also the one that has started the game.

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A clock that the player can't set: the device's, corrected by the server's.
+/// Not built yet: a clock that the player can't set: the device's, corrected by the server's.
 class OnlineTimeManager : public Object {
 public:
     void tryToGetTimeAfterPPAccepted() {}

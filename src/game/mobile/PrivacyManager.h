@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// The privacy policy, the player's region and the consent to adverts. So far only the policy is asked for.
+/// Not built yet: the privacy policy, the player's region and the consent to adverts. So far only the policy
+/// is asked for.
 class PrivacyManager : public Singleton, public IPrivacyManager {
 public:
     void init() override {}

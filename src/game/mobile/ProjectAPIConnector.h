@@ -18,6 +18,7 @@ public:
     EventSender<> projectPrivacyPolicyAccepted{this}, projectPrivacyPolicyCompleted{this};
 
 private:
+    void handleAndroidBackButton();
     void onNoticeAccepted() { projectPrivacyPolicyAccepted.dispatch(); }
     void onNoticeCompleted();
 

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The one way to the device's services: adverts, reminders, alerts, the store. It reads the build's settings
-/// whenever it needs them, so that changes reach it.
+/// Not built yet: the one way to the device's services: adverts, reminders, alerts, the store. It reads the
+/// build's settings whenever it needs them, so that changes reach it.
 class QZMobileUtils {
 public:
     struct Handlers {

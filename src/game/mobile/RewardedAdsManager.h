@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Adverts that are watched for a reward, so many a day.
+/// Not built yet: adverts that are watched for a reward, so many a day.
 class RewardedAdsManager : public Object {
 public:
     /// A new day begins with all of them.

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The players' avatars. So far everybody is a robin.
+/// Not built yet: the players' avatars. So far everybody is a robin.
 class AvatarsManager : public Object {
 public:
     Node* createAvatar() const;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The avatars' pictures, for every screen that shows some.
+/// Not built yet: the avatars' pictures, for every screen that shows some.
 struct AvatarsResources {
     static ResourceLoadLibrary createResources() {
         return ResourceMapper::createInstalledLibrary("avatars", "avatars");

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The way to the people behind the game. So far it only greets.
+/// Not built yet: the way to the people behind the game. So far it only greets.
 class ContactSupportDialog : public InfoWithIconDialog {
 public:
     static constexpr std::string_view LOCATION_SETTINGS = "S", LOCATION_RATE_US = "R";

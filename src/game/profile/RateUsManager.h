@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// When to ask for a rating.
+/// Not built yet: when to ask for a rating.
 class RateUsManager : public Object {};
 
 }  // namespace game

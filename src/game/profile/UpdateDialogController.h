@@ -3,13 +3,13 @@
 
 namespace game {
 
-/// Whether to tell the player of a newer version. So far none is announced.
+/// Not built yet: whether to tell the player of a newer version. So far none is announced.
 class UpdateDialogResolver {
 public:
     static bool shouldBeShown() { return false; }
 };
 
-/// Tells of it.
+/// Not built yet: tells of it.
 class UpdateDialogController : public Controller {
 public:
     EventSender<> completed{this};

@@ -30,8 +30,8 @@ void BatchDialog::createIcon() {
         ImageUtil::scaleImage(picture, GIFT_SIZE);
         picture->alignPivot(Align::END, Align::CENTER);
     }
-    TextField* number =
-        gift->addChild(TextUtil::createTxt(join("+", count), 96, {.x = GAP, .color = Style::COLOR_BROWN}));
+    SmartTextField* number =
+        gift->addChild(makeText(join("+", count), 96, {.x = GAP, .color = Style::COLOR_BROWN}));
     number->alignPivot(Align::START, Align::CENTER);
     gift->alignPivot();
     gift->setPosition(middle().x, GIFT_Y);

@@ -3,7 +3,8 @@
 
 namespace game {
 
-/// Shows what the player has been given: a kind ("BOMBS", "DIAMONDS", …), how many, and why. It opens itself.
+/// Not built yet: shows what the player has been given: a kind ("BOMBS", "DIAMONDS", …), how many, and why.
+/// It opens itself.
 class BatchDialog : public InfoDialog {
 public:
     BatchDialog(std::string_view item, int count, std::string_view message)

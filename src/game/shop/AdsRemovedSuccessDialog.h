@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Thanks the player: there are no adverts any more.
+/// Not built yet: thanks the player: there are no adverts any more.
 class AdsRemovedSuccessDialog : public InfoDialog {
 public:
     AdsRemovedSuccessDialog(std::string_view title, std::string_view text)

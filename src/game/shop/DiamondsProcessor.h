@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The diamond wallet.
+/// Not built yet: the diamond wallet.
 class DiamondsProcessor : public Object {
 public:
     static DiamondsProcessor* getInstance() { return singleton<DiamondsProcessor>(); }

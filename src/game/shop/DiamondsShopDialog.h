@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Sells diamonds. A level stands still behind it.
+/// Not built yet: sells diamonds. A level stands still behind it.
 class DiamondsShopDialog : public Dialog {};
 
 }  // namespace game

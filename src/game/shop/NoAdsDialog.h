@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Offers a game without adverts.
+/// Not built yet: offers a game without adverts.
 class NoAdsDialog : public Dialog {};
 
 }  // namespace game

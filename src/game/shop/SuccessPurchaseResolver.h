@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Gives the player what was bought.
+/// Not built yet: gives the player what was bought.
 class SuccessPurchaseResolver {
 public:
     /// Listens to the device's store from now on. As long as there is nothing to give, nobody listens: the

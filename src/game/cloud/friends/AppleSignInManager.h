@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The login of another platform; it isn't supported on this one.
+/// Not built yet: the login of another platform; it isn't supported on this one.
 class AppleSignInManager : public Object {};
 
 }  // namespace game

@@ -46,8 +46,8 @@ void FacebookConnectPanel::createButton() {
     Image* area = ImageUtil::createSquare(uiAtlas(), ui::blackBack,
                                           {.width = WIDTH, .height = HEIGHT, .touchable = true});
     area->setAlpha(0);
-    Node* label = TextUtil::createTxt(getText("connect_fb"), 42,
-                                      {.x = WIDTH / 2, .y = 208, .align = Align::CENTER, .maxWidth = 200});
+    Node* label = makeText(getText("connect_fb"), 42,
+                           {.x = WIDTH / 2, .y = 208, .align = Align::CENTER, .maxWidth = 200});
     const auto tap = on(this, [this] { _pressCallback(); });
     TouchButton* button = addChild(ButtonUtil::createDisplayObjectsButton(area, label, std::nullopt, tap));
     button->addTouchCallbacks(on<&FacebookConnectPanel::onPressed>(this),

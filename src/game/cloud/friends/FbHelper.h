@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Pictures and posts of the social network.
+/// Not built yet: pictures and posts of the social network.
 class FbHelper : public Object {};
 
 }  // namespace game

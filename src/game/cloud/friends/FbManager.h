@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The login to the social network.
+/// Not built yet: the login to the social network.
 class FbManager : public Object {
 public:
     /// Logs in by itself where the player has done so before.

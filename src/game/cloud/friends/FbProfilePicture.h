@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The player's own picture on the level map.
+/// Not built yet: the player's own picture on the level map.
 class FbProfilePicture : public Object {};
 
 }  // namespace game

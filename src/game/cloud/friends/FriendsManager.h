@@ -14,7 +14,7 @@ struct FriendData {
     std::optional<Bitmap> bitmap = {};  // once it is downloaded
 };
 
-/// Friends of the social network who play as well.
+/// Not built yet: friends of the social network who play as well.
 class FriendsManager : public Object {
 public:
     std::vector<FriendData> fbFriendsData;  // those whose pictures are there

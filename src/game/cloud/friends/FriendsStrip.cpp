@@ -20,14 +20,14 @@ constexpr double PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
 constexpr size_t FEW_FRIENDS = 3;
 constexpr int ANIMAL_AVATAR = 2;
 
-TextField* createCaption(std::string_view text, double y, uint32_t color = WHITE) {
-    return TextUtil::createTxt(text, 42,
-                               {.x = FriendsStrip::PANEL_WIDTH / 2,
-                                .y = y,
-                                .align = Align::CENTER,
-                                .color = color,
-                                .maxWidth = 196,
-                                .checkGlyphs = true});
+SmartTextField* createCaption(std::string_view text, double y, uint32_t color = WHITE) {
+    return makeText(text, 42,
+                    {.x = FriendsStrip::PANEL_WIDTH / 2,
+                     .y = y,
+                     .align = Align::CENTER,
+                     .color = color,
+                     .maxWidth = 196,
+                     .checkGlyphs = true});
 }
 
 /// Eight pieces of two: a corner, and an edge that is drawn for the top.

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Loads pictures of people.
+/// Not built yet: loads pictures of people.
 class ImageLoader : public Object {};
 
 }  // namespace game

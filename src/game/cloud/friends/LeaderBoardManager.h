@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The friends' leaderboard.
+/// Not built yet: the friends' leaderboard.
 class LeaderBoardManager : public Object {
 public:
     /// Asks for the friends' scores of a level, unless they are there; -1 is the one before the next.

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The base of the build event's screens.
+/// Not built yet: the base of the build event's screens.
 class BuildEventBaseScreen : public Screen, public BehindBuildEventGate {
 protected:
     using Screen::Screen;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The way into the build event, from its icon on the level map or from a link.
+/// Not built yet: the way into the build event, from its icon on the level map or from a link.
 class BuildEventFacade : public Singleton {
 public:
     static BuildEventFacade* getInstance() { return singleton<BuildEventFacade>(); }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The event in which the player builds something, level by level.
+/// Not built yet: the event in which the player builds something, level by level.
 class BuildEventManager : public Object {
 public:
     bool isEventLevelLaunched = false;

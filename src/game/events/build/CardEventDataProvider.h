@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Keeps the build event in its form with cards.
+/// Not built yet: keeps the build event in its form with cards.
 class CardEventDataProvider : public SavedSlice<AppData> {
 public:
     CardEventDataProvider()

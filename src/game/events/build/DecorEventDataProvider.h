@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Keeps the build event in its form with decorations.
+/// Not built yet: keeps the build event in its form with decorations.
 class DecorEventDataProvider : public SavedSlice<AppData> {
 public:
     DecorEventDataProvider()

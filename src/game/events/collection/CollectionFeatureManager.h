@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Things to collect in sets.
+/// Not built yet: things to collect in sets.
 class CollectionFeatureManager : public SavedSlice<CollectionFeatureManager> {
 public:
     CollectionFeatureManager()

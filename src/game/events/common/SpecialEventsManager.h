@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// All timed events, in their order.
+/// Not built yet: all timed events, in their order.
 class SpecialEventsManager : public Object {
 public:
     void init();

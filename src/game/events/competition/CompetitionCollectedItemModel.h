@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// What a level brings in for the race.
+/// Not built yet: what a level brings in for the race.
 class CompetitionCollectedItemModel : public Object {};
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Makes the views in which the variants of the race differ.
+/// Not built yet: makes the views in which the variants of the race differ.
 class CompetitionFactoryComponents : public Object {
 public:
     /// What a won level has brought in; it ends by itself. Not every variant has one.

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The race against other players.
+/// Not built yet: the race against other players.
 class CompetitionManager : public Object {
 public:
     bool isEventAvailableAndAtlasReady() const { return false; }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The pictures of the race: all of them, or the few that its icon needs.
+/// Not built yet: the pictures of the race: all of them, or the few that its icon needs.
 struct CompetitionResourceConfig {
     bool isShortConfig = false;
 

@@ -3,8 +3,8 @@
 
 namespace game {
 
-/// Lets the events' badges fly off a won board, and then has the board tell of its win again. So far it has
-/// nothing to show, and goes at once.
+/// Not built yet: lets the events' badges fly off a won board, and then has the board tell of its win again.
+/// So far it has nothing to show, and goes at once.
 class PreCompleteBadgesDialog : public Dialog {
 protected:
     void onOpened() override;

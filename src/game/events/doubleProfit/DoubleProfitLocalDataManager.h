@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Keeps the double profit event.
+/// Not built yet: keeps the double profit event.
 class DoubleProfitLocalDataManager : public SavedSlice<AppData> {
 public:
     DoubleProfitLocalDataManager()

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A chain of offers, free ones among them.
+/// Not built yet: a chain of offers, free ones among them.
 class EndlessOfferFeatureManager : public SavedSlice<EndlessOfferFeatureManager> {
 public:
     EndlessOfferFeatureManager()

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The expedition's map.
+/// Not built yet: the expedition's map.
 class ExpeditionLocationScreen : public Screen {
 public:
     ExpeditionLocationScreen() : Screen(ScreenNames::EXPEDITION_EVENT) {}

@@ -3,13 +3,13 @@
 
 namespace game {
 
-/// How far the player has come on the expedition.
+/// Not built yet: how far the player has come on the expedition.
 class ExpeditionProgressManager : public Object {
 public:
     bool isEventLevelLaunched = false;
 };
 
-/// The event in which the player uncovers a map, cell by cell.
+/// Not built yet: the event in which the player uncovers a map, cell by cell.
 class ExpeditionManager : public Object {
 public:
     const Ref<ExpeditionProgressManager> progressManager = make<ExpeditionProgressManager>();

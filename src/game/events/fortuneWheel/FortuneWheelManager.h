@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The fortune wheel.
+/// Not built yet: the fortune wheel.
 class FortuneWheelManager : public Object {
 public:
     static FortuneWheelManager* getInstance() { return singleton<FortuneWheelManager>(); }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A chest and its key, to be found along the levels.
+/// Not built yet: a chest and its key, to be found along the levels.
 class LevelUpManager : public Controller {
 public:
     void clearProgress();

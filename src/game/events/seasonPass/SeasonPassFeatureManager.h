@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The season's ladder of prizes.
+/// Not built yet: the season's ladder of prizes.
 class SeasonPassFeatureManager : public Singleton {
 public:
     static SeasonPassFeatureManager* getInstance() { return singleton<SeasonPassFeatureManager>(); }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Fetches the season pass's pictures.
+/// Not built yet: fetches the season pass's pictures.
 class SeasonPassResourceManager : public Singleton {
 public:
     static SeasonPassResourceManager* getInstance() { return singleton<SeasonPassResourceManager>(); }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The pictures of the season pass, for each of its looks.
+/// Not built yet: the pictures of the season pass, for each of its looks.
 struct SeasonPassResourcesConfig {
     static ResourceLoadLibrary createUIResource(const std::string& typeId) {
         return ResourceMapper::createBundleLibrary("season_pass/" + typeId, typeId + "_ui", typeId + "_ui");

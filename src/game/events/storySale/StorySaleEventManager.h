@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Packs that are sold as a story.
+/// Not built yet: packs that are sold as a story.
 class StorySaleEventManager : public Object {
 public:
     bool isNewSession = true;  // the offer may show again

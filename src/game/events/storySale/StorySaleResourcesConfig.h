@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The pictures of each story that is sold.
+/// Not built yet: the pictures of each story that is sold.
 struct StorySaleResourcesConfig {
     static ResourceLoadLibrary createUIResource(const std::string& typeId) {
         return ResourceMapper::createBundleLibrary("story_sale/" + typeId, typeId + "_ui", typeId + "_ui");

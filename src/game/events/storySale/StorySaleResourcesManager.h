@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Fetches the story sale's pictures.
+/// Not built yet: fetches the story sale's pictures.
 class StorySaleResourcesManager : public Singleton {
 public:
     static StorySaleResourcesManager* getInstance() { return singleton<StorySaleResourcesManager>(); }

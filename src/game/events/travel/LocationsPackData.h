@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// A place of the journey, with its levels and lives.
+/// Not built yet: a place of the journey, with its levels and lives.
 class LocationsPackData : public Object {
 public:
     explicit LocationsPackData(std::string_view locationName) : locationName(locationName) {}

@@ -3,12 +3,12 @@
 
 namespace game {
 
-/// A level of the journey is won. That doesn't count on the level map.
+/// Not built yet: a level of the journey is won. That doesn't count on the level map.
 class TravelEventCompleteDialog : public CompleteDialog {
     void bookWin() override {}
 };
 
-/// A level of the journey is lost.
+/// Not built yet: a level of the journey is lost.
 class TravelEventDefeatDialog : public DefeatDialog {};
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The weekly journey through countries.
+/// Not built yet: the weekly journey through countries.
 class TravelEventManager : public Object {
 public:
     /// Where the player is, or nothing.

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The pictures of the journey. So far it has none of its own.
+/// Not built yet: the pictures of the journey. So far it has none of its own.
 struct TravelEventResourcesConfig {
     static ResourceLoadLibrary createResourceForUI() { return {.objectName = "locations_ui"}; }
 };

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The gift for players who were away for long.
+/// Not built yet: the gift for players who were away for long.
 class WelcomeBackManager : public SavedSlice<WelcomeBackManager> {
 public:
     WelcomeBackManager() : SavedSlice({field<&WelcomeBackManager::welcomeBackConfig>()}) {}

@@ -8,9 +8,8 @@ Node* createLabel(const ButtonLabel& label) {
     if (label.text.empty()) return nullptr;
     const TextLook look{
         .align = Align::CENTER, .color = label.color, .maxWidth = label.maxWidth, .font = label.font};
-    Node* text = label.hasShadow
-                     ? static_cast<Node*>(TextUtil::createTextWithShadow(label.text, label.size, look))
-                     : TextUtil::createTxt(label.text, label.size, look);
+    SmartTextField* text = makeText(label.text, label.size, look);
+    if (label.hasShadow) text->applyShadow();
     text->alignPivot();
     text->setTouchable(false);
     return text;

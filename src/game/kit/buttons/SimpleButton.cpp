@@ -21,7 +21,7 @@ void SimpleButton::createButtonBack() {
 }
 
 void SimpleButton::createInButtonContent() {
-    TextField* label = addChild(TextUtil::createTxt(_txt, 58, {.maxWidth = 500}));
+    SmartTextField* label = addChild(makeText(_txt, 58, {.maxWidth = 500}));
     label->alignPivot();
     const double margin = label->width() / 2;
     label->setPosition(_isRight ? _width - margin : margin, _height / 2);

@@ -11,7 +11,7 @@ void TextButton::createButtonBack() {
 }
 
 void TextButton::createInButtonContent() {
-    _textField = addChild(TextUtil::createTxt(_txt, _look.size));
+    _textField = addChild(makeText(_txt, _look.size));
     _textField->setPosition((backImage->width() - _textField->width()) / 2,
                             (backImage->height() - _textField->height()) / 2);
 }

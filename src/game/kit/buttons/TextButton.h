@@ -1,10 +1,7 @@
 #pragma once
 #include "game/kit/buttons/TouchButton.h"
+#include "game/kit/texts/SmartTextField.h"
 #include "game/names/ArtName.h"
-
-namespace engine {
-class TextField;
-}
 
 namespace game {
 
@@ -27,7 +24,7 @@ protected:
     void createButtonBack() override;
     void createInButtonContent() override;
 
-    Ref<TextField> _textField;
+    Ref<SmartTextField> _textField;
 
 private:
     std::string _txt;

@@ -1,6 +1,6 @@
 #include "game/kit/buttons/TwoDisplaysButton.h"
 
-#include "game/kit/texts/TextFieldWithShadow.h"
+#include "game/kit/texts/SmartTextField.h"
 
 namespace game {
 
@@ -9,7 +9,7 @@ namespace {
 constexpr double ANIM_TIME = 0.17, ANIM_TIME_BACK = 0.34;
 
 TextField* labelIn(Node* front) {
-    if (auto* shadowed = dynamic_cast<TextFieldWithShadow*>(front)) return shadowed->frontTextField;
+    if (auto* text = dynamic_cast<SmartTextField*>(front)) return text->front();
     return dynamic_cast<TextField*>(front);
 }
 

@@ -97,9 +97,9 @@ void FrondelDialog::createTitle() {
                            .align = Align::CENTER,
                            .color = _look.titleColor,
                            .maxWidth = frame().titleWidth,
-                           .font = std::string(_look.titleFont)};
-    _title = addChild(
-        TextUtil::createTextWithShadow(_look.title, _look.titleSize, letters, {.alpha = 0.5, .y = 5}));
+                           .font = std::string(_look.titleFont),
+                           .shadow = TextShadow{.alpha = 0.5, .y = 5}};
+    _title = addChild(makeText(_look.title, _look.titleSize, letters));
 }
 
 void FrondelDialog::createRibbonTitle() {
@@ -115,9 +115,9 @@ void FrondelDialog::createRibbonTitle() {
                            .y = 50,
                            .align = Align::CENTER,
                            .color = 0xFFFF9F,
-                           .maxWidth = frame().titleWidth};
-    _title =
-        ribbon->addChild(TextUtil::createTextWithShadow(_look.title, 72, letters, {.alpha = 0.5, .y = 8}));
+                           .maxWidth = frame().titleWidth,
+                           .shadow = TextShadow{.alpha = 0.5, .y = 8}};
+    _title = ribbon->addChild(makeText(_look.title, 72, letters));
 }
 
 void FrondelDialog::createCloseButton() {
@@ -142,16 +142,18 @@ double FrondelDialog::textWidth(const PanelText& place) const {
 }
 
 SmartTextField* FrondelDialog::addText(std::string_view text, const PanelText& place) {
-    SmartTextField* field = addChild(TextUtil::newTextWithWordWrap(text, place.size, textWidth(place),
-                                                                   place.height, place.color, Align::CENTER));
-    field->alignPivot();
+    SmartTextField* field = addChild(makeText(text, place.size,
+                                              {.align = Align::CENTER,
+                                               .color = place.color,
+                                               .box = {textWidth(place), place.height},
+                                               .vertical = Align::CENTER}));
     field->setPosition(place.x.value_or(middle().x), place.y.value_or(middle().y));
     return field;
 }
 
-TextField* FrondelDialog::addLine(std::string_view text, const PanelText& place) {
+SmartTextField* FrondelDialog::addLine(std::string_view text, const PanelText& place) {
     const double x = place.x.value_or(middle().x), y = place.y.value_or(middle().y);
-    return addChild(TextUtil::createTxt(
+    return addChild(makeText(
         text, place.size,
         {.x = x, .y = y, .align = Align::CENTER, .color = place.color, .maxWidth = textWidth(place)}));
 }

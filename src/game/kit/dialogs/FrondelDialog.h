@@ -44,7 +44,7 @@ protected:
     /// Wraps, and shrinks until it fits its box. The place is the middle of that.
     SmartTextField* addText(std::string_view text, const PanelText& place = {});
     /// One line, squeezed if it is too wide. The place is the middle of its upper edge.
-    TextField* addLine(std::string_view text, const PanelText& place);
+    SmartTextField* addLine(std::string_view text, const PanelText& place);
     /// It pulses, and clicks before it acts. Without an x it stands in the middle, without a y on the lower
     /// edge.
     LargeButton* addButton(const LargeButtonKind& kind, LargeButtonData data, Callback<> act);
@@ -69,7 +69,7 @@ protected:
     void tweenPanelOut() override;
 
     Ref<Node> _dialogBackMovie;
-    Ref<TextFieldWithShadow> _title;
+    Ref<SmartTextField> _title;
     Ref<TouchButton> _closeBtn;
 
 private:

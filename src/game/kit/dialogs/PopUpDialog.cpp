@@ -39,7 +39,8 @@ void PopUpDialog::setBack(StaticMovie* back) {
 }
 
 void PopUpDialog::createText() {
-    _textField = _panel->addChild(TextUtil::newText(_text, FONT_SIZE, Style::COLOR_DEFAULT));
+    _textField =
+        _panel->addChild(makeText(_text, FONT_SIZE, {.align = Align::CENTER, .color = Style::COLOR_DEFAULT}));
     setMaxTextWidth(_size == BIG ? BIG_TEXT_WIDTH : SMALL_TEXT_WIDTH);
     _textField->alignPivot();
 }
@@ -183,7 +184,7 @@ PopUpDialog* PopUpDialog::createTextWithBackButton(StaticMovie* back, std::strin
     back->alignPivot();
     back->setTouchable(true);
     Node* label =
-        TextUtil::createTextWithShadow(text, 86, {.align = Align::CENTER, .maxWidth = 260}, {.alpha = 0.5});
+        makeText(text, 86, {.align = Align::CENTER, .maxWidth = 260, .shadow = TextShadow{.alpha = 0.5}});
     label->alignPivot();
     label->setTouchable(false);
     _hideButton = _panel->addChild(

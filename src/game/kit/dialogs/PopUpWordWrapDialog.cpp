@@ -21,7 +21,7 @@ Point PopUpWordWrapDialog::textBox() const { return _size == BIG ? Point{1260, 3
 void PopUpWordWrapDialog::createText() {
     const Point box = textBox();
     _textField = _panel->addChild(
-        TextUtil::newTextWithWordWrap(_text, FONT_SIZE, box.x, box.y, Style::COLOR_DEFAULT, Align::CENTER));
+        makeText(_text, FONT_SIZE, {.align = Align::CENTER, .color = Style::COLOR_DEFAULT, .box = box}));
     _textField->alignPivot();
     _textField->setY(-4);
 }

@@ -62,8 +62,7 @@ void Gate::createTouchBlocker() {
 
 void Gate::createText() {
     if (app()->commonLoad && !app()->commonLoad->wasUILoadingFinished()) return;  // there is no font yet
-    _txtLoading =
-        TextUtil::createTxt(getText("loading"), 68, {.align = Align::CENTER, .color = _gateData.textColor});
+    _txtLoading = makeText(getText("loading"), 68, {.align = Align::CENTER, .color = _gateData.textColor});
     _txtContainer = content()->addChild(make<Group>());
     _txtContainer->addChild(_txtLoading);
     _txtContainer->setPosition(DeviceInfo::stageWidth() / 2,

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/text/TextField.h"
 #include "frondel/LibraryFrondel.h"
+#include "game/kit/texts/SmartTextField.h"
 #include "game/kit/views/View.h"
 #include "game/names/ArtName.h"
 #include "game/names/Sounds.h"
@@ -54,7 +54,7 @@ private:
     GateData _gateData;
     Ref<Movie> _gateMovie, _tipMovie;
     Ref<Group> _txtContainer;
-    Ref<TextField> _txtLoading;
+    Ref<SmartTextField> _txtLoading;
     bool _isClosed = false, _wasChangeSent = false;
 };
 

@@ -10,7 +10,7 @@ void TapToActionElement::build() {
     createContent();
     const double width = DeviceInfo::isPhone() ? _textWidth + 100 : _textWidth;
     _text = content()->addChild(
-        TextUtil::createTxt(_label, 72, {.align = Align::CENTER, .maxWidth = width, .checkGlyphs = true}));
+        makeText(_label, 72, {.align = Align::CENTER, .maxWidth = width, .checkGlyphs = true}));
     _text->alignPivot();
     _text->setAlpha(0);
     globalClock()->tween(_text, 0.5).to(ALPHA, _maxAlpha).onComplete(on<&TapToActionElement::pulse>(this));

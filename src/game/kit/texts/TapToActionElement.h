@@ -1,9 +1,6 @@
 #pragma once
+#include "game/kit/texts/SmartTextField.h"
 #include "game/kit/views/View.h"
-
-namespace engine {
-class TextField;
-}
 
 namespace game {
 
@@ -24,7 +21,7 @@ private:
 
     std::string _label;
     double _textWidth, _maxAlpha;
-    Ref<TextField> _text;
+    Ref<SmartTextField> _text;
 };
 
 }  // namespace game

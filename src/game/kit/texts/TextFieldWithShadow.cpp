@@ -5,9 +5,24 @@
 
 namespace game {
 
+namespace {
+
+TextField* createField(const TextFieldWithShadowFormat& format) {
+    const TextLook& look = format.look;
+    TextField* field =
+        make<TextField>(format.text, TextFormat{.font = look.font, .size = format.size, .color = look.color});
+    field->setTouchable(false);
+    field->setAlpha(look.alpha);
+    TextUtil::fitToWidth(field, look.maxWidth);
+    field->setPosition(look.x, look.y);
+    field->alignPivot(look.align, Align::START);
+    return field;
+}
+
+}  // namespace
+
 TextFieldWithShadow::TextFieldWithShadow(const TextFieldWithShadowFormat& format)
-    : backTextField(TextUtil::createTxt(format.text, format.size, format.look)),
-      frontTextField(TextUtil::createTxt(format.text, format.size, format.look)) {
+    : backTextField(createField(format)), frontTextField(createField(format)) {
     setShadowStyle(format.shadow);
 }
 

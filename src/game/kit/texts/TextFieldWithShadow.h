@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// A text before a copy of itself. Both stand where the look says, inside a group that stands at 0.
+/// The label of a glossy button: a text before a copy of itself. Both stand where the look says, inside a
+/// group that stands at 0. All other texts come from `makeText`.
 class TextFieldWithShadow : public Group {
 public:
     explicit TextFieldWithShadow(const TextFieldWithShadowFormat& format);

@@ -26,9 +26,8 @@ struct TextLook {
     double alpha = 1;
     Whole maxWidth = -1;  // what is wider is squeezed; -1 leaves it
     std::string font{TextGetter::mainType};
-    bool checkGlyphs = false;  // a font of the device's steps in when this one lacks a letter
-    Point box =
-        {};  // with a width, the text wraps in it and shrinks to fit; it hangs from x and y like a line
+    bool checkGlyphs = false;               // a font of the device's steps in when this one lacks a letter
+    Point box = {};                         // with a width, the text wraps in it and shrinks to fit
     std::optional<Align> vertical = {};     // CENTER or END: its middle or its lower edge lies on y
     std::optional<TextShadow> shadow = {};  // `TextShadow{}` is the usual one
 };

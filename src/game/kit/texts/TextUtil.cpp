@@ -2,7 +2,7 @@
 
 namespace game {
 
-SmartTextField* createText(std::string_view text, double size, const TextLook& look) {
+SmartTextField* makeText(std::string_view text, double size, const TextLook& look) {
     TextFormat format{.font = look.font, .size = size, .color = look.color, .horizontal = look.align};
     if (look.checkGlyphs && !TextUtil::hasGlyphs(text, look.font)) format.font = TextGetter::ARIAL;
     const bool wraps = look.box.x > 0;
@@ -16,43 +16,14 @@ SmartTextField* createText(std::string_view text, double size, const TextLook& l
     return field;
 }
 
-TextField* TextUtil::createTxt(std::string_view text, double size, const TextLook& look) {
-    TextFormat format{.font = look.font, .size = size, .color = look.color};
-    if (look.checkGlyphs && !hasGlyphs(text, look.font)) format.font = TextGetter::ARIAL;
-    TextField* field = make<TextField>(text, format);
-    field->setTouchable(false);
-    field->setAlpha(look.alpha);
-    fitToWidth(field, look.maxWidth);
-    field->setPosition(look.x, look.y);
-    field->alignPivot(look.align, Align::START);
-    return field;
-}
-
-TextFieldWithShadow* TextUtil::createTextWithShadow(std::string_view text, double size, const TextLook& look,
-                                                    const TextShadow& shadow) {
-    return make<TextFieldWithShadow>(TextFieldWithShadowFormat{std::string(text), size, look, shadow});
-}
-
-SmartTextField* TextUtil::newText(std::string_view text, double size, uint32_t color, Align align,
-                                  std::string_view font) {
-    return make<SmartTextField>(
-        text, TextFormat{.font = std::string(font), .size = size, .color = color, .horizontal = align});
-}
-
-SmartTextField* TextUtil::newTextWithWordWrap(std::string_view text, double size, double width, double height,
-                                              uint32_t color, Align align, std::string_view font) {
-    const TextFormat format{.font = std::string(font), .size = size, .color = color, .horizontal = align};
-    return make<SmartTextField>(text, format, TextOptions{.wordWrap = true})->applyWordWrap(width, height);
-}
-
 Group* TextUtil::getTextSprite(std::string_view text, double size, double rowSpacing, const TextLook& look) {
     const auto lines = split(text, "\n");
     const double pitch = size + rowSpacing;
     double y = (rowSpacing - static_cast<double>(lines.size()) * pitch) / 2;
     Group* sprite = make<Group>();
     for (const std::string_view line : lines) {
-        TextField* field = sprite->addChild(createTxt(line, size, look));
-        field->setPosition(-field->glyphBounds().width / 2, y);
+        SmartTextField* field = sprite->addChild(makeText(line, size, look));
+        field->setPosition(-field->front()->glyphBounds().width / 2, y);
         y += pitch;
     }
     return sprite;

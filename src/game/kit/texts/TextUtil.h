@@ -1,15 +1,14 @@
 #pragma once
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/SmartTextField.h"
-#include "game/kit/texts/TextFieldWithShadow.h"
 #include "game/names/common.h"
 
 namespace game {
 
-/// Makes a text. It can't be touched, and keeps to its look when it changes:
-///     createText(getText("play"), 72, {.x = 300, .align = Align::CENTER, .maxWidth = 400, .shadow =
-///     TextShadow{}}) createText(story, 60, {.x = 538, .y = 200, .align = Align::CENTER, .box = {900, 260}})
-SmartTextField* createText(std::string_view text, double size, const TextLook& look = {});
+/// The one way to make a text. It can't be touched, and keeps to its look when it changes:
+///     makeText(getText("play"), 72, {.x = 300, .align = Align::CENTER, .maxWidth = 400});
+///     makeText(story, 60, {.x = 90, .y = 200, .box = {900, 260}, .shadow = TextShadow{}});
+SmartTextField* makeText(std::string_view text, double size, const TextLook& look = {});
 
 /// Fits and cuts texts.
 class TextUtil {
@@ -20,21 +19,6 @@ public:
     static constexpr std::string_view SCORE = common::score, GAMEPLAY = common::gameplay;  // in levels only
     static constexpr uint32_t DIAMOND_VALUE_COLOR = 0xDD1C6A;
 
-    /// A plain text: createTxt("Play", 72, {.x = 300, .align = Align::CENTER}). Untouchable, like all of
-    /// these.
-    static TextField* createTxt(std::string_view text, double size, const TextLook& look = {});
-    static TextFieldWithShadow* createTextWithShadow(std::string_view text, double size,
-                                                     const TextLook& look = {},
-                                                     const TextShadow& shadow = {});
-    static TextFieldWithShadow* newTextWithShadow(std::string_view text, double size = 82) {
-        return createTextWithShadow(text, size);
-    }
-    /// Texts that go on changing: they keep to their width, and can count.
-    static SmartTextField* newText(std::string_view text, double size, uint32_t color = WHITE,
-                                   Align align = Align::CENTER, std::string_view font = DU_DUD);
-    static SmartTextField* newTextWithWordWrap(std::string_view text, double size, double width,
-                                               double height, uint32_t color = WHITE,
-                                               Align align = Align::START, std::string_view font = DU_DUD);
     /// A text field for each line, around the group's middle.
     static Group* getTextSprite(std::string_view text, double size, double rowSpacing,
                                 const TextLook& look = {});
@@ -45,9 +29,6 @@ public:
     static void applyMaxWidth(Node* text, int maxWidth);
     /// ... or has its own width.
     static void scaleXByMaxWidthSprite(Node* text, int maxWidth);
-    static void scaleXByMaxWidthTextField(TextField* text, int maxWidth) {
-        scaleXByMaxWidthSprite(text, maxWidth);
-    }
 
     static bool hasGlyphs(std::string_view text, std::string_view font);
     static std::string removePartFromString(std::string_view text, std::string_view part);

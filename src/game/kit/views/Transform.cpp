@@ -9,6 +9,11 @@ namespace game {
 namespace {
 
 void setTextLook(Node* object, const Transform& look) {
+    if (auto* smart = dynamic_cast<SmartTextField*>(object)) {
+        if (look.color) smart->setColor(*look.color);
+        if (look.textMaxWidth) smart->setMaxWidth(*look.textMaxWidth);
+        return;
+    }
     auto* text = dynamic_cast<TextField*>(object);
     auto* shadowed = dynamic_cast<TextFieldWithShadow*>(object);
     if (shadowed) text = shadowed->frontTextField;

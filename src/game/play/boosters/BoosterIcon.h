@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A booster below the board, which the player takes into the hand.
+/// Not built yet: a booster below the board, which the player takes into the hand.
 class BoosterIcon : public Object {
 public:
     explicit BoosterIcon(Callback<> putBack) : _putBack(std::move(putBack)) {}

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Boosters that are chosen before a level.
+/// Not built yet: boosters that are chosen before a level.
 class TimeBoostersManager : public Object {
 public:
     /// Reads the configuration again.

@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// The base of what asks the player how to go on with a level: a few words, and a button or two.
+/// Not built yet: the base of what asks the player how to go on with a level: a few words, and a button or
+/// two.
 class LevelEndDialog : public FrondelDialog {
 protected:
     DialogLook look() const override { return {.frame = POP_UP_FRAME, .isLockedUntilItStands = true}; }
@@ -20,7 +21,7 @@ protected:
     void openLevelMap();
 };
 
-/// Out of moves: the player may go on, or give up.
+/// Not built yet: out of moves: the player may go on, or give up.
 class PreDefeatDialog : public LevelEndDialog {
     std::string text() const override { return getText("out_of_moves"); }
     void createButtons() override;
@@ -43,7 +44,7 @@ class DefeatDialog : public LevelEndDialog {
     void onClose() override { openLevelMap(); }
 };
 
-/// Whether to leave the running level.
+/// Not built yet: whether to leave the running level.
 class ExitLevelDialog : public LevelEndDialog {
     std::string text() const override { return getText("exit_game"); }
     void createButtons() override;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The panels around the board.
+/// Not built yet: the panels around the board.
 class GameMenu : public Object {
 public:
     void updateYPositions() {}

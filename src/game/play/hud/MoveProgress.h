@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The moves of a level.
+/// Not built yet: the moves of a level.
 class MoveProgress : public Object {
 public:
     int leftMoves = 0;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The stars that the score has earned.
+/// Not built yet: the stars that the score has earned.
 class StarProgress : public Object {
 public:
     int starsCount = 0;

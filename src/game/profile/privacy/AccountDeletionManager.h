@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A player's wish to be forgotten.
+/// Not built yet: a player's wish to be forgotten.
 class AccountDeletionManager : public SavedSlice<AppData> {
 public:
     AccountDeletionManager() : SavedSlice({field<&AppData::accountDeletionLocalData>()}) {}

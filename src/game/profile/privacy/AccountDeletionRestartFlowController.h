@@ -3,8 +3,8 @@
 
 namespace game {
 
-/// Settles a deletion of the account that the player asked for earlier: it is done now, or taken back. So far
-/// nobody can ask for one.
+/// Not built yet: settles a deletion of the account that the player asked for earlier: it is done now, or
+/// taken back. So far nobody can ask for one.
 class AccountDeletionRestartFlowController : public Controller {
 public:
     EventSender<> completed{this};

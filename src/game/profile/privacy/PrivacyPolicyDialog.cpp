@@ -44,8 +44,8 @@ void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& tex
     if (hasEnding) createLine(texts.message3Part, 4, Style::COLOR_DEFAULT);
 }
 
-TextField* PrivacyPolicyDialog::createLine(std::string_view text, int row, uint32_t color) {
-    TextField* line = TextUtil::createTxt(
+SmartTextField* PrivacyPolicyDialog::createLine(std::string_view text, int row, uint32_t color) {
+    SmartTextField* line = makeText(
         text, 48,
         {.x = middle().x, .y = PAPER.y + (row + 0.5) * _rowHeight, .color = color, .maxWidth = PAPER.width});
     line->alignPivot();
@@ -53,10 +53,10 @@ TextField* PrivacyPolicyDialog::createLine(std::string_view text, int row, uint3
 }
 
 void PrivacyPolicyDialog::createLink(std::string_view text, int row, EventSender<>& clicked) {
-    TextField* line = createLine(text, row, LINK_COLOR);
-    TextFormat format = line->format();
+    SmartTextField* line = createLine(text, row, LINK_COLOR);
+    TextFormat format = line->front()->format();
     format.isUnderlined = true;
-    line->setFormat(format);
+    line->front()->setFormat(format);
     // A finger needs more room than the letters have: half of the rows above and below belong to it.
     Image* room = ImageUtil::createSquare(uiAtlas(), ui::blackBackReal,
                                           {.x = PAPER.x,

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/FrondelDialog.h"
+#include "game/kit/texts/SmartTextField.h"
 
 namespace game {
 
@@ -19,7 +20,7 @@ protected:
 
 private:
     void createMessage(const PrivacyPolicyLocalizationData& texts);
-    TextField* createLine(std::string_view text, int row, uint32_t color);
+    SmartTextField* createLine(std::string_view text, int row, uint32_t color);
     void createLink(std::string_view text, int row, EventSender<>& clicked);
 
     double _rowHeight = 0;

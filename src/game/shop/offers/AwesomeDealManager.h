@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A deal that the server's configuration describes.
+/// Not built yet: a deal that the server's configuration describes.
 class AwesomeDealManager : public SavedSlice<AwesomeDealManager> {
 public:
     AwesomeDealManager() : SavedSlice({field<&AwesomeDealManager::awesomeDealConfig>()}) {}

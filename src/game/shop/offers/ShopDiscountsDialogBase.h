@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The base of offers. They lie above the diamond counter, and keep clear of the banner.
+/// Not built yet: the base of offers. They lie above the diamond counter, and keep clear of the banner.
 class ShopDiscountsDialogBase : public FrondelDialog {
 protected:
     DialogLook look() const override {

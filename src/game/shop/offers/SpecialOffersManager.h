@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Offers for players who have paid before.
+/// Not built yet: offers for players who have paid before.
 class SpecialOffersManager : public Object {
 public:
     /// Reads the configuration again.

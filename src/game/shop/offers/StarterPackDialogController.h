@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Announces a starter pack.
+/// Not built yet: announces a starter pack.
 class StarterPackDialog : public ShopDiscountsDialogBase {};
 
 struct StarterPackDialogController {

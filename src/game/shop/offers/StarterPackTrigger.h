@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// What raises a starter pack.
+/// Not built yet: what raises a starter pack.
 struct StarterPackTrigger {
     /// The player has lost a level, and has spent something in it.
     static constexpr std::array<std::string_view, 6> failWithSpendingResourceTriggers{

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Offers for players who have never paid.
+/// Not built yet: offers for players who have never paid.
 class StarterPacksManager : public Object {
 public:
     /// Reads the configuration again.

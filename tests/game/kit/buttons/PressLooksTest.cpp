@@ -3,7 +3,7 @@
 #include "game/kit/buttons/SimpleButton.h"
 #include "game/kit/buttons/press/TouchEffectContainer.h"
 #include "game/kit/buttons/press/TouchEffectFactory.h"
-#include "game/kit/texts/TextFieldWithShadow.h"
+#include "game/kit/texts/SmartTextField.h"
 #include "tests/game/kit/buttons/ButtonsTest.h"
 
 namespace game {
@@ -144,7 +144,7 @@ TEST_F(PressLooksTest, ALabelIsShadedAndGetsItsColourBack) {
     const Ref<TwoDisplaysButton> button = root->addChild(ButtonUtil::createDisplayTextButton(
         picture(200, 100), {.text = "Next", .color = 0xFFEE00, .hasShadow = true}, Point{500, 500}, nullptr));
     button->setLabelShading(true);
-    const Ref<TextField> label = static_cast<TextFieldWithShadow*>(button->frontDisplay())->frontTextField;
+    const Ref<TextField> label = static_cast<SmartTextField*>(button->frontDisplay())->front();
     press(510, 510);
     wait(0.2);
     EXPECT_EQ(label->color(), TwoDisplaysButton::labelShadingColor);

@@ -1,3 +1,4 @@
+#include "game/kit/texts/TextFieldWithShadow.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/Transform.h"
 #include "tests/support/ViewsTest.h"
@@ -10,12 +11,13 @@ using TextUtilTest = ViewsTest;
 TEST_F(TextUtilTest, CutsTheFractionsOfPlaces) {
     // Sixteen letters are 160 wide.
     const std::string text(16, 'x');
-    const TextField* field = TextUtil::createTxt(text, 20, {.x = 37.9, .y = 11, .maxWidth = 100});
+    const SmartTextField* field = makeText(text, 20, {.x = 37.9, .y = 11, .maxWidth = 100});
     EXPECT_EQ(field->position(), (Point{37, 11}));
     EXPECT_DOUBLE_EQ(field->scaleX(), 0.625);
-    EXPECT_DOUBLE_EQ(TextUtil::createTxt(text, 20)->scaleX(), 1);
+    EXPECT_DOUBLE_EQ(makeText(text, 20)->scaleX(), 1);
 
-    auto* shadowed = TextUtil::createTextWithShadow(text, 20, {}, {.x = 5, .y = 10});
+    TextFieldWithShadow* shadowed =
+        make<TextFieldWithShadow>(TextFieldWithShadowFormat{text, 20, {}, {.x = 5, .y = 10}});
     EXPECT_EQ(shadowed->backTextField->position(), (Point{5, 10}));
     EXPECT_EQ(shadowed->childAt(0), shadowed->backTextField);
     shadowed->setPosition(100, 41)->setRotation(90);
@@ -24,12 +26,12 @@ TEST_F(TextUtilTest, CutsTheFractionsOfPlaces) {
 }
 
 TEST_F(TextUtilTest, SqueezesNoMoreWhenAskedTwice) {
-    TextField* field = TextUtil::createTxt(std::string(20, 'x'), 20);
+    SmartTextField* field = makeText(std::string(20, 'x'), 20);
     field->setScale(0.8);
     for (const int width : {100, 100, 120}) {
         TextUtil::applyMaxWidth(field, width);
         EXPECT_DOUBLE_EQ(field->width(), width);
-        TextUtil::scaleXByMaxWidthTextField(field, width);
+        TextUtil::scaleXByMaxWidthSprite(field, width);
         EXPECT_DOUBLE_EQ(field->width(), width);
         EXPECT_DOUBLE_EQ(field->scaleY(), 0.8);
     }
@@ -39,7 +41,7 @@ TEST_F(TextUtilTest, SqueezesNoMoreWhenAskedTwice) {
 
 TEST_F(TextUtilTest, TakesAnotherFontForMissingLettersIfAskedTo) {
     const auto fontOf = [](std::string_view text, bool checks) {
-        return TextUtil::createTxt(text, 20, {.checkGlyphs = checks})->format().font;
+        return makeText(text, 20, {.checkGlyphs = checks})->font();
     };
     EXPECT_EQ(fontOf("Сніг", true), "Arial");
     EXPECT_EQ(fontOf("Сніг", false), "du_dud_main");
@@ -65,7 +67,7 @@ TEST_F(TextUtilTest, KeepsToAWidthAndToItsProportions) {
         double minProportions, scaleX, scaleY;
     } cases[] = {{0, 0.75, 1}, {0.8, 0.75, 0.9375}, {0.3, 0.75, 1}};
     for (const auto& [minProportions, scaleX, scaleY] : cases) {
-        SmartTextField* text = TextUtil::newText("", 20)->applyMaxWidth(300, minProportions);
+        SmartTextField* text = makeText("", 20, {.align = Align::CENTER})->applyMaxWidth(300, minProportions);
         text->setText(std::string(40, 'x'));
         EXPECT_DOUBLE_EQ(text->scaleX(), scaleX) << minProportions;
         EXPECT_DOUBLE_EQ(text->scaleY(), scaleY) << minProportions;
@@ -73,7 +75,7 @@ TEST_F(TextUtilTest, KeepsToAWidthAndToItsProportions) {
 }
 
 TEST_F(TextUtilTest, CountsInPlace) {
-    const Ref<SmartTextField> text = TextUtil::newText("0", 20, WHITE, Align::START)->applyShadow();
+    const Ref<SmartTextField> text = makeText("0", 20)->applyShadow();
     text->tweenNumberSuffix = "!";
     text->alignPivot(Align::CENTER, Align::START);
     text->setPosition(100, 50);
@@ -97,7 +99,7 @@ TEST_F(TextUtilTest, CountsInPlace) {
 }
 
 TEST_F(TextUtilTest, CanCountAgainAfterItsTweensWereTaken) {
-    const Ref<SmartTextField> text = TextUtil::newText("", 20);
+    const Ref<SmartTextField> text = makeText("", 20, {.align = Align::CENTER});
     text->tweenNumber(10);
     globalClock()->removeTweens(text);
     text->tweenNumber(3, 0, 0.1);
@@ -106,7 +108,7 @@ TEST_F(TextUtilTest, CanCountAgainAfterItsTweensWereTaken) {
 }
 
 TEST_F(TextUtilTest, StandsOnItsLettersWhateverRoomTheFontLeaves) {
-    SmartTextField* text = TextUtil::newTextWithWordWrap("abc abc", 20, 50, 100);
+    SmartTextField* text = makeText("abc abc", 20, {.box = {50, 100}});
     text->applyShadow({.x = 5, .y = 5});
     const auto lettersOf = [&] {
         const Rectangle letters = text->front()->glyphBounds();
@@ -123,7 +125,7 @@ TEST_F(TextUtilTest, StandsOnItsLettersWhateverRoomTheFontLeaves) {
 }
 
 TEST_F(TextUtilTest, StaysCentredWithAShadowAndInAnotherBox) {
-    SmartTextField* text = TextUtil::newTextWithWordWrap("abc", 20, 200, 0);
+    SmartTextField* text = makeText("abc", 20, {.box = {200, 0}});
     EXPECT_DOUBLE_EQ(text->front()->boxHeight(), 100) << "0 leaves the first box's";
     const auto middleOf = [&](int child) {
         const auto* field = static_cast<TextField*>(text->childAt(child));
@@ -140,7 +142,7 @@ TEST_F(TextUtilTest, StaysCentredWithAShadowAndInAnotherBox) {
 }
 
 TEST_F(TextUtilTest, APivotThatIsMovedOnOneAxisStaysAlignedOnTheOther) {
-    SmartTextField* text = TextUtil::newText("0", 20, WHITE, Align::START);
+    SmartTextField* text = makeText("0", 20);
     text->alignPivot();
     text->setPivotY(3);
     text->setNumber(1000);
@@ -149,13 +151,13 @@ TEST_F(TextUtilTest, APivotThatIsMovedOnOneAxisStaysAlignedOnTheOther) {
 }
 
 TEST_F(TextUtilTest, KeepsToItsLookWhenItChanges) {
-    SmartTextField* text = createText(
+    SmartTextField* text = makeText(
         "ab", 20, {.x = 300, .y = 40, .align = Align::CENTER, .maxWidth = 100, .vertical = Align::CENTER});
     text->setText(std::string(30, 'x'));
     EXPECT_DOUBLE_EQ(text->width(), 100);
     EXPECT_NEAR((Transform::getTechnicalCenter(text) - Point{300, 40}).length(), 0, 1e-6);
 
-    const Node* boxed = createText("ab ab", 20, {.x = 300, .align = Align::CENTER, .box = {200, 80}});
+    const Node* boxed = makeText("ab ab", 20, {.x = 300, .align = Align::CENTER, .box = {200, 80}});
     EXPECT_DOUBLE_EQ(boxed->bounds(nullptr).x, 200);
 }
 

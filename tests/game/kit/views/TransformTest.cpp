@@ -1,3 +1,4 @@
+#include "game/kit/texts/TextFieldWithShadow.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/Transform.h"
 #include "tests/support/ViewsTest.h"
@@ -37,7 +38,7 @@ TEST_F(TransformTest, SetsWhatIsGivenAndASizeLast) {
     Transform::set(star, {.rotation = 90});
     EXPECT_DOUBLE_EQ(star->rotation(), std::numbers::pi / 2);
 
-    auto* text = TextUtil::createTextWithShadow("abcd", 20);
+    TextFieldWithShadow* text = make<TextFieldWithShadow>(TextFieldWithShadowFormat{"abcd", 20});
     Transform::set(text, {.color = 0x000001, .textMaxWidth = 20});
     EXPECT_EQ(text->frontTextField->color(), 0x000001);
     EXPECT_EQ(text->backTextField->color(), 0x000000);

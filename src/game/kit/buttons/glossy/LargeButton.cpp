@@ -44,8 +44,8 @@ Image* LargeButton::createIcon(const ButtonIcon& icon) const {
 
 void LargeButton::createForeText() {
     const double size = _data.fontSize != -1 ? _data.fontSize : _kind.fontSize;
-    _txtWithShadow = foreSprite->addChild(TextUtil::createTextWithShadow(
-        _data.text, size, {.align = Align::CENTER, .maxWidth = maxTextWidth(), .font = _data.font}));
+    _txtWithShadow = foreSprite->addChild(make<TextFieldWithShadow>(TextFieldWithShadowFormat{
+        _data.text, size, {.align = Align::CENTER, .maxWidth = maxTextWidth(), .font = _data.font}}));
     _txtWithShadow->setTouchable(false);
     for (TextField* text : {_txtWithShadow->frontTextField.get(), _txtWithShadow->backTextField.get()})
         text->setScaleY(std::min(1.0, text->scaleX() / MOST_SQUEEZED));
