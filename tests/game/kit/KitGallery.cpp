@@ -10,17 +10,17 @@
 namespace game {
 namespace {
 
-GALLERY_TEST(KitGallery, Notice) { game.open<InfoDialog>(Language::getText("congrats_all_levels")); }
+GALLERY_TEST(KitGallery, Notice) { game.open<InfoDialog>(getText("congrats_all_levels")); }
 
 GALLERY_TEST(KitGallery, NoInternet) { game.open<NoInternetDialog>(); }
 
 GALLERY_TEST(KitGallery, Bubble) {
-    PopUpDialog::create(Language::getText("keep_trying"))->createBlackImage()->showPopped();
+    PopUpDialog::create(getText("keep_trying"))->createBlackImage()->showPopped();
     game.wait(1);
 }
 
 GALLERY_TEST(KitGallery, BigBubbleFromTheTop) {
-    PopUpWordWrapDialog::create(Language::getText("no_internet"), PopUpDialog::BIG)->showSlided();
+    PopUpWordWrapDialog::create(getText("no_internet"), PopUpDialog::BIG)->showSlided();
     game.wait(1);
 }
 

@@ -6,12 +6,10 @@ namespace game {
 namespace {
 
 GALLERY_TEST(RewardsGallery, Diamonds) {
-    game.open<BatchDialog>("DIAMONDS", 50, Language::getText("free_bonus_desc_2"));
+    game.open<BatchDialog>("DIAMONDS", 50, getText("free_bonus_desc_2"));
 }
 
-GALLERY_TEST(RewardsGallery, Bombs) {
-    game.open<BatchDialog>("BOMBS", 3, Language::getText("free_bonus_desc"));
-}
+GALLERY_TEST(RewardsGallery, Bombs) { game.open<BatchDialog>("BOMBS", 3, getText("free_bonus_desc")); }
 
 }  // namespace
 }  // namespace game

@@ -6,8 +6,7 @@ namespace game {
 namespace {
 
 GALLERY_TEST(ShopGallery, AdsRemoved) {
-    game.open<AdsRemovedSuccessDialog>(Language::getText("congrats_all_levels"),
-                                       Language::getText("ads_removed"));
+    game.open<AdsRemovedSuccessDialog>(getText("congrats_all_levels"), getText("ads_removed"));
 }
 
 }  // namespace
