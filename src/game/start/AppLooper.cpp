@@ -6,8 +6,8 @@
 
 namespace game {
 
-void AppLooper::start() { global<Display>()->step.addListener(on<&AppLooper::onStep>(this)); }
-void AppLooper::stop() { global<Display>()->step.removeListener(on<&AppLooper::onStep>(this)); }
+void AppLooper::start() { listen(global<Display>()->step, on<&AppLooper::onStep>(this)); }
+void AppLooper::stop() { stopListening(global<Display>()->step); }
 
 void AppLooper::onStep() { app()->screenManager->step(); }
 

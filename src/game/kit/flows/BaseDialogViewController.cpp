@@ -34,8 +34,7 @@ Screen* BaseDialogViewController::currentScreen() { return app()->screenManager-
 
 void BaseDialogViewController::addDialog(Dialog* dialog) {
     // Before the screen's own listener: the step ends while the dialog is still there.
-    dialog->removeEvent.addListener(on<&BaseDialogViewController::onDialogRemoved>(this));
-    _dialog = dialog;
+    listen(dialog->removeEvent, on<&BaseDialogViewController::onDialogRemoved>(this));
     showDialog(this, dialog);
 }
 
@@ -48,15 +47,8 @@ void BaseDialogViewController::addDialogToQueue(Dialog* dialog, bool insertAtBeg
 
 void BaseDialogViewController::onDialogRemoved(Object* dialog) {
     if (!dialog) return;  // it went on its own way before
-    static_cast<Dialog*>(dialog)->removeEvent.removeListener(
-        on<&BaseDialogViewController::onDialogRemoved>(this));
+    stopListening(static_cast<Dialog*>(dialog)->removeEvent);
     complete();
-}
-
-void BaseDialogViewController::dispose() {
-    if (const auto dialog = std::exchange(_dialog, nullptr))
-        dialog->removeEvent.removeListener(on<&BaseDialogViewController::onDialogRemoved>(this));
-    BaseViewController::dispose();
 }
 
 }  // namespace game

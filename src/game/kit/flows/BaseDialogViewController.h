@@ -6,12 +6,9 @@ namespace game {
 class Dialog;
 class Screen;
 
-/// A step that shows a dialog, and completes when that is closed.
+/// A step that shows a dialog, and completes when that is closed. When it is disposed, it leaves its dialogs
+/// to the screen, the open ones and those that wait.
 class BaseDialogViewController : public BaseViewController {
-public:
-    /// Leaves its dialogs to the screen, the open ones and those that wait.
-    void dispose() override;
-
 protected:
     /// Most steps make their dialog here, and show it in `onStart`.
     virtual Ref<Dialog> createDialog() { return nullptr; }
@@ -25,8 +22,6 @@ protected:
 
 private:
     class WaitingDialog;
-
-    Ref<Dialog> _dialog;
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@
 namespace game {
 
 void PrivacyPolicyDialogController::onStart() {
-    _backKey = AndroidBackButton::getInstance()->lock();
+    own(AndroidBackButton::getInstance()->lock());
     if (currentScreen())
         CommonLoad::whenUIIsLoaded(on<&PrivacyPolicyDialogController::show>(this));
     else  // from the start, since the change to that screen lifts all locks
@@ -33,12 +33,6 @@ void PrivacyPolicyDialogController::onAgreed(Object* notice) {
     // Whatever fails among those who have waited for this, the notice must go.
     Context::current().enter([this] { accepted.dispatch(); });
     static_cast<Dialog*>(notice)->forceClose();
-}
-
-void PrivacyPolicyDialogController::dispose() {
-    accepted.destroy();
-    _backKey.release();
-    BaseDialogViewController::dispose();
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/Hold.h"
 #include "game/kit/flows/BaseDialogViewController.h"
 
 namespace game {
@@ -11,16 +10,12 @@ public:
     /// The acceptance is saved, and the notice is still up.
     EventSender<> accepted{this};
 
-    void dispose() override;
-
 protected:
     void onStart() override;
 
 private:
     void show();
     void onAgreed(Object* notice);
-
-    Hold _backKey;
 };
 
 }  // namespace game
