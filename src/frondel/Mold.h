@@ -34,8 +34,7 @@ struct KeyframeMold {
     double redMultipler = 1, greenMultipler = 1, blueMultipler = 1;
     double redOffset = 0, greenOffset = 0, blueOffset = 0;
 
-    /// `mult` leads from the file's design units to those of the stage.
-    static KeyframeMold fromJSON(const Value& json, double mult = 1);
+    static KeyframeMold fromJSON(const Value& json);
     Value toJSON() const;
     XmlElement toXML() const;
 
@@ -55,7 +54,7 @@ struct LayerMold {
     bool flipbook = false;
     std::vector<KeyframeMold> keyframes;
 
-    static LayerMold fromJSON(const Value& json, double mult = 1);
+    static LayerMold fromJSON(const Value& json);
     Value toJSON() const;
     XmlElement toXML() const;
 
@@ -69,7 +68,7 @@ struct MovieMold {
     std::vector<LayerMold> layers;
     std::vector<std::vector<std::string>> labels;  // of each frame; filled when the library is built
 
-    static MovieMold fromJSON(const Value& json, double mult = 1);
+    static MovieMold fromJSON(const Value& json);
     Value toJSON() const;
     XmlElement toXML() const;
 
@@ -121,7 +120,7 @@ struct LibraryMold {
     std::vector<std::shared_ptr<MovieMold>> movies;  // shared with the movies made of them
     std::vector<TextureGroupMold> textureGroups;
 
-    static LibraryMold fromJSON(const Value& json, double mult = 1);
+    static LibraryMold fromJSON(const Value& json);
     Value toJSON() const;
 
     /// The highest group that isn't above the factor, or else the lowest. Sorts the groups.

@@ -11,11 +11,11 @@ namespace {
 
 using core::require;
 
-void readPair(const Value& json, std::string_view key, double& x, double& y, double mult = 1) {
+void readPair(const Value& json, std::string_view key, double& x, double& y) {
     const Value* pair = json.find(key);
     if (!pair) return;
-    x = (*pair)[0].real() * mult;
-    y = (*pair)[1].real() * mult;
+    x = (*pair)[0].real();
+    y = (*pair)[1].real();
 }
 
 void readReal(const Value& json, std::string_view key, double& into) {
@@ -37,26 +37,26 @@ void readFrameRate(const Value& json, double& into) {
         core::log(core::Level::ERROR, "A library can't play ", rate, " frames a second; it plays ", into);
 }
 
-template <typename Mold, typename... Multiplier>
-std::vector<Mold> readAll(const Value& list, Multiplier... mult) {
+template <typename Mold>
+std::vector<Mold> readAll(const Value& list) {
     std::vector<Mold> molds;
     molds.reserve(list.list().size());
-    for (const Value& json : list.list()) molds.push_back(Mold::fromJSON(json, mult...));
+    for (const Value& json : list.list()) molds.push_back(Mold::fromJSON(json));
     return molds;
 }
 
 }  // namespace
 
-KeyframeMold KeyframeMold::fromJSON(const Value& json, double mult) {
+KeyframeMold KeyframeMold::fromJSON(const Value& json) {
     KeyframeMold keyframe;
     keyframe.index = require(json, "index").integer();
     keyframe.duration = require(json, "duration").integer();
     keyframe.ref = json["ref"].text();
     if (const Value* label = json.find("label"); label && !label->isNone()) keyframe.label = label->text();
-    readPair(json, "loc", keyframe.x, keyframe.y, mult);
+    readPair(json, "loc", keyframe.x, keyframe.y);
     readPair(json, "scale", keyframe.scaleX, keyframe.scaleY);
     readPair(json, "skew", keyframe.skewX, keyframe.skewY);
-    readPair(json, "pivot", keyframe.pivotX, keyframe.pivotY, mult);
+    readPair(json, "pivot", keyframe.pivotX, keyframe.pivotY);
     readReal(json, "alpha", keyframe.alpha);
     readFlag(json, "visible", keyframe.visible);
     readFlag(json, "tweened", keyframe.tweened);
@@ -85,10 +85,10 @@ std::optional<uint32_t> KeyframeMold::tint() const {
     return color & 0xFFFFFF;
 }
 
-LayerMold LayerMold::fromJSON(const Value& json, double mult) {
+LayerMold LayerMold::fromJSON(const Value& json) {
     LayerMold layer;
     layer.name = require(json, "name").text();
-    layer.keyframes = readAll<KeyframeMold>(require(json, "keyframes"), mult);
+    layer.keyframes = readAll<KeyframeMold>(require(json, "keyframes"));
     layer.flipbook = json.find("flipbook") != nullptr;
     return layer;
 }
@@ -100,14 +100,14 @@ const KeyframeMold* LayerMold::keyframeForFrame(int frame) const {
     return &keyframes[next - 1];
 }
 
-MovieMold MovieMold::fromJSON(const Value& json, double mult) {
+MovieMold MovieMold::fromJSON(const Value& json) {
     MovieMold movie;
     movie.id = require(json, "id").text();
     readFlag(json, "isStaticMovie", movie.isStaticMovie);
     readFlag(json, "isSampleMovie", movie.isSampleMovie);
     readFlag(json, "isLevelMapHelper", movie.isLevelMapHelper);
     readFlag(json, "isLevelMapIcon", movie.isLevelMapIcon);
-    movie.layers = readAll<LayerMold>(require(json, "layers"), mult);
+    movie.layers = readAll<LayerMold>(require(json, "layers"));
     return movie;
 }
 
@@ -172,7 +172,7 @@ TextureGroupMold TextureGroupMold::fromJSON(const Value& json) {
     return {factor, readAll<AtlasMold>(require(json, "atlases"))};
 }
 
-LibraryMold LibraryMold::fromJSON(const Value& json, double mult) {
+LibraryMold LibraryMold::fromJSON(const Value& json) {
     LibraryMold library;
     readFrameRate(json, library.frameRate);
     library.md5 = require(json, "md5").text();
@@ -180,7 +180,7 @@ LibraryMold LibraryMold::fromJSON(const Value& json, double mult) {
         library.textureFormat = format;
     library.isNamespaced = json["isNamespaced"] == Value(true);
     for (const Value& movie : require(json, "movies").list())
-        library.movies.push_back(std::make_shared<MovieMold>(MovieMold::fromJSON(movie, mult)));
+        library.movies.push_back(std::make_shared<MovieMold>(MovieMold::fromJSON(movie)));
     library.textureGroups = readAll<TextureGroupMold>(require(json, "textureGroups"));
     return library;
 }

@@ -12,7 +12,7 @@ using namespace frondel;
 using core::make;
 
 /// Frames of 1/60 s; the pictures "a" (10 × 10) and "b" (20 × 20).
-inline Ref<LibraryFrondel> libraryOf(std::string_view movies, double multiplier = 1) {
+inline Ref<LibraryFrondel> libraryOf(std::string_view movies) {
     const auto page = make<engine::TexturePage>(64, 64);
     const auto atlas =
         make<engine::Atlas>(page, R"(<TextureAtlas><SubTexture name="a" x="0" y="0" width="10" height="10"/>
@@ -22,8 +22,7 @@ inline Ref<LibraryFrondel> libraryOf(std::string_view movies, double multiplier 
         {"scaleFactor":1,"atlases":[{"file":"x.png","textures":[
             {"symbol":"a","rect":[0,0,10,10],"origin":[5,5],"tint_color":0},
             {"symbol":"b","rect":[0,0,20,20],"origin":[0,0],"tint_color":0}]}]}]})");
-    return make<LibraryFrondel>(LibraryMold::fromJSON(core::parseJson(json).value(), multiplier), atlas.get(),
-                                1);
+    return make<LibraryFrondel>(LibraryMold::fromJSON(core::parseJson(json).value()), atlas.get(), 1);
 }
 
 /// A movie of so many frames that shows "a", with a label on each of some frames.

@@ -44,19 +44,18 @@ TEST_F(MoldTest, TheFirstMissingKeyIsToldWithTheRecordThatLacksIt) {
     }
 }
 
-TEST_F(MoldTest, AKeyframeIsWrittenInStageUnitsAndWithoutWhatIsUsual) {
+TEST_F(MoldTest, AKeyframeIsWrittenWithoutWhatIsUsual) {
     const std::pair<const char*, const char*> cases[] = {
         {R"("ref":"a","alpha":1,"visible":true)", R"("ref":"a","tintColor":"0xFFFFFF")"},
         {R"("ref":"a","loc":[10,20],"scale":[2,3],"pivot":[4,6],"alpha":0.12346,"tintColor":"#FF0000")",
-         R"("ref":"a","loc":[5,10],"scale":[2,3],"pivot":[2,3],"alpha":0.1235,"tintColor":"#FF0000")"},
+         R"("ref":"a","loc":[10,20],"scale":[2,3],"pivot":[4,6],"alpha":0.1235,"tintColor":"#FF0000")"},
         {R"("label":"hit","loc":[10,20])", R"("label":"hit")"},
     };
     const auto whole = [](const char* keys) {
         return parsed(join(R"({"index":1,"duration":2,)", keys, "}"));
     };
     for (const auto& [read, written] : cases)
-        EXPECT_EQ(core::toJson(KeyframeMold::fromJSON(whole(read), 0.5).toJSON()),
-                  core::toJson(whole(written)));
+        EXPECT_EQ(core::toJson(KeyframeMold::fromJSON(whole(read)).toJSON()), core::toJson(whole(written)));
     const XmlElement xml = KeyframeMold::fromJSON(whole(cases[1].first)).toXML();
     EXPECT_EQ(xml.attribute("loc"), "10,20");
     EXPECT_FALSE(xml.hasAttribute("index"));

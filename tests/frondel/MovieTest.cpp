@@ -134,9 +134,8 @@ TEST_F(MovieTest, MisuseIsToldInExactWords) {
 TEST_F(MovieTest, MovesWhatItShowsAlongItsKeyframes) {
     const auto library = libraryOf(R"({"id":"m","layers":[
         {"name":"art","keyframes":[{"index":0,"duration":4,"ref":"a","loc":[0,0],"skew":[3.1,3.1],"ease":1},
-                                   {"index":4,"duration":1,"ref":"b","loc":[100,20],"skew":[-3.1,-3.1],"alpha":0.5}]},
-        {"name":"long","keyframes":[{"index":0,"duration":8}]}]})",
-                                   0.5);
+                                   {"index":4,"duration":1,"ref":"b","loc":[50,10],"skew":[-3.1,-3.1],"alpha":0.5}]},
+        {"name":"long","keyframes":[{"index":0,"duration":8}]}]})");
     Movie* movie = library->createMovie("m");
     movie->goTo(2);
     const engine::Node* art = movie->childByName("art");

@@ -16,7 +16,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 Group* addPlate() {
-    Group* plate = global<Application>()->screenManager->currentScreen->content()->addChild(make<Group>());
+    Group* plate = app()->screenManager->currentScreen->content()->addChild(make<Group>());
     plate->setPosition(300, 300);
     plate->addChild(make<Quad>(400, 100));
     return plate;
@@ -31,7 +31,7 @@ TEST(GalleryTest, FindsANumberThatDependsOnTheScaleFactor) {
 
 TEST(GalleryTest, FindsAPictureThatDoesNotKnowItsDensity) {
     const auto row = [](TestGame&) {
-        const TexturePage* page = global<Application>()->uiAtlas->page();
+        const TexturePage* page = app()->uiAtlas->page();
         addPlate()->addChild(make<Image>(make<Texture>(make<TexturePage>(page->width(), page->height()))));
     };
     EXPECT_THAT(galleryFaults(row), ElementsAre(HasSubstr("where 2 has Image")));
@@ -40,7 +40,7 @@ TEST(GalleryTest, FindsAPictureThatDoesNotKnowItsDensity) {
 TEST(GalleryTest, FindsWhatGoesWrongWithATextInOneLanguage) {
     const auto row = [](TestGame&) {
         TextField* text = addPlate()->addChild(make<TextField>("Snow and ice", TextFormat{.size = 48}));
-        const int language = global<Application>()->data->currLangNum();
+        const int language = appData()->currLangNum();
         if (language == GERMAN) text->setText("Schneegestöber und Glatteis");
         if (language == FRENCH) text->setScaleX(0.4);
         if (language == SPANISH) text->wrapIn(100, 30, TextField::Fit::TEXT_TO_BOX);

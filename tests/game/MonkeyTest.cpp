@@ -18,11 +18,11 @@ TEST(MonkeyTest, PlaysAsANewPlayer) {
 TEST(MonkeyTest, PlaysALevelWithDiamondsToSpend) {
     const auto prepare = [](TestGame& game) {
         game.start();
-        game.play([] { global<Application>()->data->diamondCount = 5000; });
+        game.play([] { appData()->diamondCount = 5000; });
         game.startLevel(12);
     };
     runMonkey(prepare, [] {
-        if (global<Application>()->data->diamondCount < 0) throw Error("The player is in debt");
+        if (appData()->diamondCount < 0) throw Error("The player is in debt");
     });
 }
 

@@ -16,15 +16,11 @@ constexpr std::string_view DEVICE_CODES[LANGUAGE_COUNT] = {"en", "de", "fr", "es
 constexpr std::string_view ELEMENTS[LANGUAGE_COUNT] = {"eng", "ger", "fra", "esp",
                                                        "por", "ita", "dut", "ukr"};
 
-constexpr double COUNTERS_Y = 40;
-
 }  // namespace
 
 std::string GamePlayConfig::FACEBOOK_POST_URL() {
     return join(Config::CONFIG().attributionLinkUrl, "/", Config::CONFIG().googleid, "?pid=FacebookShare");
 }
-
-double GamePlayConfig::COUNTERS_Y_POS() { return COUNTERS_Y; }
 
 int GamePlayConfig::getDeviceLanguage() {
     const auto& languages = global<platform::Device>()->facts().languages;

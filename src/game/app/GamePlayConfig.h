@@ -82,7 +82,7 @@ public:
     static std::string FACEBOOK_POST_URL();
 
     /// The place of the counters at the top.
-    static double COUNTERS_Y_POS();
+    static constexpr double COUNTERS_Y_POS = 40;
 
     /// Installs the texts. A new player gets the device's language.
     static void initLanguage(bool isFirstLaunch = false);

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 GALLERY_TEST(EditorGallery, LevelSaved) {
-    global<Application>()->screenManager->currentScreen->addDialog(make<SavedLevelDialog>());
+    app()->screenManager->currentScreen->addDialog(make<SavedLevelDialog>());
 }
 
 }  // namespace

@@ -14,23 +14,23 @@ GALLERY_TEST(KitGallery, Notice) { game.open<InfoDialog>(getText("congrats_all_l
 
 GALLERY_TEST(KitGallery, NoInternet) { game.open<NoInternetDialog>(); }
 
-GALLERY_TEST(KitGallery, Bubble) {
-    PopUpDialog::create(getText("keep_trying"))->createBlackImage()->showPopped();
+GALLERY_TEST(KitGallery, BubbleFromTheTop) {
+    PopUpDialog::create(getText("keep_trying"))->showSlided();
     game.wait(1);
 }
 
-GALLERY_TEST(KitGallery, BigBubbleFromTheTop) {
-    PopUpWordWrapDialog::create(getText("no_internet"), PopUpDialog::BIG)->showSlided();
+GALLERY_TEST(KitGallery, BigBubble) {
+    PopUpWordWrapDialog::create(getText("no_internet"), PopUpDialog::BIG)->createBlackImage()->showPopped();
     game.wait(1);
 }
 
 GALLERY_TEST(KitGallery, Waiting) {
-    global<Application>()->gameBlocker->createBlock(true, 1);
+    app()->gameBlocker->createBlock(true, 1);
     game.wait(0.5);
 }
 
 GALLERY_TEST(KitGallery, Curtain) {
-    global<Application>()->changeScreen(make<LevelPack>(LevelPackInitData()));
+    app()->changeScreen(make<LevelPack>(LevelPackInitData()));
     game.wait(1.3);
 }
 

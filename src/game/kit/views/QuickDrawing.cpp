@@ -80,15 +80,15 @@ Node* QuickDrawing::targetOf(Node* object) {
     return _lastDrawn ? _lastDrawn.get() : canvas();
 }
 
-Node* QuickDrawing::move(int rawX, int rawY, Node* object) {
+Node* QuickDrawing::move(int x, int y, Node* object) {
     object = targetOf(object);
-    object->setPosition(rawX, rawY);
+    object->setPosition(x, y);
     return object;
 }
 
-Node* QuickDrawing::size(int rawWidth, int rawHeight, Node* object) {
+Node* QuickDrawing::size(int width, int height, Node* object) {
     object = targetOf(object);
-    object->setSize(rawWidth, rawHeight);
+    object->setSize(width, height);
     return object;
 }
 

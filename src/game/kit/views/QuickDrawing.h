@@ -39,8 +39,8 @@ public:
     TouchButton* createContentButton(Callback<TouchButton*> onTouched);
 
     // All of these answer with the object that they changed.
-    Node* move(int rawX, int rawY, Node* object = nullptr);
-    Node* size(int rawWidth, int rawHeight, Node* object = nullptr);
+    Node* move(int x, int y, Node* object = nullptr);
+    Node* size(int width, int height, Node* object = nullptr);
     Node* sizeRatio(double ratio, double ratioY = 0, Node* object = nullptr);  // 0: the same on both axes
     Node* flipH(Node* object = nullptr);
     Node* flipV(Node* object = nullptr);

@@ -15,13 +15,13 @@ void QuickSprite::addDrawn(Node* object) {
     if (auto* movie = dynamic_cast<Movie*>(object)) jugglerDefault()->add(movie);
 }
 
-QuickSprite* QuickSprite::move(int rawX, int rawY, Node* object) {
-    QuickDrawing::move(rawX, rawY, object);
+QuickSprite* QuickSprite::move(int x, int y, Node* object) {
+    QuickDrawing::move(x, y, object);
     return this;
 }
 
-QuickSprite* QuickSprite::setSize(int rawWidth, int rawHeight, Node* object) {
-    size(rawWidth, rawHeight, object);
+QuickSprite* QuickSprite::setSize(int width, int height, Node* object) {
+    size(width, height, object);
     return this;
 }
 

@@ -18,8 +18,8 @@ public:
 
     // All of these mean what was drawn last, and answer with the sprite. Three hide those of all display
     // objects: the whole is still reached by `sprite->Node::setAlpha(0)`, by a transform or by a tween.
-    QuickSprite* move(int rawX, int rawY, Node* object = nullptr);
-    QuickSprite* setSize(int rawWidth, int rawHeight, Node* object = nullptr);
+    QuickSprite* move(int x, int y, Node* object = nullptr);
+    QuickSprite* setSize(int width, int height, Node* object = nullptr);
     QuickSprite* setScale(double ratio, double ratioY = 0, Node* object = nullptr);
     QuickSprite* flipH(Node* object = nullptr);
     QuickSprite* flipV(Node* object = nullptr);
