@@ -139,11 +139,13 @@ void SmartTextField::alignPivot(Align horizontal, Align vertical) {
 
 void SmartTextField::setPivotX(double x) {
     _pivotAlignX.reset();
+    _isPrecise = false;
     Group::setPivotX(x);
 }
 
 void SmartTextField::setPivotY(double y) {
     _pivotAlignY.reset();
+    _isPrecise = false;
     Group::setPivotY(y);
 }
 
@@ -156,6 +158,9 @@ void SmartTextField::alignTextOnly(std::optional<Align> horizontal, std::optiona
 
 void SmartTextField::alignPrecisely(std::optional<Align> horizontal, std::optional<Align> vertical) {
     setPivot(0, 0);
+    for (TextField* field : {_front.get(), _back.get()})
+        if (field) field->setPivot(0, 0);
+    _isPrecise = true;
     alignTextOnly(horizontal, vertical);
     const TextFormat& format = _front->format();
     const Rectangle letters = _front->glyphBounds();
@@ -170,6 +175,7 @@ void SmartTextField::setNumber(double number) {
 }
 
 void SmartTextField::stayAligned() {
+    if (_isPrecise) return alignPrecisely();
     for (TextField* field : {_front.get(), _back.get()})
         if (field) field->setPivotX(field->boxWidth() * partBefore(field->format().horizontal));
     const Rectangle own = bounds(this);

@@ -90,6 +90,7 @@ private:
     int _maxWidth = -1;
     double _minProportions = 0;
     bool _isWrapped, _isAutoScaled = true;
+    bool _isPrecise = false;  // it stands on its letters, and its pivot wasn't moved since
     double _boxWidth = 0, _boxHeight = 0;
     std::optional<Align> _pivotAlignX, _pivotAlignY;  // unless the pivot was moved along that axis since
 

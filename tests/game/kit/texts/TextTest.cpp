@@ -157,6 +157,10 @@ TEST_F(TextUtilTest, KeepsToItsLookWhenItChanges) {
     EXPECT_DOUBLE_EQ(text->width(), 100);
     EXPECT_NEAR((Transform::getTechnicalCenter(text) - Point{300, 40}).length(), 0, 1e-6);
 
+    text->alignPrecisely(Align::CENTER, Align::CENTER);
+    text->setText("14");
+    EXPECT_NEAR(Transform::getTechnicalCenter(text).x, 300, 1e-6);
+
     const Node* boxed = makeText("ab ab", 20, {.x = 300, .align = Align::CENTER, .box = {200, 80}});
     EXPECT_DOUBLE_EQ(boxed->bounds(nullptr).x, 200);
 }
