@@ -19,6 +19,7 @@ void still();
 void movies();
 void texts();
 void level();  // like a level with a dialog over it
+void json();
 void saves();
 void screens();  // the whole game changes screens
 

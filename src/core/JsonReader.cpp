@@ -1,6 +1,10 @@
+#include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <iterator>
 #include <limits>
+#include <rapidjson/error/en.h>
+#include <rapidjson/reader.h>
 
 #include "core/Json.h"
 #include "core/Text.h"
@@ -9,213 +13,171 @@ namespace core {
 
 namespace {
 
-constexpr int DEEPEST = 64;  // far beyond our data; what is deeper wants to exhaust the stack
-
-class JsonReader {
+/// Makes values of what RapidJSON finds, which gives the methods their names. They wait on a stack until
+/// their list or record ends, so that each of those asks for memory once.
+class ValueMaker : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, ValueMaker> {
 public:
-    JsonReader(std::string_view text, JsonForm form) : _text(text), _isExact(form == JsonForm::EXACT) {}
+    /// What lies below so many levels is passed over, and taken from `text` as it stands.
+    ValueMaker(std::string_view text, rapidjson::InsituStringStream& stream, JsonForm form, int levels)
+        : _text(text), _stream(stream), _form(form), _levels(levels) {}
 
-    std::optional<Value> read() {
-        if (_text.starts_with("\xEF\xBB\xBF")) _at = 3;  // some editors mark their files so
-        Value value;
-        if (!readValue(value)) return {};
-        skipBlanks();
-        if (_at != _text.size()) return fail("more after the end"), std::nullopt;
-        return value;
+    bool Null() { return add(nullptr); }
+    bool Bool(bool flag) { return add(flag); }
+    bool String(const char* text, unsigned length, bool) { return add(std::string_view(text, length)); }
+
+    /// The library's own conversion misses the last digit of some numbers.
+    bool RawNumber(const char* text, unsigned length, bool) {
+        if (isPassing()) return true;
+        const char* const end = text + length;
+        int32_t whole = 0;
+        if (const auto read = std::from_chars(text, end, whole); read.ptr == end && read.ec == std::errc{})
+            return add(whole);
+        double number = 0;
+        const bool isBeyondReach = std::from_chars(text, end, number).ec != std::errc{};
+        const bool isTiny = std::find(text + 1, end, '-') != end;
+        if (isBeyondReach && !isTiny) return refuse("A number is too big");
+        return number == toInt32(number) ? add(toInt32(number)) : add(number);
     }
 
-    std::string problem() const { return join(_problem, " at byte ", _at); }
+    bool StartArray() { return descend(); }
+    bool EndArray(unsigned count) {
+        if (isPassing()) return pass();
+        const auto first = _values.end() - count;
+        return ascend(count, Value::List(std::move_iterator(first), std::move_iterator(_values.end())));
+    }
+
+    bool StartObject() { return descend(); }
+    bool Key(const char* text, unsigned length, bool) {
+        if (!isPassing()) _names.emplace_back(text, length);
+        return true;
+    }
+    bool EndObject(unsigned count) {
+        if (isPassing()) return pass();
+        Members members;
+        members.reserve(count);
+        for (int left = static_cast<int>(count); left > 0; --left)
+            members.append(std::string(_names.end()[-left])) = std::move(_values.end()[-left]);
+        _names.resize(_names.size() - count);
+        return ascend(count, _form == JsonForm::EXACT ? restored(std::move(members)) : std::move(members));
+    }
+
+    Value take() { return std::move(_values.back()); }
+    /// Why it stopped the reading; empty when it didn't.
+    std::string_view refusal() const { return _refusal; }
 
 private:
-    bool fail(std::string_view problem) {
-        if (_problem.empty()) _problem = problem;
+    bool isPassing() const { return _depth > _levels; }
+
+    bool add(auto&& content) {
+        if (!isPassing()) _values.emplace_back(std::forward<decltype(content)>(content));
+        return true;
+    }
+
+    bool refuse(std::string_view reason) {
+        _refusal = reason;
         return false;
     }
 
-    char next() const { return _at < _text.size() ? _text[_at] : '\0'; }
-
-    void skipBlanks() {
-        while (next() == ' ' || next() == '\n' || next() == '\r' || next() == '\t' || skipRemark()) ++_at;
+    bool descend() {
+        if (!isPassing()) _start = _stream.Tell() - 1;
+        return ++_depth <= deepestJson(_form) || refuse("Lists and records are nested too deep");
     }
 
-    /// Up to the end of its line.
-    bool skipRemark() {
-        if (next() != '/' || !_isExact || !_text.substr(_at).starts_with("//")) return false;
-        _at = std::min(_text.find('\n', _at), _text.size() - 1);
-        return true;
-    }
-
-    /// Whether this sign comes next, blanks apart; it is taken then.
-    bool take(char sign) {
-        skipBlanks();
-        if (next() != sign) return false;
-        ++_at;
-        return true;
-    }
-
-    bool readValue(Value& value) {
-        skipBlanks();
-        switch (next()) {
-            case '{':
-                return readRecord(value);
-            case '[':
-                return readList(value);
-            case '"': {
-                std::string text;
-                if (!readText(text)) return false;
-                value = std::move(text);
-                return true;
-            }
-            case 't':
-                return readWord("true", value, true);
-            case 'f':
-                return readWord("false", value, false);
-            case 'n':
-                return readWord("null", value, nullptr);
-            default:
-                return readNumber(value);
-        }
-    }
-
-    bool readWord(std::string_view word, Value& value, Value meaning) {
-        if (!_text.substr(_at).starts_with(word)) return fail("an unknown word");
-        _at += word.size();
-        value = std::move(meaning);
-        return true;
-    }
-
-    bool readNumber(Value& value) {
-        const size_t digits = _at + (next() == '-');
-        const bool isNumber = digits < _text.size() && _text[digits] >= '0' && _text[digits] <= '9';
-        const bool hasLeadingZero = digits + 1 < _text.size() && _text[digits] == '0' &&
-                                    _text[digits + 1] >= '0' && _text[digits + 1] <= '9';
-        if (!isNumber || hasLeadingZero) return fail("no value");
-        double number = 0;
-        const char* start = _text.data() + _at;
-        const auto [end, error] = std::from_chars(start, _text.data() + _text.size(), number);
-        if (error != std::errc{}) return fail("a number that is too big");
-        if (end[-1] == '.') return fail("a number without its fraction");
-        _at += end - start;
-        value = number == toInt32(number) ? Value(toInt32(number)) : Value(number);
-        return true;
-    }
-
-    bool readText(std::string& text) {
-        for (++_at; next() != '"'; ++_at) {
-            const size_t plain = _at;
-            while (_at < _text.size() && next() != '"' && next() != '\\' &&
-                   static_cast<unsigned char>(next()) >= 0x20)
-                ++_at;
-            text += _text.substr(plain, _at - plain);
-            if (next() == '"') break;
-            if (next() != '\\') return fail("a text without an end");
-            ++_at;
-            if (!readEscape(text)) return false;
-        }
-        ++_at;
-        return true;
-    }
-
-    bool readEscape(std::string& text) {
-        constexpr std::string_view WRITTEN = "\"\\/bfnrt", MEANT = "\"\\/\b\f\n\r\t";
-        if (next() == 'u') return readUnit(text);
-        const size_t place = WRITTEN.find(next());
-        if (next() == '\0' || place == WRITTEN.npos) return fail("an unknown escape");
-        text += MEANT[place];
-        return true;
-    }
-
-    /// \u20ac, or two of them for a letter beyond 16 bits. Half a pair becomes U+FFFD.
-    bool readUnit(std::string& text) {
-        int unit = 0, second = 0;
-        if (!readHex(unit)) return false;
-        char32_t letter = unit;
-        if (unit >= 0xD800 && unit < 0xDC00 && _text.substr(_at + 1).starts_with("\\u")) {
-            const size_t first = _at;
-            _at += 2;
-            if (!readHex(second)) return false;
-            if (second >= 0xDC00 && second < 0xE000)
-                letter = 0x10000 + ((unit - 0xD800) << 10) + (second - 0xDC00);
-            else
-                _at = first;
-        }
-        appendLetter(text, letter >= 0xD800 && letter < 0xE000 ? 0xFFFD : letter);
-        return true;
-    }
-
-    /// Four digits after the sign that is read now; ends on the last of them.
-    bool readHex(int& number) {
-        const std::string_view digits = _text.substr(_at + 1, 4);
-        const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number, 16);
-        if (digits.size() < 4 || end != digits.data() + 4 || digits[0] == '-') return fail("a broken \\u");
-        _at += 4;
-        return true;
-    }
-
-    bool readList(Value& value) {
-        if (++_depth > DEEPEST) return fail("lists and records nested too deep");
-        ++_at;
-        Value::List& list = value.list();
-        if (!take(']')) {
-            do {
-                if (!readValue(list.emplace_back())) return false;
-            } while (take(','));
-            if (!take(']')) return fail("a list without an end");
-        }
+    bool pass() {
         --_depth;
-        return true;
+        return add(_text.substr(_start, _stream.Tell() - _start));
     }
 
-    bool readRecord(Value& value) {
-        if (++_depth > DEEPEST) return fail("lists and records nested too deep");
-        ++_at;
-        Members& members = value.members();
-        if (!take('}')) {
-            do {
-                if (!readMember(members)) return false;
-            } while (take(','));
-            if (!take('}')) return fail("a record without an end");
-        }
+    bool ascend(size_t parts, Value whole) {
         --_depth;
-        if (_isExact) restore(value);
-        return true;
-    }
-
-    bool readMember(Members& members) {
-        skipBlanks();
-        if (next() != '"') return fail("a member without a name");
-        std::string name;
-        if (!readText(name)) return false;
-        if (!take(':')) return fail("a name without a value");
-        return readValue(members.append(std::move(name)));
+        _values.resize(_values.size() - parts);
+        return add(std::move(whole));
     }
 
     /// The values that JSON lacks, as our own files write them.
-    static void restore(Value& value) {
-        if (value.members().size() != 1) return;
-        if (const Value* date = value.find("$date")) {
-            value = Date{date->real()};
-        } else if (const Value* number = value.find("$number")) {
-            constexpr double INFINITY_ = std::numeric_limits<double>::infinity();
-            const std::string text = number->text();
-            value = text == "Infinity" ? INFINITY_ : text == "-Infinity" ? -INFINITY_ : std::nan("");
-        }
+    static Value restored(Members members) {
+        constexpr double ENDLESS = std::numeric_limits<double>::infinity();
+        if (members.size() != 1) return members;
+        const auto& [name, content] = *members.begin();
+        if (name == "$date") return Date{content.real()};
+        if (name != "$number") return members;
+        return content == "Infinity" ? ENDLESS : content == "-Infinity" ? -ENDLESS : std::nan("");
     }
 
     const std::string_view _text;
-    const bool _isExact;
-    size_t _at = 0;
+    rapidjson::InsituStringStream& _stream;
+    const JsonForm _form;
+    const int _levels;
+    std::vector<Value> _values;
+    std::vector<std::string_view> _names;  // in the text that is read
     int _depth = 0;
-    std::string _problem;
+    size_t _start = 0;  // of what is passed over
+    std::string_view _refusal;
 };
+
+constexpr size_t ESCAPE_LENGTH = 6;  // of \u20ac
+
+/// Which half of a letter beyond 16 bits the escape at a place stands for: 1, 2, or 0 for none.
+int halfAt(std::string_view text, size_t place) {
+    if (place + ESCAPE_LENGTH > text.size() || text.substr(place, 2) != "\\u") return 0;
+    unsigned unit = 0;
+    std::from_chars(text.data() + place + 2, text.data() + place + ESCAPE_LENGTH, unit, 16);
+    return unit < 0xD800 || unit >= 0xE000 ? 0 : unit < 0xDC00 ? 1 : 2;
+}
+
+/// Servers cut names in the middle of an emoji. Half a letter becomes U+FFFD, and doesn't cost the whole
+/// reply.
+void mendHalfLetters(std::string& text) {
+    for (size_t place = text.find('\\'); place != text.npos; place = text.find('\\', place + 2)) {
+        const int half = halfAt(text, place);
+        if (half == 1 && halfAt(text, place + ESCAPE_LENGTH) == 2)
+            place += ESCAPE_LENGTH;
+        else if (half != 0)
+            text.replace(place, ESCAPE_LENGTH, "\\ufffd");
+    }
+}
+
+rapidjson::ParseResult readAll(rapidjson::InsituStringStream& stream, size_t size, JsonForm form,
+                               ValueMaker& maker) {
+    constexpr unsigned FLAGS = rapidjson::kParseInsituFlag | rapidjson::kParseNumbersAsStringsFlag;
+    rapidjson::Reader reader;
+    const auto result = form == JsonForm::EXACT
+                            ? reader.Parse<FLAGS | rapidjson::kParseCommentsFlag>(stream, maker)
+                            : reader.Parse<FLAGS>(stream, maker);
+    // It takes a zero byte for the end.
+    if (result.IsError() || stream.Tell() == size) return result;
+    return {rapidjson::kParseErrorDocumentRootNotSingular, stream.Tell()};
+}
+
+std::string placeAfter(std::string_view before) {
+    const size_t lineStart = before.rfind('\n') + 1;
+    return join("line ", std::ranges::count(before, '\n') + 1, ", column ", before.size() - lineStart + 1);
+}
+
+std::optional<Value> readJson(std::string_view text, JsonForm form, int levels, std::string* problem) {
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);  // some editors mark their files so
+    std::string copy(text);
+    mendHalfLetters(copy);
+    rapidjson::InsituStringStream stream(copy.data());  // unescapes texts where they stand
+    ValueMaker maker{text, stream, form, levels};
+    const auto result = readAll(stream, text.size(), form, maker);
+    if (!result.IsError()) return maker.take();
+
+    std::string_view reason = maker.refusal();
+    if (reason.empty()) reason = rapidjson::GetParseError_En(result.Code());
+    if (reason.ends_with('.')) reason.remove_suffix(1);
+    if (problem) *problem = join(reason, " at ", placeAfter(text.substr(0, result.Offset())));
+    return {};
+}
 
 }  // namespace
 
 std::optional<Value> parseJson(std::string_view text, JsonForm form, std::string* problem) {
-    JsonReader reader{text, form};
-    auto value = reader.read();
-    if (!value && problem) *problem = reader.problem();
-    return value;
+    return readJson(text, form, deepestJson(form), problem);
+}
+
+std::optional<Value> outlineJson(std::string_view text, int levels, std::string* problem) {
+    return readJson(text, JsonForm::PLAIN, levels, problem);
 }
 
 }  // namespace core

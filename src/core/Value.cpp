@@ -1,5 +1,6 @@
 #include "core/Value.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <ranges>
@@ -40,6 +41,8 @@ Value& Members::operator[](std::string_view name) {
 }
 
 Value& Members::append(std::string name) { return _all.emplace_back(std::move(name), Value()).value; }
+
+void Members::reserve(size_t count) { _all.reserve(count); }
 
 void Members::set(std::string_view name, Value value) { (*this)[name] = std::move(value); }
 
@@ -172,6 +175,14 @@ const Value& Value::operator[](std::string_view member) const {
 
 const Value& Value::operator[](size_t element) const {
     return element < list().size() ? list()[element] : NO_VALUE;
+}
+
+int Value::depth() const {
+    if (!isList() && !isRecord()) return 0;
+    int inner = 0;
+    for (const Value& element : list()) inner = std::max(inner, element.depth());
+    for (const Member& member : members()) inner = std::max(inner, member.value.depth());
+    return inner + 1;
 }
 
 bool Value::operator==(const Value& other) const {

@@ -35,6 +35,7 @@ public:
     Value& operator[](std::string_view name);  // added when absent
     void set(std::string_view name, Value value);
     Value& append(std::string name);  // one that is known to be new
+    void reserve(size_t count);
     bool erase(std::string_view name);
 
     size_t size() const;
@@ -103,6 +104,9 @@ public:
     const Value& operator[](size_t element) const;
     const Value* find(std::string_view member) const { return members().find(member); }
     Value& operator[](std::string_view member) { return members()[member]; }
+
+    /// How many lists and records lie inside each other; 0 when it is neither.
+    int depth() const;
 
     /// Deep. Whole and real numbers of one size are equal.
     bool operator==(const Value& other) const;

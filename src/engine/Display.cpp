@@ -59,6 +59,11 @@ void Display::layOut() {
     for (const Callback<>& layout : std::exchange(_layouts, {})) Context::current().enter([&] { layout(); });
 }
 
+Renderer::View Display::view(platform::Size window) const {
+    const auto [left, top, width, height] = platform::fitInto(window, _pixels);
+    return {width, height, width / _stage->stageWidth(), left, window.height - top - height};
+}
+
 void Display::draw(platform::Size window) {
     const auto renderer = global<Renderer>();
     if (!renderer) return;

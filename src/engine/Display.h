@@ -37,7 +37,8 @@ public:
     /// Moves everything on by the true time, by a second at most, and lays out what has changed.
     void advance(double seconds);
     /// Draws the present state, where there is a GPU: into a window of so many pixels, which on a desktop is
-    /// often smaller than the screen that it stands for.
+    /// often smaller than the screen that it stands for. In one of another shape the stage lies in the
+    /// middle.
     void draw(platform::Size window);
     void draw() { draw(_pixels); }
     /// What the player sees: black where nothing is drawn.
@@ -57,9 +58,7 @@ protected:
 private:
     void runSteps(double seconds);
     void layOut();
-    Renderer::View view(platform::Size pixels) const {
-        return {pixels.width, pixels.height, pixels.width / _stage->stageWidth()};
-    }
+    Renderer::View view(platform::Size window) const;
 
     platform::Size _pixels;
     double _pixelsPerUnit;

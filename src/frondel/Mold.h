@@ -123,6 +123,10 @@ struct LibraryMold {
     static LibraryMold fromJSON(const Value& json);
     Value toJSON() const;
 
+    /// Libraries are downloaded, and a few bytes can describe more than any device holds. Throws with the
+    /// name of a movie that is too long, has too many pieces or shows itself. `fromJSON` sees to it.
+    void requireBearable() const;
+
     /// The highest group that isn't above the factor, or else the lowest. Sorts the groups.
     const TextureGroupMold* bestTextureGroupForScaleFactor(int scaleFactor);
 };

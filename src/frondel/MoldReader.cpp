@@ -182,6 +182,7 @@ LibraryMold LibraryMold::fromJSON(const Value& json) {
     for (const Value& movie : require(json, "movies").list())
         library.movies.push_back(std::make_shared<MovieMold>(MovieMold::fromJSON(movie)));
     library.textureGroups = readAll<TextureGroupMold>(require(json, "textureGroups"));
+    library.requireBearable();
     return library;
 }
 

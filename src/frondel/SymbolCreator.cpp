@@ -1,7 +1,5 @@
 #include "frondel/SymbolCreator.h"
 
-#include "core/Error.h"
-#include "core/Text.h"
 #include "frondel/Movie.h"
 #include "frondel/SampleMovie.h"
 #include "frondel/StaticMovie.h"
@@ -9,25 +7,6 @@
 namespace frondel {
 
 using core::make;
-
-namespace {
-
-/// Counts the movies that are being made inside each other. In a broken library one may show itself, and
-/// making it would not end before the stack does.
-class Nesting {
-public:
-    explicit Nesting(std::string_view symbol) {
-        if (_depth == DEEPEST) throw core::Error(core::join(symbol, " is nested without end"));
-        ++_depth;
-    }
-    ~Nesting() { --_depth; }
-
-private:
-    static constexpr int DEEPEST = 100;
-    static inline int _depth = 0;
-};
-
-}  // namespace
 
 engine::Node* ImageCreator::create(const LibraryFrondel*) const {
     engine::Image* image = make<engine::Image>(texture);
@@ -39,7 +18,6 @@ engine::Node* ImageCreator::create(const LibraryFrondel*) const {
 
 template <typename Kind>
 engine::Node* MoldCreator<Kind>::create(const LibraryFrondel* library) const {
-    const Nesting nesting{mold->id};
     if constexpr (std::is_same_v<Kind, StaticMovie>)
         return make<Kind>(mold, library);
     else

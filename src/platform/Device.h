@@ -15,6 +15,13 @@ struct Size {
     bool operator==(const Size&) const = default;
 };
 
+struct Area {
+    int left = 0, top = 0, width = 0, height = 0;
+};
+
+/// The largest area of a shape that a room holds, in its middle.
+Area fitInto(Size room, Size shape);
+
 /// Whether a full screen reaches in beside a camera's notch.
 enum class CutoutLayout { DEFAULT, NEVER, SHORT_EDGES };
 

@@ -64,6 +64,7 @@ const Value* FileStore::find(std::string_view key) const {
 void FileStore::set(std::string_view key, Value value) {
     const auto found = _entries.find(key);
     if (found != _entries.end() && found->second.value == value) return;
+    requireStorable(key, value);
     ++_version;
     Entry& entry = found == _entries.end() ? _entries[std::string(key)] : found->second;
     entry = {std::move(value), ""};

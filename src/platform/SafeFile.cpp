@@ -2,6 +2,7 @@
 
 #include "core/Context.h"
 #include "core/Error.h"
+#include "core/Json.h"
 #include "core/Text.h"
 
 namespace platform {
@@ -51,6 +52,12 @@ bool SafeFile::write(std::string_view bytes) {
 
 bool SafeFile::replace(std::string_view bytes) {
     return _mayWrite && _files->write(_before, bytes) && _files->write(_path, bytes);
+}
+
+void requireStorable(std::string_view key, const core::Value& value) {
+    constexpr int AROUND = 2;  // the file's record, and the one that a date is written as
+    if (value.depth() + AROUND > core::deepestJson(core::JsonForm::EXACT))
+        throw core::ArgumentError(core::join("\"", key, "\" is nested too deep to be saved"));
 }
 
 }  // namespace platform

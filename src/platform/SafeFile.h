@@ -31,4 +31,7 @@ private:
     bool _mayWrite = true;
 };
 
+/// Throws for a value that could be written as a member of a file's record, but never be read again.
+void requireStorable(std::string_view key, const core::Value& value);
+
 }  // namespace platform

@@ -36,6 +36,7 @@ std::optional<Value> Secrets::find(std::string_view name) {
 
 bool Secrets::set(std::string_view name, const Value& value) {
     if (const Value* old = all().find(name); _isWritten && old && *old == value) return true;
+    requireStorable(name, value);
     all().set(name, value);
     return write();
 }

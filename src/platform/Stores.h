@@ -21,6 +21,7 @@ public:
 
     /// Nothing when absent, which a stored none isn't.
     virtual const Value* find(std::string_view key) const = 0;
+    /// Throws, and keeps the old value, when the new one is nested too deep to be read again.
     virtual void set(std::string_view key, Value value) = 0;
     virtual void erase(std::string_view key) = 0;
     virtual void clear() = 0;

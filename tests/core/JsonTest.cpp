@@ -1,4 +1,3 @@
-#include <chrono>
 #include <cmath>
 #include <gtest/gtest.h>
 
@@ -32,6 +31,7 @@ TEST(Json, ReadsWhatOthersWrite) {
     EXPECT_EQ(parseJson(" \r\n\t{ \"a\" : [ 1 , 2 ] } ")->text(), R"({"a":[1,2]})");
     EXPECT_EQ(parseJson("\"\\u0451\\ud83c\\udf84\\/\"")->text(), "ё🎄/");
     EXPECT_EQ(parseJson("\"\\ud83c|\\udf84|\\ud83c\\u0041\"")->text(), "\uFFFD|\uFFFD|\uFFFDA");
+    EXPECT_EQ(parseJson(R"("\\ud83c")")->text(), R"(\ud83c)") << "no escape at all";
     EXPECT_EQ(parseJson(R"({"a":1,"a":2})")->find("a")->integer(), 2) << "of two the later counts";
     EXPECT_EQ(parseJson("\xEF\xBB\xBF[1]")->text(), "[1]") << "an editor's mark at the start";
 }
@@ -71,6 +71,9 @@ TEST(Json, RefusesWhatIsNoJson) {
         "\"a\nb\"",
         "[1]]",
         "1e999",
+        "9e308",
+        "[2.e3]",
+        "[0.e1]",
         "NaN",
         "Infinity",
         "[",
@@ -86,6 +89,21 @@ TEST(Json, RefusesWhatIsNoJson) {
         EXPECT_NE(problem, "") << text;
     }
     EXPECT_FALSE(parseJson(std::string_view("\"a\0b\"", 5)));
+    EXPECT_FALSE(parseJson(std::string_view("[1]\0[2]", 7)));
+}
+
+TEST(Json, SaysWhatIsWrongAndWhere) {
+    std::string problem;
+    parseJson("// mine\n{\"a\": \"\\n\"\n  \"b\": 2}", JsonForm::EXACT, &problem);
+    EXPECT_EQ(problem, "Missing a comma or '}' after an object member at line 3, column 3");
+}
+
+TEST(Json, NumbersAreReadToTheirLastDigit) {
+    using Limits = std::numeric_limits<double>;
+    for (const double number : {0.1 + 0.2, 1 / 3e200, 2147483648.0, Limits::max(), Limits::denorm_min()})
+        EXPECT_EQ(parseJson(toJson(number)), Value(number)) << number;
+    EXPECT_EQ(parseJson("[123e-10000000,1e2,2.0]").value().text(), "[0,100,2]");
+    EXPECT_EQ(parseJson("1e2")->kind(), Value::Kind::INT);
 }
 
 TEST(Json, EndsAtADepth) {
@@ -93,8 +111,16 @@ TEST(Json, EndsAtADepth) {
     EXPECT_TRUE(parseJson(nested(64)));
     std::string problem;
     EXPECT_FALSE(parseJson(std::string(1'000'000, '['), JsonForm::PLAIN, &problem));
-    EXPECT_EQ(problem, "lists and records nested too deep at byte 64");
+    EXPECT_EQ(problem, "Lists and records are nested too deep at line 1, column 66");
     EXPECT_FALSE(parseJson(nested(65)));
+}
+
+TEST(Json, AnOutlineLeavesWhatIsDeeperAsItsText) {
+    const Value pack = outlineJson(R"([{"n":1,"c": {"a\n":["]",[2]] } ,"t":[]},{"n":2}])", 2).value();
+    EXPECT_EQ(pack[0], Value::record({{"n", 1}, {"c", R"({"a\n":["]",[2]] })"}, {"t", "[]"}}));
+    EXPECT_EQ(pack[1], Value::record({{"n", 2}}));
+    EXPECT_FALSE(outlineJson(R"([{"c":{"a":[1 2]}}])", 2));
+    EXPECT_FALSE(outlineJson(std::string(1'000'000, '['), 2));
 }
 
 TEST(Json, BrokenLettersStayHarmless) {
@@ -128,27 +154,6 @@ TEST(Json, RequiredFieldsAreNamedWhenMissing) {
     } catch (const Error& error) {
         EXPECT_STREQ(error.what(), "Required field 'name' not present in {\"path\":null}");
     }
-}
-
-/// A screen's library has half a megabyte; the bound leaves room for a busy machine.
-TEST(Json, ReadsHalfAMegabyteAtOnce) {
-    std::string text = "[0";
-    while (text.size() < 500'000)
-        text +=
-            R"(,{"id":"star_17","layers":[{"name":"body","keyframes":[{"x":12.75,"y":-3,"alpha":0.5}]}]})";
-    text += "]";
-    double fastest = 1e9;
-    for (int i = 0; i < 10; ++i) {
-        const auto start = std::chrono::steady_clock::now();
-        ASSERT_TRUE(parseJson(text));
-        fastest = std::min(
-            fastest,
-            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-    }
-    RecordProperty("milliseconds", std::to_string(fastest));
-#ifndef __SANITIZE_ADDRESS__
-    EXPECT_LT(fastest, 15);
-#endif
 }
 
 }  // namespace

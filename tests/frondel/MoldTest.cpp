@@ -44,6 +44,43 @@ TEST_F(MoldTest, TheFirstMissingKeyIsToldWithTheRecordThatLacksIt) {
     }
 }
 
+/// A movie with a layer for each symbol.
+std::string movieShowing(const std::string& id, const std::vector<std::string>& symbols) {
+    std::string layers;
+    for (const std::string& symbol : symbols)
+        layers += join(layers.empty() ? "" : ",",
+                       R"({"name":"x","keyframes":[{"index":0,"duration":1,"ref":")", symbol, R"("}]})");
+    return join(R"({"id":")", id, R"(","layers":[)", layers, "]}");
+}
+
+/// The movies "m1" and up, each of which shows the one before so many times.
+std::string chainOfMovies(int length, size_t times) {
+    std::string movies = movieShowing("m1", {"a"});
+    for (int i = 2; i <= length; ++i)
+        movies += "," + movieShowing(join("m", i), std::vector(times, join("m", i - 1)));
+    return movies;
+}
+
+TEST_F(MoldTest, ALibraryThatNoDeviceCouldHoldIsRefusedByName) {
+    const std::pair<std::string, const char*> cases[] = {
+        {plainMovie("long", 50'000'000), "long has too many frames"},
+        {plainMovie("one", 300'000) + "," + plainMovie("two", 300'000), "two has too many frames"},
+        {plainMovie("wrapped", 1, {{2147483647, "end"}}), "wrapped has too many frames"},
+        {chainOfMovies(40, 2), "m16 is made of too many pieces"},
+        {chainOfMovies(200, 1), "m101 is nested without end"},
+        {movieShowing("ring", {"a", "ring"}), "ring is nested without end"},
+    };
+    for (const auto& [movies, reason] : cases) {
+        try {
+            libraryWith("60", movies);
+            ADD_FAILURE() << "Taken, though " << reason;
+        } catch (const core::Error& error) {
+            EXPECT_EQ(error.what(), join("The library is refused: ", reason));
+        }
+    }
+    EXPECT_TRUE(libraryOf(chainOfMovies(12, 2))->createMovie("m12"));
+}
+
 TEST_F(MoldTest, AKeyframeIsWrittenWithoutWhatIsUsual) {
     const std::pair<const char*, const char*> cases[] = {
         {R"("ref":"a","alpha":1,"visible":true)", R"("ref":"a","tintColor":"0xFFFFFF")"},

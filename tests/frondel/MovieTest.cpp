@@ -109,14 +109,12 @@ TEST_F(MovieTest, AListenerMayJumpStopOrDisposeTheMovie) {
 
 TEST_F(MovieTest, MisuseIsToldInExactWords) {
     const auto library =
-        libraryOf(plainMovie("m", 10) + R"(,{"id":"empty","layers":[{"name":"x","keyframes":[]}]},
-        {"id":"ring","layers":[{"name":"x","keyframes":[{"index":0,"duration":1,"ref":"ring"}]}]})");
+        libraryOf(plainMovie("m", 10) + R"(,{"id":"empty","layers":[{"name":"x","keyframes":[]}]})");
     Movie* movie = library->createMovie("m");
     const std::pair<std::function<void()>, std::string> cases[] = {
         {[&] { movie->goTo(10); }, "Invalid frame [frame=10 validRange=0-9]"},
         {[&] { movie->goTo("x"); }, "No such label 'x'"},
         {[&] { movie->advanceTime(-1); }, "Invalid time [dt=-1]"},
-        {[&] { library->createMovie("ring"); }, "ring is nested without end"},
         {[&] { library->createMovie("empty"); }, "Tesk: no keyframes at empty movie at layer x"},
         {[&] { library->createMovie("y"); }, "No such id 'y'"},
         {[&] { library->createImage("m"); }, "m is not an Image"},

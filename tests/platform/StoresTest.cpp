@@ -6,6 +6,7 @@
 
 #include "core/Context.h"
 #include "core/Error.h"
+#include "core/Json.h"
 #include "platform/FileStores.h"
 #include "platform/Stores.h"
 #include "platform/desktop/DesktopFiles.h"
@@ -95,6 +96,29 @@ TEST_F(StoresTest, GivesBackWhatItWasGiven) {
     ASSERT_TRUE(store->flush());
     restart();
     EXPECT_FALSE(store->find("int"));
+}
+
+TEST_F(StoresTest, TakesNothingThatItCouldNotReadAgain) {
+    Value deepest, next = Date{1};
+    const auto isTaken = [&] {
+        try {
+            store->set("deep", next);
+            return stores->setSecret("deep", next);
+        } catch (const core::ArgumentError& error) {
+            EXPECT_STREQ(error.what(), "\"deep\" is nested too deep to be saved");
+            return false;
+        }
+    };
+    for (int i = 0; i < 1000 && isTaken(); ++i) deepest = std::exchange(next, Value::record({{"in", next}}));
+    EXPECT_GT(deepest.depth(), core::deepestJson(core::JsonForm::PLAIN) + 10)
+        << "what a server sends fits in";
+    EXPECT_THROW(stores->setSecret("deep", next), core::ArgumentError);
+    write(1);
+    write(2);
+    restart();
+    ASSERT_EQ(stateOf(store), 2);
+    EXPECT_EQ(*store->find("deep"), deepest);
+    EXPECT_EQ(stores->secret("deep"), deepest);
 }
 
 TEST_F(StoresTest, OneStoreForOneName) {

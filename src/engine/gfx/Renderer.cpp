@@ -155,7 +155,7 @@ void Renderer::sendVertices(std::span<const Vertex> vertices) {
 }
 
 void Renderer::useView(const View& view) {
-    glViewport(0, 0, view.width, view.height);
+    glViewport(view.left, view.bottom, view.width, view.height);
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -184,7 +184,7 @@ void Renderer::clip(const DrawCall& call, const View& view) const {
     const int left = pixel(call.clip.x), right = pixel(call.clip.right());
     const int top = pixel(call.clip.y), bottom = pixel(call.clip.bottom());
     glEnable(GL_SCISSOR_TEST);
-    glScissor(left, view.height - bottom, right - left, bottom - top);
+    glScissor(view.left + left, view.bottom + view.height - bottom, right - left, bottom - top);
 }
 
 void Renderer::makeIndices(int quads) {

@@ -12,6 +12,7 @@ public:
     struct View {
         int width, height;
         double scale;
+        int left = 0, bottom = 0;  // the margins in a window that is larger; they stay black
     };
     void draw(const Painter& painter, const View& view);
     /// Draws into a bitmap instead of the window, on transparent ground.

@@ -129,7 +129,8 @@ void AppData::onFlushed(bool isWritten, const std::vector<Callback<>>& askers) {
         return;
     }
     _askers.insert(_askers.begin(), askers.begin(), askers.end());
-    // A full device is told to the player, all else to the studio.
+    FreeSpaceManager::tellOfFailure();
+    // A full device is nothing that the studio could mend.
     if (!isKnown && !FreeSpaceManager::isSpaceLowForSO(sharedObject))
         throw Error("The saved state can't be written");
 }

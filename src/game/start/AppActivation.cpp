@@ -49,16 +49,26 @@ void AppActivation::onBackground() {
     appData()->onDeactivate();
     app()->deactivateTimeStamp = TimeUtils::now();
     countSessionTime();
+    app()->deactivateManager->advertEnded.addListener(on<&AppActivation::onAdvertEnded>(this));
     AppsFlyerLogger::logOnLowLevelEvent("app_deactivated");
     app()->onDeActivatedEvent.dispatch();
 }
 
 void AppActivation::countSessionTime() {
-    // Booked once: after an advert the game goes on without a return that would begin a new stretch.
     const double played = millisecondsSince(std::exchange(app()->sessionStartedTimeStamp, std::nullopt));
     // A clock that was set back must not take away time that was played.
     appData()->offlineSessionsLengthMs += std::max(0.0, played);
     appData()->write();
+}
+
+/// It may end while the game is still away, and that is no time played.
+void AppActivation::onAdvertEnded() {
+    global<platform::App>()->whenActive(on<&AppActivation::goOnAfterAdvert>(this));
+}
+
+/// The advert may have swallowed the return that would have begun a new stretch of play.
+void AppActivation::goOnAfterAdvert() {
+    if (!app()->sessionStartedTimeStamp) app()->sessionStartedTimeStamp = TimeUtils::now();
 }
 
 void AppActivation::onFocusLost() {

@@ -12,6 +12,8 @@ protected:
 private:
     void onBackground();
     void countSessionTime();
+    void onAdvertEnded();
+    void goOnAfterAdvert();
 
     void onFocusLost();
     void onFocusGained();

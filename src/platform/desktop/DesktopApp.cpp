@@ -2,7 +2,7 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
-#include <cmath>
+#include <algorithm>
 #include <cstdlib>
 
 #include "core/Error.h"
@@ -16,6 +16,8 @@ using News = std::function<void()>;
 
 /// The title bar needs its part of the desktop's height.
 constexpr double HEIGHT_FOR_PICTURE = 0.95;
+
+constexpr int MOUSE = 0;  // as a finger
 
 struct KeyRange {
     SDL_Scancode first, last;
@@ -100,20 +102,19 @@ private:
     void fitDesktop();
     News translateLifecycle(uint32_t type);
     News translateWindow(const SDL_WindowEvent& event);
-    News resize(Size points);
     News translateKey(const SDL_KeyboardEvent& event);
-    News translateMouse(FingerPhase phase, int x, int y);
     News translateTouch(FingerPhase phase, const SDL_TouchFingerEvent& event);
-    News touch(const Finger& finger);
+    News touch(int id, FingerPhase phase, double x, double y);
     News call(void (LifecycleApp::*act)());
 
     DesktopApp* _app;
-    Size _screen, _points;
+    const Size _screen;
+    Size _points;  // of the window
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
     int _shortestPicture = 0;  // milliseconds
     uint64_t _lastPicture = 0;
-    std::vector<std::optional<SDL_FingerID>> _fingers;  // on the screen; the mouse is finger 0, these follow
+    std::vector<std::optional<SDL_FingerID>> _fingers;  // on the screen; their ids follow the mouse's
 };
 
 void DesktopApp::Window::open(const std::string& title, bool isOffscreen) {
@@ -158,10 +159,11 @@ Size DesktopApp::Window::pixels() const {
 }
 
 void DesktopApp::Window::drawBar(bool isAtTop, int height) {
-    const Size picture = pixels();
+    const Area picture = fitInto(pixels(), _screen);
+    const int bottom = pixels().height - picture.top - picture.height;
     height = height * picture.height / _screen.height;
     glEnable(GL_SCISSOR_TEST);
-    glScissor(0, isAtTop ? picture.height - height : 0, picture.width, height);
+    glScissor(picture.left, bottom + (isAtTop ? picture.height - height : 0), picture.width, height);
     glClearColor(0.6F, 0.6F, 0.6F, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     glDisable(GL_SCISSOR_TEST);
@@ -190,13 +192,13 @@ News DesktopApp::Window::translate(const SDL_Event& event) {
             };
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button != SDL_BUTTON_LEFT) return {};
-            return translateMouse(FingerPhase::DOWN, event.button.x, event.button.y);
+            return touch(MOUSE, FingerPhase::DOWN, event.button.x, event.button.y);
         case SDL_MOUSEBUTTONUP:
             if (event.button.button != SDL_BUTTON_LEFT) return {};
-            return translateMouse(FingerPhase::UP, event.button.x, event.button.y);
+            return touch(MOUSE, FingerPhase::UP, event.button.x, event.button.y);
         case SDL_MOUSEMOTION:
             if (!(event.motion.state & SDL_BUTTON_LMASK)) return {};
-            return translateMouse(FingerPhase::MOVED, event.motion.x, event.motion.y);
+            return touch(MOUSE, FingerPhase::MOVED, event.motion.x, event.motion.y);
         case SDL_FINGERDOWN:
             return translateTouch(FingerPhase::DOWN, event.tfinger);
         case SDL_FINGERMOTION:
@@ -230,18 +232,12 @@ News DesktopApp::Window::translateWindow(const SDL_WindowEvent& event) {
         case SDL_WINDOWEVENT_RESTORED:
             return call(&LifecycleApp::enterForeground);
         case SDL_WINDOWEVENT_SIZE_CHANGED:
-            return resize({event.data1, event.data2});
+            // Some desktops give a window another shape, whether it agrees or not. The screen keeps its own.
+            if (event.data1 > 0 && event.data2 > 0) _points = {event.data1, event.data2};
+            return {};
         default:
             return {};
     }
-}
-
-/// Some desktops give a window another shape, whether it agrees or not. The screen keeps its width in pixels.
-News DesktopApp::Window::resize(Size points) {
-    if (points == _points || points.width < 1 || points.height < 1) return {};
-    _points = points;
-    _screen.height = static_cast<int>(std::lround(1.0 * _screen.width * points.height / points.width));
-    return [app = core::Ref<App>(_app), size = _screen] { app->resized.dispatch(size); };
 }
 
 News DesktopApp::Window::translateKey(const SDL_KeyboardEvent& event) {
@@ -258,11 +254,6 @@ News DesktopApp::Window::translateKey(const SDL_KeyboardEvent& event) {
     };
 }
 
-News DesktopApp::Window::translateMouse(FingerPhase phase, int x, int y) {
-    return touch(
-        {0, phase, 1.0 * x * _screen.width / _points.width, 1.0 * y * _screen.height / _points.height});
-}
-
 News DesktopApp::Window::translateTouch(FingerPhase phase, const SDL_TouchFingerEvent& event) {
     auto place = std::ranges::find(_fingers, event.fingerId);
     if (place == _fingers.end()) place = std::ranges::find(_fingers, std::optional<SDL_FingerID>());
@@ -272,10 +263,17 @@ News DesktopApp::Window::translateTouch(FingerPhase phase, const SDL_TouchFinger
     else
         *place = event.fingerId;
     const int id = static_cast<int>(place - _fingers.begin()) + 1;
-    return touch({id, phase, 1.0 * event.x * _screen.width, 1.0 * event.y * _screen.height});
+    return touch(id, phase, 1.0 * event.x * _points.width, 1.0 * event.y * _points.height);
 }
 
-News DesktopApp::Window::touch(const Finger& finger) {
+/// At a point of the window. Beside the screen a touch may go on and end, but not begin.
+News DesktopApp::Window::touch(int id, FingerPhase phase, double x, double y) {
+    const Area area = fitInto(_points, _screen);
+    const Finger finger{id, phase, (x - area.left) * _screen.width / area.width,
+                        (y - area.top) * _screen.height / area.height};
+    const bool isBeside =
+        finger.x < 0 || finger.y < 0 || finger.x > _screen.width || finger.y > _screen.height;
+    if (isBeside && phase == FingerPhase::DOWN) return {};
     return [app = core::Ref<App>(_app), finger] { app->finger.dispatch(finger); };
 }
 

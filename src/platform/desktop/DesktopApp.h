@@ -6,7 +6,8 @@ namespace platform {
 /// The game in a window. The mouse is a finger, Escape the back key; a minimised window is in the background.
 class DesktopApp : public LifecycleApp {
 public:
-    /// The window counts as a whole screen of so many pixels, however small it is on the desktop.
+    /// The window counts as a whole screen of so many pixels, however small it is on the desktop. In a window
+    /// of another shape, the screen lies in the middle.
     DesktopApp(Time* time, Size screen);
 
     /// A window with OpenGL ES 3.0, or a picture that nobody sees. Throws when there is no display.

@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -89,8 +90,16 @@ DesktopFiles::DesktopFiles(std::string installFolder, const std::string& storage
       _storage(disk::absolute(storageFolder)),
       _unfinished(_storage + "/.unfinished") {
     makeFolder(_storage);
+    _lock = ::open(_storage.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    // A disk that knows no locks keeps nobody from playing.
+    _isStorageTaken = ::flock(_lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    if (_isStorageTaken) return;
     std::error_code problem;
     disk::remove_all(_unfinished, problem);  // what a program left that was killed
+}
+
+DesktopFiles::~DesktopFiles() {
+    if (_lock >= 0) ::close(_lock);
 }
 
 std::string DesktopFiles::place(Root root, const Path& path) const {

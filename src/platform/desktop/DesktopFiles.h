@@ -19,14 +19,22 @@ public:
     double storageCreated() const override;
     double buildDate() const override;
 
+    /// Whether another program had the storage first. It is that one's until it ends, in whatever way.
+    bool isStorageTaken() const { return _isStorageTaken; }
+
     /// On the disk, for what has to write there in its own way.
     const std::string& storageFolder() const { return _storage; }
+
+protected:
+    ~DesktopFiles() override;
 
 private:
     std::string place(Root root, const Path& path) const;
 
     std::string _install, _storage;
     std::string _unfinished;  // the folder of files that are being written
+    int _lock = -1;           // the storage folder, held open
+    bool _isStorageTaken = false;
 };
 
 }  // namespace platform

@@ -50,6 +50,9 @@ DesktopPlatform make(core::Context& context, const DesktopOptions& options) {
     desktop.files = core::make<DesktopFiles>(
         options.installFolder.empty() ? textOf(SDL_GetBasePath()) + "content" : options.installFolder,
         options.storageFolder.empty() ? textOf(SDL_GetPrefPath(nullptr, NAME)) : options.storageFolder);
+    if (desktop.files->isStorageTaken())
+        throw core::Error(
+            core::join(NAME, " is running already, with the save in ", desktop.files->storageFolder()));
     desktop.device = core::make<DesktopDevice>(profile, desktop.time, desktop.files);
     desktop.app = core::make<DesktopApp>(desktop.time, desktop.device->facts().screen);
     desktop.app->open(NAME, options.isOffscreen);

@@ -49,7 +49,7 @@ private:
 };
 
 /// Opens the window and puts everything into the context, which must live longer. What makes that impossible,
-/// like a missing display, is said in one line, and the program ends with 1.
+/// like a missing display or another game on the same save, is said in one line, and the program ends with 1.
 DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions& options);
 
 }  // namespace platform

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "core/Log.h"
+#include "platform/desktop/QuitWatch.h"
 
 namespace platform {
 
@@ -10,8 +11,17 @@ namespace {
 
 constexpr int LETTERS_PER_LINE = 60;
 
-/// The number of the button; 0 when the window was closed without one, and nothing when it can't open.
-std::optional<int> openWindow(const Question& question) {
+/// What was pressed behind the question would reach the game now: a second click on "buy" would buy again.
+/// What was let go still does, so that nothing stays held.
+void forgetPresses() {
+    SDL_PumpEvents();
+    for (const SDL_EventType press : {SDL_MOUSEBUTTONDOWN, SDL_FINGERDOWN, SDL_KEYDOWN, SDL_TEXTINPUT})
+        SDL_FlushEvent(press);
+}
+
+}  // namespace
+
+std::optional<int> DesktopPrompt::openWindow(const Question& question) {
     std::vector<SDL_MessageBoxButtonData> buttons;
     for (const std::string& text : question.buttons)
         buttons.push_back({0, static_cast<int>(buttons.size()) + 1, text.c_str()});
@@ -29,19 +39,12 @@ std::optional<int> openWindow(const Question& question) {
     return std::max(0, chosen);
 }
 
-/// What was pressed behind the question would reach the game now: a second click on "buy" would buy again.
-/// What was let go still does, so that nothing stays held.
-void forgetPresses() {
-    SDL_PumpEvents();
-    for (const SDL_EventType press : {SDL_MOUSEBUTTONDOWN, SDL_FINGERDOWN, SDL_KEYDOWN, SDL_TEXTINPUT})
-        SDL_FlushEvent(press);
-}
-
-}  // namespace
-
 void DesktopPrompt::show(const Question& question) {
+    const QuitWatch watch;
+    if (SDL_QuitRequested()) return;
     auto button = openWindow(question);
-    while (button == 0 && !question.isSheet) button = openWindow(question);
+    while (button == 0 && !question.isSheet && !watch.isQuitting()) button = openWindow(question);
+    if (watch.isQuitting()) return;  // the player has chosen nothing, and no other question gets its turn
     if (!button) core::log(core::Level::WARNING, "\"", question.title, "\" can't be asked: ", SDL_GetError());
     forgetPresses();
     close({button.value_or(0)});

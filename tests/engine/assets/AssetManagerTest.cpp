@@ -146,7 +146,7 @@ TEST_F(AssetManagerTest, ReportsWhatFailsAndLoadsTheRest) {
                 ElementsAre(HasSubstr("a/broken.png: "), "a/none.json: There is no such file",
                             "../secret.json: There is no such file", "/etc/passwd: There is no such file",
                             "ftp://a/b.json: There is no such file",
-                            "a/broken.json: a member without a name at byte 1", "done"));
+                            "a/broken.json: Missing a name for object member at line 1, column 2", "done"));
     EXPECT_TRUE(assets->object("good"));
     EXPECT_FALSE(assets->object("broken"));
 }

@@ -5,6 +5,7 @@
 
 #include "core/Error.h"
 #include "engine/assets/AssetManager.h"
+#include "engine/ui/ScrollArea.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/DisplayTest.h"
 
@@ -172,6 +173,23 @@ TEST_F(RendererTest, AWindowShowsTheWholeStageHoweverSmallItIs) {
     EXPECT_EQ(redAt(WINDOW.width / 2, WINDOW.height / 2), 255);
     EXPECT_EQ(redAt(WINDOW.width / 2 - 1, WINDOW.height / 2), 0);
     EXPECT_EQ(redAt(WINDOW.width / 2, WINDOW.height / 2 - 1), 0);
+}
+
+TEST_F(RendererTest, InAWindowOfAnotherShapeTheStageLiesInTheMiddle) {
+    const auto& stage = *display->stage();
+    ScrollArea* half = root->addChild(make<ScrollArea>(stage.stageWidth() / 2, stage.stageHeight()));
+    half->content()->addChild(make<Quad>(9999, 9999));
+    const auto redInRow = [&] {
+        display->draw({WINDOW.width, 16});
+        std::array<Pixel, WINDOW.width> pixels;
+        glReadPixels(0, 8, WINDOW.width, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+        std::string row;
+        for (const Pixel& pixel : pixels) row += pixel[0] ? '#' : '.';
+        return row;
+    };
+    EXPECT_EQ(redInRow(), "......######............");
+    half->setClips(false);
+    EXPECT_EQ(redInRow(), "......############......");
 }
 
 TEST_F(RendererTest, APictureOfTheStageIsWhatAPlayerSees) {

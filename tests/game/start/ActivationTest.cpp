@@ -69,20 +69,23 @@ TEST_F(ActivationTest, CountsTheTimeThatWasPlayed) {
     EXPECT_EQ(saved(&AppData::offlineSessionsLengthMs), played);
 }
 
-TEST_F(ActivationTest, AnAdvertThatSwallowsTheReturnBooksNothingTwice) {
-    game.wait(10);
-    game.play([&] {
-        game.device.app->enterBackground();
-        app()->deactivateManager->deactivateByAds();
-    });
-    const double played = saved(&AppData::offlineSessionsLengthMs);
-    game.wait(30);
-    game.play([&] {
-        game.device.app->enterForeground();
-        app()->deactivateManager->activateByAds();
-    });
-    game.goAway(0);
-    EXPECT_EQ(saved(&AppData::offlineSessionsLengthMs), played);
+TEST_F(ActivationTest, AfterAnAdvertThatSwallowsTheReturnPlayIsCountedOnce) {
+    const auto comeBack = [&] { game.device.app->enterForeground(); };
+    const auto endAdvert = [] { app()->deactivateManager->activateByAds(); };
+    for (const bool isBackFirst : {true, false}) {
+        game.wait(10);
+        game.play([&] {
+            game.device.app->enterBackground();
+            app()->deactivateManager->deactivateByAds();
+        });
+        const double played = saved(&AppData::offlineSessionsLengthMs);
+        game.play([&] { isBackFirst ? comeBack() : endAdvert(); });
+        game.wait(30);
+        game.play([&] { isBackFirst ? endAdvert() : comeBack(); });
+        game.wait(5);
+        game.goAway(0);
+        EXPECT_NEAR(saved(&AppData::offlineSessionsLengthMs) - played, 5'000, 1'000) << isBackFirst;
+    }
 }
 
 TEST_F(ActivationTest, NothingMovesWhileTheGameIsAway) {

@@ -1,5 +1,8 @@
 #include <SDL.h>
+#include <csignal>
 #include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "core/Text.h"
 #include "platform/desktop/DesktopApp.h"
@@ -62,10 +65,12 @@ protected:
         event.tfinger.y = y;
         send(event);
     }
-    void window(SDL_WindowEventID what) {
+    void window(SDL_WindowEventID what, Size size = {}) {
         SDL_Event event{};
         event.window.type = SDL_WINDOWEVENT;
         event.window.event = what;
+        event.window.data1 = size.width;
+        event.window.data2 = size.height;
         send(event);
     }
 
@@ -121,6 +126,45 @@ TEST_F(DesktopAppTest, WhatIsPressedBehindAQuestionDoesNotCount) {
     press(SDL_SCANCODE_ESCAPE, SDLK_ESCAPE);
     time->deliver();
     EXPECT_THAT(takeEvents(), ElementsAre("0 up 10 20"));
+}
+
+/// Waits for a process of its own, as SDL does. Meanwhile the system wants the game to end.
+class InterruptedPrompt : public DesktopPrompt {
+public:
+    using DesktopPrompt::DesktopPrompt;
+
+protected:
+    std::optional<int> openWindow(const Question&) override {
+        const pid_t window = ::fork();
+        if (window == 0) {
+            ::kill(::getppid(), SIGTERM);
+            ::sleep(3);
+            ::_exit(0);
+        }
+        int state = 0;
+        while (::waitpid(window, &state, 0) < 0) continue;
+        EXPECT_TRUE(WIFSIGNALED(state)) << "the window stayed until the player closed it";
+        return {};
+    }
+};
+
+TEST_F(DesktopAppTest, TheSystemEndsTheGameAlsoBehindAQuestion) {
+    const core::Ref<Prompt> prompt = core::make<InterruptedPrompt>(time);
+    const Job question = prompt->ask({.buttons = {"OK"}}, always([] { ADD_FAILURE() << "nobody answered"; }));
+    time->deliver();
+    EXPECT_THAT(takeEvents(), ElementsAre("background"));
+    EXPECT_TRUE(app->isOver());
+}
+
+TEST_F(DesktopAppTest, InAWindowOfAnotherShapeTouchesFindTheScreenInItsMiddle) {
+    app->resized.addListener(always([] { ADD_FAILURE() << "the screen stays as it is"; }));
+    window(SDL_WINDOWEVENT_SIZE_CHANGED, {2000, 1000});
+    mouse(SDL_MOUSEBUTTONDOWN, 749, 500);  // beside it
+    mouse(SDL_MOUSEBUTTONDOWN, 760, 500);
+    touch(SDL_FINGERDOWN, 7, 0.5, 0.25);
+    window(SDL_WINDOWEVENT_SIZE_CHANGED, {250, 1000});
+    mouse(SDL_MOUSEBUTTONUP, 125, 260);
+    EXPECT_THAT(takeEvents(), ElementsAre("0 down 20 1000", "1 down 500 500", "0 up 500 40"));
 }
 
 TEST_F(DesktopAppTest, AMinimisedWindowIsInTheBackgroundAndAClosedOneQuits) {

@@ -44,6 +44,20 @@ TEST(DesktopPlatformDeathTest, SaysInOneLineWhatIsMissingAndEndsWithOne) {
     EXPECT_EXIT(start("phoen"), testing::ExitedWithCode(1), "^No device or file \"phoen\"[^\n]*\n$");
 }
 
+TEST(DesktopPlatformDeathTest, ASecondGameOnOneSaveSaysSoAndTouchesNothing) {
+    const TemporaryFolder folder;
+    core::Context context;
+    core::Ref<DesktopFiles> first = core::make<DesktopFiles>("", folder.path());
+    first->write(".unfinished/save", "half");
+    EXPECT_EXIT(makeDesktopPlatform(context, {.storageFolder = folder.path(), .isOffscreen = true}),
+                testing::ExitedWithCode(1), "^Winterglow is running already[^\n]*\n$");
+    EXPECT_TRUE(first->stat(Root::STORAGE, ".unfinished/save"));
+
+    first = nullptr;
+    core::emptyBin();
+    EXPECT_FALSE(core::make<DesktopFiles>("", folder.path())->isStorageTaken());
+}
+
 TEST(DeviceProfileTest, AFileChangesSingleFacts) {
     const TemporaryFolder folder;
     const auto read = [&](const char* text) {

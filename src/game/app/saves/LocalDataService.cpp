@@ -24,7 +24,8 @@ void reportFailure(std::string_view type) {
     const platform::Store* store = storeOf(type);
     const std::string message = join("The store of ", type, " (", store->bytes(), " bytes) can't be written");
     Log::dev(message);
-    // A full device is told to the player, all else to the studio.
+    FreeSpaceManager::tellOfFailure();
+    // A full device is nothing that the studio could mend.
     if (!FreeSpaceManager::isSpaceLowForSO(store)) app()->parseDB->saveErrorData({.message = message});
 }
 

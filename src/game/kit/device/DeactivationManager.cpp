@@ -55,6 +55,7 @@ void DeactivationManager::deactivateByAds() {
 void DeactivationManager::activateByAds() {
     _isAdShowing = false;
     activate();
+    advertEnded.dispatch();
 }
 
 }  // namespace game

@@ -16,6 +16,7 @@ public:
 
     void deactivateByAds();
     void activateByAds();
+    EventSender<> advertEnded{this};
 
     /// It stands still, and not for an advert.
     bool canChangeActivateState() const { return _isDeactivated && !_isAdShowing; }

@@ -22,11 +22,15 @@ bool isLowFor(double size) {
     return global<platform::Files>()->freeBytes() < FreeSpaceManager::LOW_SPACE_THRESHOLD_BYTES + size;
 }
 
-void showAlert() {
-    auto* prompt = global<platform::Prompt>();
-    if (!prompt) return;
-    const std::string message = getText(TextKey::composed(singleton<Alert>()->textId));
-    prompt->ask({.message = message, .buttons = {"OK"}}, {}).detach();
+void warn(std::string_view textId) {
+    Alert& alert = *singleton<Alert>();
+    const double now = TimeUtils::now().milliseconds;
+    if (alert.lastTime && now - *alert.lastTime < alert.snooze) return;
+    alert.lastTime = now;
+    Language::safeExecute(always([key = std::string(textId)] {
+        if (auto* prompt = global<platform::Prompt>())
+            prompt->ask({.message = getText(TextKey::composed(key)), .buttons = {"OK"}}, {}).detach();
+    }));
 }
 
 }  // namespace
@@ -40,13 +44,10 @@ void FreeSpaceManager::check(const platform::Store* store) {
 }
 
 void FreeSpaceManager::chechAvailableSpaceForSaveObject(double size) {
-    if (!isLowFor(size)) return;
-    Alert& alert = *singleton<Alert>();
-    const double now = TimeUtils::now().milliseconds;
-    if (alert.lastTime && now - *alert.lastTime < alert.snooze) return;
-    alert.lastTime = now;
-    Language::safeExecute(always(showAlert));
+    if (isLowFor(size)) warn(singleton<Alert>()->textId);
 }
+
+void FreeSpaceManager::tellOfFailure() { warn(TextKey("TXT_SaveFailed").text()); }
 
 void FreeSpaceManager::setLocalization(TextKey textId) { singleton<Alert>()->textId = textId.text(); }
 

@@ -15,6 +15,8 @@ public:
     /// Before something is written: a store, or a file of so many bytes.
     static void check(const platform::Store* store = nullptr);
     static void chechAvailableSpaceForSaveObject(double size);
+    /// After a save that has failed. The player hears of it no more often than of a full device.
+    static void tellOfFailure();
 
     /// What the warning says, and how long it leaves the player alone afterwards: an hour unless told
     /// otherwise.

@@ -50,6 +50,20 @@ TEST_F(FreeSpaceManagerTest, WarnsOnceAnHourAndSavesNevertheless) {
     }
 }
 
+TEST_F(FreeSpaceManagerTest, WarnsOfAFolderThatCannotBeWrittenAsOfAFullOne) {
+    play([] { Language::init({}); });
+    device.files->capacity = 1000 * MEGABYTE;
+    save();
+    EXPECT_FALSE(isWarned());
+    device.files->isReadOnly = true;
+    for (const bool isFirst : {true, false}) {
+        save();
+        device.time->deliver();
+        EXPECT_EQ(isWarned(), isFirst);
+    }
+    EXPECT_EQ(std::exchange(errors, {}).size(), 1) << "the studio hears of it as well";
+}
+
 TEST_F(FreeSpaceManagerTest, CountsWhatIsToBeWritten) {
     play([this] {
         device.files->capacity += FreeSpaceManager::LOW_SPACE_THRESHOLD_BYTES - device.files->freeBytes();
