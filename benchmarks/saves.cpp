@@ -44,6 +44,15 @@ void saves() {
         for (const char* key : {"stars", "scores"}) store->set(key, *data->sharedObject->find(key));
         int number = 0;
         print("save on the disk", median(50, [&] { store->set("number", ++number), store->flush(); }), "ms");
+
+        // All of it differs from the turn before, so that no line is taken over.
+        const auto saveAll = [&] {
+            core::Value::List scores(data->scores.begin(), data->scores.end());
+            scores.front() = ++number;
+            for (const char* key : {"stars", "scores"}) store->set(key, scores);
+            store->flush();
+        };
+        print("save of a whole player", median(50, saveAll), "ms");
     });
     std::filesystem::remove_all(folder);
 }

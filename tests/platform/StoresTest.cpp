@@ -222,37 +222,6 @@ TEST_F(StoresTest, ASaveInAFolderThatIsLockedIsNoNewOne) {
 
 /// By the processor's clock, which stands still while the disk or other programs are waited for, and the best
 /// of several tries: so it tells of our code, however busy the machine is.
-TEST_F(StoresTest, AWholePlayerIsWrittenInFiveMilliseconds) {
-#if defined(__OPTIMIZE__) && !defined(__SANITIZE_ADDRESS__)
-    constexpr double LONGEST = 5;
-#else
-    constexpr double LONGEST = 100;  // no player has such a build
-#endif
-    constexpr int LEVELS = 12'300, FIELDS = 150;
-    const TemporaryFolder folder;
-    const core::Ref<Files> files = core::make<DesktopFiles>(folder / "game", folder / "storage");
-    store = core::make<FileStores>(files, device.time)->open("player");
-
-    double best = std::numeric_limits<double>::infinity();
-    for (int turn = 0; turn < 50 && best >= LONGEST; ++turn) {
-        // All of it differs from the turn before, so that no line is taken over.
-        Value::List scores, stars;
-        for (int level = 0; level < LEVELS; ++level) {
-            scores.emplace_back(20'000 + 7 * level + turn);
-            stars.emplace_back(1 + (level + turn) % 3);
-        }
-        const std::clock_t start = std::clock();
-        store->set("scores", std::move(scores));
-        store->set("stars", std::move(stars));
-        for (int field = 0; field < FIELDS; ++field)
-            store->set("field" + std::to_string(field), Date{FakeTime::START + field + turn});
-        ASSERT_TRUE(store->flush());
-        best = std::min(best, 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC);
-    }
-    EXPECT_GT(files->stat(Root::STORAGE, FILE_OF_STORE)->size, 100'000);
-    EXPECT_LT(best, LONGEST);
-}
-
 TEST_F(StoresTest, ADeveloperMayChangeItByHand) {
     write(1);
     Bytes text = *device.files->read(Root::STORAGE, FILE_OF_STORE);

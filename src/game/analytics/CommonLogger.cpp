@@ -2,6 +2,7 @@
 
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/analytics/FireBaseLogger.h"
+#include "game/rewards/Bonus.h"
 
 namespace game {
 
@@ -17,11 +18,8 @@ void logToBoth(std::string_view name, const Value& parameters) {
 void CommonLogger::logLevelStart() { FireBaseLogger::logEvent("level_start"); }
 
 void CommonLogger::logBoosterEarned(std::string_view bonusName, std::string_view location, int amount) {
-    constexpr std::pair<std::string_view, std::string_view> ITEMS[] = {
-        {"bomb1", "bomb"}, {"bomb2", "cross_bomb"}, {"bomb3", "color_bomb"}};
-    std::string_view item = bonusName;
-    for (const auto& [name, itemId] : ITEMS)
-        if (name == bonusName) item = itemId;
+    const Bonus* bonus = Bonus::find(bonusName);
+    const std::string_view item = bonus ? bonus->itemId : bonusName;
     logToBoth("booster_earned",
               Value::record({{"item_id", item}, {"item_amount", amount}, {"source", location}}));
 }

@@ -140,12 +140,6 @@ public:
     bool isFirstLaunch() const;
     bool canLogInitialStep() const;
 
-    /// Shows boosters that were granted already: bombs, cross bombs, colour bombs, mittens.
-    void rewardUserWithBonus(int extraB1, int extraB2, int extraB3, int extraB4);
-    /// For the first social login.
-    void rewardUserForFacebook();
-    void onPushNotificationReceived(std::string_view rewardItem, int rewardAmount);
-
 protected:
     void build() override;
 };

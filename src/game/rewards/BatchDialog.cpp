@@ -3,16 +3,11 @@
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/rewards/Bonus.h"
 
 namespace game {
 
 namespace {
-
-constexpr std::pair<std::string_view, PictureName> PICTURES[] = {{"BOMBS", ui::bomb1},
-                                                                 {"CROSS_BOMBS", ui::bomb2},
-                                                                 {"COLOR_BOMBS", ui::bomb3},
-                                                                 {"MITTENS", ui::mitten},
-                                                                 {"DIAMONDS", ui::diamonds}};
 
 constexpr int MESSAGE_Y = 200, GIFT_Y = 350, GIFT_SIZE = 150, GAP = 12;
 
@@ -23,18 +18,16 @@ void BatchDialog::createText() {
 }
 
 void BatchDialog::createIcon() {
-    Group* gift = addChild(make<Group>());
-    const auto* known = std::ranges::find(PICTURES, item, &std::pair<std::string_view, PictureName>::first);
-    if (known != std::end(PICTURES)) {
-        Image* picture = gift->addChild(ImageUtil::createNewImage(uiAtlas(), known->second));
+    Group* row = addChild(make<Group>());
+    if (const Bonus* bonus = Bonus::find(gift.bonusName); bonus && !bonus->picture.empty()) {
+        Image* picture = row->addChild(ImageUtil::createNewImage(uiAtlas(), bonus->picture));
         ImageUtil::scaleImage(picture, GIFT_SIZE);
         picture->alignPivot(Align::END, Align::CENTER);
     }
-    SmartTextField* number =
-        gift->addChild(makeText(join("+", count), 96, {.x = GAP, .color = Style::COLOR_BROWN}));
-    number->alignPivot(Align::START, Align::CENTER);
-    gift->alignPivot();
-    gift->setPosition(middle().x, GIFT_Y);
+    row->addChild(makeText(join("+", gift.count), 96, {.x = GAP, .color = Style::COLOR_BROWN}))
+        ->alignPivot(Align::START, Align::CENTER);
+    row->alignPivot();
+    row->setPosition(middle().x, GIFT_Y);
 }
 
 }  // namespace game

@@ -1,17 +1,17 @@
 #pragma once
 #include "game/kit/dialogs/InfoDialog.h"
+#include "game/rewards/GiftData.h"
 
 namespace game {
 
-/// Not built yet: shows what the player has been given: a kind ("BOMBS", "DIAMONDS", …), how many, and why.
-/// It opens itself.
+/// Shows what the player has been given, and why.
 class BatchDialog : public InfoDialog {
 public:
-    BatchDialog(std::string_view item, int count, std::string_view message)
-        : InfoDialog(message), item(item), message(message), count(count) {}
+    BatchDialog(GiftData gift, std::string_view message)
+        : InfoDialog(message), gift(std::move(gift)), message(message) {}
 
-    const std::string item, message;
-    const int count;
+    const GiftData gift;
+    const std::string message;
 
 protected:
     void createText() override;

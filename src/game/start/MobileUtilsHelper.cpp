@@ -9,6 +9,7 @@
 #include "game/kit/resources/CommonLoad.h"
 #include "game/mobile/DeepLinkManager.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/rewards/FreeGifts.h"
 #include "platform/App.h"
 #include "platform/Reports.h"
 
@@ -66,7 +67,7 @@ void MobileUtilsHelper::onPushSelected(const Value& payload) {
 
 void MobileUtilsHelper::deliver(const std::string& item, int amount) {
     if (isReadyForRewards()) {
-        const auto reward = [=] { app()->onPushNotificationReceived(item, amount); };
+        const auto reward = [=] { onPushNotificationReceived(item, amount); };
         global<platform::App>()->whenActive(on(this, reward));
         return;
     }

@@ -6,10 +6,12 @@ namespace game {
 namespace {
 
 GALLERY_TEST(RewardsGallery, Diamonds) {
-    game.open<BatchDialog>("DIAMONDS", 50, getText("free_bonus_desc_2"));
+    game.open<BatchDialog>(GiftData{"diamonds", 50}, getText("free_bonus_desc_2"));
 }
 
-GALLERY_TEST(RewardsGallery, Bombs) { game.open<BatchDialog>("BOMBS", 3, getText("free_bonus_desc")); }
+GALLERY_TEST(RewardsGallery, Bombs) {
+    game.open<BatchDialog>(GiftData{"bomb1", 3}, getText("free_bonus_desc"));
+}
 
 }  // namespace
 }  // namespace game

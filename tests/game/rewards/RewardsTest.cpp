@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <climits>
+
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
@@ -8,6 +10,8 @@
 #include "game/map/LevelPack.h"
 #include "game/mobile/AdManager.h"
 #include "game/rewards/BatchDialog.h"
+#include "game/rewards/Bonus.h"
+#include "game/rewards/FreeGifts.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/TestGame.h"
 
@@ -37,6 +41,17 @@ protected:
 
     TestGame game;
 };
+
+TEST_F(RewardsTest, AGrantIsLimitedSavedAndLogged) {
+    game.start();
+    game.device.telemetry->sent.clear();
+    game.play([] { grant({{"mitten", INT_MAX}, {"house", 1}, {"candyIcon", 2}}, {.location = "test"}); });
+    game.wait(0.1);
+    EXPECT_THAT(game.device.telemetry->events("analytics"), ElementsAre("booster_earned", "currency_earned"));
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_EQ(count(&AppData::mittenCount), INT_MAX);
+}
 
 TEST_F(RewardsTest, PushesBringBoosters) {
     game.start();
@@ -83,7 +98,7 @@ TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
 TEST_F(RewardsTest, BonusesWithoutAScreenShowOnTheNext) {
     game.launch();
     game.wait(0.1);
-    game.play([] { app()->rewardUserWithBonus(1, 0, 0, 2); });
+    game.play([] { rewardUserWithBonus({{"bomb1", 1}, {"bomb2", 0}, {"mitten", 2}}); });
     game.waitForFirstScreen();
     EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog"));
 }
@@ -95,7 +110,7 @@ TEST_F(RewardsTest, ABonusBetweenTwoScreensShowsOnTheOneThatComes) {
     game.play([] {
         app()->changeScreen(make<LevelPack>(LevelPackInitData()), false);
         ASSERT_FALSE(app()->screenManager->currentScreen);
-        app()->rewardUserWithBonus(1, 0, 0, 0);
+        rewardUserWithBonus({{"bomb1", 1}});
     });
     game.wait(3);
     EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog"));
@@ -134,7 +149,7 @@ TEST_F(RewardsTest, TheFirstLoginIsRewarded) {
     game.play([] {
         AppData* data = appData();
         const int before = data->diamondCount;
-        app()->rewardUserForFacebook();
+        rewardUserForFacebook();
         EXPECT_EQ(data->diamondCount, before + 18);
         EXPECT_TRUE(data->wasFBConnected);
     });

@@ -1,0 +1,96 @@
+#include "game/rewards/Bonus.h"
+
+#include "game/analytics/CommonLogger.h"
+#include "game/analytics/LogHelper.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/cloud/CloudManager.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/names/ui.h"
+#include "game/shop/DiamondsProcessor.h"
+
+namespace game {
+
+namespace {
+
+template <auto COUNT, auto SET_COUNT>
+void addTo(int amount) {
+    (appData()->*SET_COUNT)(MathUtils::addUpToLimit((appData()->*COUNT)(), amount));
+}
+
+void addDiamonds(int amount) { DiamondsProcessor::getInstance()->addDiamonds(amount); }
+
+using Names = GamePlayConfig;
+using enum Bonus::Family;
+
+// clang-format off
+constexpr Bonus BONUSES[] = {
+    {.name = Names::BONUS_BOMB1, .family = BOOSTER, .add = addTo<&AppData::bomb1Count, &AppData::setBomb1Count>,
+     .picture = ui::bomb1, .boosterId = 1, .economyType = 2, .itemId = "bomb", .pushItem = "bomb", .playerMember = "extraB1"},
+    {.name = Names::BONUS_BOMB2, .family = BOOSTER, .add = addTo<&AppData::bomb2Count, &AppData::setBomb2Count>,
+     .picture = ui::bomb2, .boosterId = 2, .economyType = 3, .itemId = "cross_bomb", .pushItem = "crossbomb", .playerMember = "extraB2"},
+    {.name = Names::BONUS_BOMB3, .family = BOOSTER, .add = addTo<&AppData::bomb3Count, &AppData::setBomb3Count>,
+     .picture = ui::bomb3, .boosterId = 3, .economyType = 4, .itemId = "color_bomb", .pushItem = "colorbomb", .playerMember = "extraB3"},
+    {.name = Names::BONUS_MITTEN, .family = BOOSTER, .add = addTo<&AppData::mittenCount, &AppData::setMittenCount>,
+     .picture = ui::mitten, .boosterId = 4, .economyType = 5, .pushItem = "mitten", .playerMember = "extraB4"},
+
+    {.name = Names::BONUS_DIAMONDS, .family = CURRENCY, .add = addDiamonds,
+     .picture = ui::diamonds, .economyType = 1, .pushItem = "diamond"},
+    {.name = Names::BONUS_CANDY, .family = CURRENCY,
+     .add = addTo<&AppData::collectibleCount, &AppData::setCollectibleCount>,
+     .picture = ui::candyIcon, .economyType = 6},
+
+    {.name = Names::BONUS_MOVES,           .family = TIME_BOOSTER, .boosterId = 501, .economyType = 501},
+    {.name = Names::BONUS_HORIZONTAL,      .family = TIME_BOOSTER, .boosterId = 502, .economyType = 502},
+    {.name = Names::BONUS_VERTICAL,        .family = TIME_BOOSTER, .boosterId = 503, .economyType = 503},
+    {.name = Names::BONUS_MOVES_TIME,      .family = TIME_BOOSTER, .isMinutes = true, .economyType = 511},
+    {.name = Names::BONUS_HORIZONTAL_TIME, .family = TIME_BOOSTER, .isMinutes = true, .economyType = 512},
+    {.name = Names::BONUS_VERTICAL_TIME,   .family = TIME_BOOSTER, .isMinutes = true, .economyType = 513},
+
+    // Of events
+    {.name = Names::BONUS_WOOD_TICKET,        .family = CURRENCY, .economyType = 556},
+    {.name = Names::BONUS_SILVER_TICKET,      .family = CURRENCY, .economyType = 557},
+    {.name = Names::BONUS_GOLD_TICKET,        .family = CURRENCY, .economyType = 558},
+    {.name = Names::BONUS_SEASON_PASS_COINS,  .family = BOOSTER},
+    {.name = Names::COLLECTION_ITEM,          .family = COLLECTION, .economyType = 900},
+    {.name = Names::COLLECTION_UNIQ_ITEM,     .family = COLLECTION, .economyType = 900},
+    {.name = Names::COLLECTION_TUTORIAL_ITEM, .family = COLLECTION, .canBeConfigured = false, .economyType = 900},
+    {.name = Names::BUILD_UNLIMITED_LIFE,     .isMinutes = true, .economyType = 20},
+    {.name = "unlimited",                     .isMinutes = true},
+    {.name = Names::AVATAR},
+};
+// clang-format on
+
+void logGift(const Bonus& bonus, int amount, const GiftSource& source) {
+    constexpr int EARNED = 3;  // the action of economy rows
+    if (!source.economyLocation.empty())
+        CloudManager::logGameEconomy(Value::record({{"action", EARNED},
+                                                    {"itemType", bonus.economyType},
+                                                    {"itemAmount", amount},
+                                                    {"location", source.economyLocation},
+                                                    {"levelNum", app()->logHelper->lastPlayedLevel}}));
+    if (bonus.family == CURRENCY || source.isAllCurrency)
+        CommonLogger::logCurrencyEarned(bonus.name, source.location, amount);
+    else if (bonus.family == BOOSTER || bonus.family == TIME_BOOSTER)
+        CommonLogger::logBoosterEarned(bonus.name, source.location, amount);
+}
+
+}  // namespace
+
+std::span<const Bonus> Bonus::all() { return BONUSES; }
+
+const Bonus* Bonus::find(std::string_view name, std::string_view Bonus::*column) {
+    const auto* found = std::ranges::find(BONUSES, name, column);
+    return name.empty() || found == std::end(BONUSES) ? nullptr : found;
+}
+
+void grant(const std::vector<GiftData>& gifts, const GiftSource& source) {
+    for (const GiftData& gift : gifts)
+        if (const Bonus* bonus = Bonus::find(gift.bonusName); bonus && bonus->add) bonus->add(gift.count);
+    appData()->write();
+    for (const GiftData& gift : gifts)
+        if (const Bonus* bonus = Bonus::find(gift.bonusName)) logGift(*bonus, gift.count, source);
+}
+
+}  // namespace game

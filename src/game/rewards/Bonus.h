@@ -1,0 +1,44 @@
+#pragma once
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "game/names/ArtName.h"
+#include "game/rewards/GiftData.h"
+
+namespace game {
+
+/// Something that the player can be given, with all the names that it goes by: a row of the one table.
+struct Bonus {
+    enum Family { BOOSTER, TIME_BOOSTER, CURRENCY, COLLECTION, OTHER };
+
+    std::string_view name;  // in gifts, configurations and the code
+    Family family = OTHER;
+    /// Hands so many to their owner. Nothing while that isn't built.
+    void (*add)(int amount) = nullptr;
+    PictureName picture = {};  // of the interface
+    bool isMinutes = false;
+    bool canBeConfigured = true;
+
+    int boosterId = 0, economyType = 0;  // in the rows that go to the server
+    std::string_view itemId = name;      // in analytics
+    std::string_view pushItem = {};
+    std::string_view playerMember = {};  // of the player's record, by which the studio gives some away
+
+    static std::span<const Bonus> all();
+    /// By its name, or by another of its columns. Nothing for what nobody knows.
+    static const Bonus* find(std::string_view name, std::string_view Bonus::*column = &Bonus::name);
+};
+
+/// Where gifts come from, as the logs tell it.
+struct GiftSource {
+    std::string_view location;              // for analytics
+    std::string_view economyLocation = {};  // with one, the server gets a row for each gift, too
+    bool isAllCurrency = false;             // analytics hears of boosters as it does of diamonds
+};
+
+/// The one way to give: the counts grow, up to the largest number and never into a debt, the state is saved,
+/// and the logs are told. A name that nobody knows gives nothing.
+void grant(const std::vector<GiftData>& gifts, const GiftSource& source);
+
+}  // namespace game

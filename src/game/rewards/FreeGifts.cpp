@@ -1,0 +1,45 @@
+#include "game/rewards/FreeGifts.h"
+
+#include "game/analytics/LogHelper.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/cloud/CloudManager.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/texts/Language.h"
+#include "game/map/LevelPack.h"
+#include "game/rewards/BatchDialog.h"
+#include "game/rewards/Bonus.h"
+
+namespace game {
+
+void rewardUserWithBonus(const std::vector<GiftData>& gifts) {
+    for (const GiftData& gift : gifts)
+        if (gift.count > 0) showDialog<BatchDialog>(app(), gift, getText("free_bonus_desc"));
+}
+
+void rewardUserForFacebook() {
+    const GiftData gift{std::string(GamePlayConfig::BONUS_DIAMONDS), GamePlayConfig::FB_BONUS_COUNT};
+    CloudManager::logFbConnect(app()->fbLocation);
+    appData()->wasFBConnected = true;
+    grant({gift}, {.location = "levelMap_fbLogin", .economyLocation = "fbReward"});
+    CloudManager::logFreeBonus(Value::record({{"levelNum", app()->logHelper->lastPlayedLevel},
+                                              {"product", "diamond"},
+                                              {"count", gift.count},
+                                              {"maxDoneLevel", appData()->maxDoneLevel()},
+                                              {"type", "fbReward"}}));
+    showDialog<BatchDialog>(app(), gift, getText("free_bonus_desc_2"))->removeEvent.addListener(on(app(), [] {
+        if (dynamic_cast<LevelPack*>(app()->screenManager->currentScreen.get()))
+            app()->changeScreen(make<LevelPack>(LevelPackInitData{}));
+    }));
+}
+
+void onPushNotificationReceived(std::string_view rewardItem, int rewardAmount) {
+    const Bonus* bonus = Bonus::find(rewardItem, &Bonus::pushItem);
+    if (!bonus) return;
+    const GiftData gift{std::string(bonus->name), rewardAmount};
+    grant({gift}, {.location = "levelMap_push", .economyLocation = "levelMap_push", .isAllCurrency = true});
+    if (bonus->family == Bonus::BOOSTER) rewardUserWithBonus({gift});
+}
+
+}  // namespace game
