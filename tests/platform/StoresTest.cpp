@@ -220,8 +220,6 @@ TEST_F(StoresTest, ASaveInAFolderThatIsLockedIsNoNewOne) {
     EXPECT_EQ(stateOf(store), 1);
 }
 
-/// By the processor's clock, which stands still while the disk or other programs are waited for, and the best
-/// of several tries: so it tells of our code, however busy the machine is.
 TEST_F(StoresTest, ADeveloperMayChangeItByHand) {
     write(1);
     Bytes text = *device.files->read(Root::STORAGE, FILE_OF_STORE);
