@@ -1,0 +1,249 @@
+#include "tools/levels/Layout.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/Error.h"
+#include "core/Text.h"
+
+namespace levels {
+
+namespace {
+
+/// The cell codes of a floor: without a piece, then with one under 0 to 3 locks.
+constexpr int CODES[][5] = {{1, 4, 13, 14, 15},   {2, 5, 7, 8, 9},      {3, 6, 10, 11, 12},
+                            {25, 26, 27, 28, 29}, {34, 33, 30, 31, 32}, {39, 35, 36, 37, 38}};
+
+constexpr std::pair<PlacedType, int> PLACED_KINDS[] = {{PlacedType::DROP_DOWN, TileDropDown1},
+                                                       {PlacedType::DROP_DOWN2, TileDropDown2},
+                                                       {PlacedType::BASKET, TileBasket},
+                                                       {PlacedType::CANDLE, TileCandle},
+                                                       {PlacedType::CONE_PLACE, TileConePlace},
+                                                       {PlacedType::BAG, TileBag},
+                                                       {PlacedType::ROCK1, TileIceWall1},
+                                                       {PlacedType::ROCK2, TileIceWall2},
+                                                       {PlacedType::ROCK3, TileIceWall3},
+                                                       {PlacedType::ROCK4, TileIceWall4},
+                                                       {PlacedType::ROCK5, TileIceWall5},
+                                                       {PlacedType::SOCK1, TileSock1},
+                                                       {PlacedType::SOCK2, TileSock2},
+                                                       {PlacedType::SOCK3, TileSock3},
+                                                       {PlacedType::SNOWMAN_PLACE, TileSnowmanPlace},
+                                                       {PlacedType::PROPAGATOR, TilePropagator},
+                                                       {PlacedType::EMPTY_TILE, TileEmpty},
+                                                       {PlacedType::COOKIES, TileFirstCookiesId},
+                                                       {PlacedType::COOKIES2, TileSecondCookiesId},
+                                                       {PlacedType::APPLE_PIE, TileApplePie},
+                                                       {PlacedType::GARLAND_HEAD, TileGarlandHead},
+                                                       {PlacedType::GARLAND_TAIL, TileGarlandTail},
+                                                       {PlacedType::MINION, TileMinion}};
+
+struct GiftShape {
+    Cell size;
+    int kind, turn;
+};
+constexpr GiftShape GIFT_SHAPES[] = {{{1, 1}, 1, 1}, {{2, 2}, 2, 1}, {{3, 2}, 3, 1},
+                                     {{2, 3}, 3, 2}, {{2, 1}, 4, 1}, {{1, 2}, 4, 2}};
+
+Square squareOfCode(int code) {
+    if (code <= 0) return {};
+    if (isBomb(code)) return {.kind = code};
+    for (int floor = 0; floor < std::ssize(CODES); ++floor) {
+        const int place = static_cast<int>(std::ranges::find(CODES[floor], code) - CODES[floor]);
+        if (place < 5)
+            return {
+                .kind = place ? ANY_COLOR : NO_PIECE, .floor = Floor(floor), .lock = std::max(0, place - 1)};
+    }
+    return {.kind = ANY_COLOR};
+}
+
+bool isBareBomb(const Square& square) {
+    return isBomb(square.kind) && square.floor == Floor::PLAIN && !square.lock;
+}
+
+int codeOf(const Square& square) {
+    if (square.isHole()) return 0;
+    if (isBareBomb(square)) return square.kind;
+    const bool hasPiece = square.isColored() || isBomb(square.kind) || square.hasBubble || square.lock;
+    return CODES[static_cast<int>(square.floor)][hasPiece ? square.lock + 1 : 0];
+}
+
+int kindOf(const OtherTileData& piece) {
+    const auto row = std::ranges::find(PLACED_KINDS, piece.tType, &std::pair<PlacedType, int>::first);
+    return row == std::end(PLACED_KINDS) ? piece.colorNum : row->second;
+}
+
+Cell sizeOfGift(const OtherTileData& gift) {
+    const int turn = gift.colorNum > 2 && gift.sockCount > 1 ? 2 : 1;
+    for (const GiftShape& shape : GIFT_SHAPES)
+        if (shape.kind == gift.colorNum && shape.turn == turn) return shape.size;
+    return {1, 1};
+}
+
+/// From the piece before it on its garland.
+Direction wayToRope(const OtherTileData& rope, const LevelData& level) {
+    for (const OtherTileData& other : level.otherTilesData) {
+        const bool isBefore = rope.positionIndex == 0 ? other.tType == PlacedType::GARLAND_HEAD
+                                                      : other.tType == PlacedType::GARLAND_TAIL &&
+                                                            other.positionIndex == rope.positionIndex - 1;
+        if (!isBefore || other.garlandIndex != rope.garlandIndex) continue;
+        for (Direction side : SIDES)
+            if (Cell{other.i, other.j}.towards(side) == Cell{rope.i, rope.j}) return side;
+    }
+    return Direction::ALL;
+}
+
+/// Writes the list of placed pieces, and wipes from its copy of the layout what it has written.
+class Placer {
+public:
+    explicit Placer(const Layout& layout) : _left(layout) {}
+
+    std::vector<OtherTileData> list() {
+        const std::vector<Cell> cells = _left.cells();
+        for (Cell cell : cells) {
+            if (_left[cell].hasBubble) add(PlacedType::BUBBLE, cell);
+            if (_left[cell].gift) addGift(cell);
+            addPiece(cell);
+        }
+        for (Cell cell : cells)
+            if (_left[cell].kind == TileGarlandTail) fail("a rope without a head", cell);
+        return _list;
+    }
+
+private:
+    [[noreturn]] static void fail(const char* what, Cell cell) {
+        throw core::ArgumentError(core::join(what, " at row ", cell.i, ", column ", cell.j));
+    }
+
+    OtherTileData& add(PlacedType type, Cell cell) {
+        return _list.emplace_back(OtherTileData{type, cell.i, cell.j});
+    }
+
+    void addPiece(Cell cell) {
+        const Square square = _left[cell];
+        if (isColorOrCup(square.kind) || (isBomb(square.kind) && !isBareBomb(square)))
+            add(PlacedType::FIXED_TILE, cell).colorNum = square.kind;
+        else if (square.kind >= TileFirecracker1 && square.kind <= TileFirecracker4)
+            add(PlacedType::FIRECRACKER, cell).colorNum = square.kind;
+        else if (square.kind == TileGarlandHead)
+            addGarland(cell);
+        else if (square.kind != TileGarlandTail)
+            for (auto [type, kind] : PLACED_KINDS)
+                if (kind == square.kind) addObject(type, cell, square);
+    }
+
+    void addObject(PlacedType type, Cell corner, const Square& square) {
+        OtherTileData& piece = add(type, corner);
+        piece.sockCount = square.count;
+        piece.hasSnowman = square.kind == TileSnowmanPlace && square.count > 0;
+        for (Cell cell : block(corner, sizeOf(square.kind))) {
+            if (_left.at(cell).kind != square.kind) fail("a large piece lacks its part", cell);
+            _left[cell].kind = NO_PIECE;
+        }
+    }
+
+    void addGarland(Cell head) {
+        OtherTileData& piece = add(PlacedType::GARLAND_HEAD, head);
+        piece.colorNum = _left[head].count;
+        piece.garlandIndex = _garlandCount;
+        for (Cell end = head, next; (next = ropeAfter(end)) != end; end = next) {
+            const OtherTileData last = _list.back();
+            OtherTileData& rope = add(PlacedType::GARLAND_TAIL, next);
+            rope.garlandIndex = _garlandCount;
+            rope.positionIndex = end == head ? 0 : last.positionIndex + 1;
+            _left[next].kind = NO_PIECE;
+        }
+        ++_garlandCount;
+    }
+
+    Cell ropeAfter(Cell end) const {
+        for (Direction side : SIDES) {
+            const Square next = _left.at(end.towards(side));
+            if (next.kind == TileGarlandTail && Direction(next.count) == side) return end.towards(side);
+        }
+        return end;
+    }
+
+    void addGift(Cell corner) {
+        const char letter = _left[corner].gift;
+        Cell size{1, 1};
+        while (_left.at(corner + Cell{size.i, 0}).gift == letter) ++size.i;
+        while (_left.at(corner + Cell{0, size.j}).gift == letter) ++size.j;
+        const auto shape = std::ranges::find(GIFT_SHAPES, size, &GiftShape::size);
+        if (shape == std::end(GIFT_SHAPES)) fail("no gift has the size of the one", corner);
+        for (Cell cell : block(corner, size))
+            if (std::exchange(_left[cell].gift, 0) != letter) fail("a gift lacks its part", cell);
+        OtherTileData& gift = add(PlacedType::GIFT, corner);
+        gift.colorNum = shape->kind;
+        gift.sockCount = shape->turn;
+    }
+
+    Layout _left;
+    std::vector<OtherTileData> _list;
+    int _garlandCount = 0;
+};
+
+}  // namespace
+
+Cell sizeOf(int kind) {
+    if (kind == TileSock3) return {3, 2};
+    return kind == TileSock2 || kind == TileApplePie ? Cell{2, 2} : Cell{1, 1};
+}
+
+std::vector<Cell> block(Cell corner, Cell size) {
+    std::vector<Cell> cells;
+    cells.reserve(size.i * size.j);
+    for (int i = 0; i < size.i; ++i)
+        for (int j = 0; j < size.j; ++j) cells.push_back(corner + Cell{i, j});
+    return cells;
+}
+
+Layout::Layout(const LevelData& level) : Layout(level.rowCount(), level.colCount()) {
+    for (Cell cell : cells()) {
+        const std::vector<int>& row = level.tileMatrixArray[cell.i];
+        if (cell.j < std::ssize(row)) (*this)[cell] = squareOfCode(row[cell.j]);
+    }
+    char nextGift = 'p';
+    for (const OtherTileData& piece : level.otherTilesData) place(piece, level, nextGift);
+}
+
+void Layout::place(const OtherTileData& piece, const LevelData& level, char& nextGift) {
+    const bool isGift = piece.tType == PlacedType::GIFT;
+    for (Cell cell : block({piece.i, piece.j}, isGift ? sizeOfGift(piece) : sizeOf(kindOf(piece)))) {
+        if (!contains(cell)) continue;
+        Square& square = (*this)[cell];
+        if (isGift) {
+            square.gift = nextGift;
+        } else if (piece.tType == PlacedType::BUBBLE) {
+            square.hasBubble = true;
+        } else {
+            square.kind = kindOf(piece);
+            square.count = square.kind == TileGarlandHead   ? piece.colorNum
+                           : square.kind == TileGarlandTail ? static_cast<int>(wayToRope(piece, level))
+                                                            : piece.sockCount;
+        }
+    }
+    if (isGift) nextGift = nextGift == 'z' ? 'i' : static_cast<char>(nextGift + 1);
+}
+
+std::vector<Cell> Layout::cells() const { return block({0, 0}, {_rows, _columns}); }
+
+Layout Layout::mirrored() const {
+    Layout other(_rows, _columns);
+    for (Cell cell : cells()) {
+        Square square = at({cell.i, _columns - 1 - cell.j});
+        if (square.kind == TileFirecracker1 || square.kind == TileFirecracker3)
+            square.kind = TileFirecracker1 + TileFirecracker3 - square.kind;
+        if (square.kind == TileGarlandTail && square.count % 2) square.count = 4 - square.count;
+        other[cell] = square;
+    }
+    return other;
+}
+
+void Layout::layInto(LevelData& level) const {
+    level.otherTilesData = Placer(*this).list();
+    level.tileMatrixArray.assign(_rows, {});
+    for (Cell cell : cells()) level.tileMatrixArray[cell.i].push_back(codeOf(at(cell)));
+}
+
+}  // namespace levels
