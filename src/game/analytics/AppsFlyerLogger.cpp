@@ -16,8 +16,16 @@ void AppsFlyerLogger::logEvent(std::string_view name, const Value& details) {
     QZMobileUtils::registerAttributionEvent(name, details);
 }
 
-void AppsFlyerLogger::logOnLowLevelEvent(std::string_view message) {
-    if (appData()->maxDoneLevel() <= LAST_LOW_LEVEL) logEvent(message);
+void AppsFlyerLogger::logOnLowLevelEvent(std::string_view message, const Value& details) {
+    if (appData()->maxDoneLevel() <= LAST_LOW_LEVEL) logEvent(message, details);
+}
+
+void AppsFlyerLogger::logDialogView(std::string_view type) {
+    logOnLowLevelEvent("dialog_view", Value::record({{"type", type}}));
+}
+
+void AppsFlyerLogger::logDialogAction(std::string_view type, std::string_view action) {
+    logOnLowLevelEvent("dialog_action", Value::record({{"type", type}, {"action", action}}));
 }
 
 }  // namespace game

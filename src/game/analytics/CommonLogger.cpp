@@ -29,6 +29,17 @@ void CommonLogger::logCurrencyEarned(std::string_view currency, std::string_view
               Value::record({{"source", location}, {"item_id", currency}, {"item_amount", amount}}));
 }
 
+void CommonLogger::logCurrencySpend(std::string_view currency, std::string_view location, int amount) {
+    logToBoth("currency_spend",
+              Value::record({{"source", location}, {"item_id", currency}, {"item_amount", amount}}));
+}
+
+void CommonLogger::logBoosterUsed(std::string_view bonusName, bool isMusicBox) {
+    const Bonus* bonus = Bonus::find(bonusName);
+    logToBoth("booster_used",
+              Value::record({{"item_id", bonus ? bonus->itemId : bonusName}, {"music_box", isMusicBox}}));
+}
+
 void CommonLogger::logNotification(int id) { logToBoth("notification", Value::record({{"id", id}})); }
 
 }  // namespace game

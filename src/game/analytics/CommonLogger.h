@@ -11,6 +11,8 @@ public:
     static void logBoosterEarned(std::string_view bonusName, std::string_view location, int amount);
     static void logLevelStart();
     static void logCurrencyEarned(std::string_view currency, std::string_view location, int amount);
+    static void logCurrencySpend(std::string_view currency, std::string_view location, int amount);
+    static void logBoosterUsed(std::string_view bonusName, bool isMusicBox = false);
     /// The player has tapped this reminder.
     static void logNotification(int id);
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/analytics/CommonLogger.h"
 #include "game/app/Framework.h"
 
 namespace game {
@@ -7,6 +8,9 @@ namespace game {
 class LogHelper : public Object {
 public:
     int lastPlayedLevel = 0;
+
+    /// One of the four below the board.
+    void boosterUsed(std::string_view bonusName) { CommonLogger::logBoosterUsed(bonusName); }
 };
 
 }  // namespace game

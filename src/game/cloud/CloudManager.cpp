@@ -20,6 +20,7 @@ void CloudManager::sendLocalErrorsToParseServer() {
 
 void CloudManager::logFbConnect(std::string_view) {}
 void CloudManager::logGameEconomy(const Value&) {}
+void CloudManager::logCollectibles(int, int) {}
 void CloudManager::logFreeBonus(const Value&) {}
 void CloudManager::logDialogsShowing(std::string_view, std::string_view) {}
 void CloudManager::logInitStep(int) {}

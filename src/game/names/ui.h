@@ -33,6 +33,7 @@ inline constexpr PictureName fb_icon_tbn{"fb_icon_tbn"};
 inline constexpr PictureName icon_present{"icon_present"};
 inline constexpr PictureName watch_icon{"watch_icon"};
 inline constexpr PictureName diamonds{"diamonds"};
+inline constexpr PictureName ui_counter_bg{"ui_counter_bg"};
 inline constexpr PictureName candyIcon{"candyIcon"};
 inline constexpr PictureName bomb1{"bomb1"};
 inline constexpr PictureName bomb2{"bomb2"};
@@ -166,6 +167,8 @@ inline constexpr StaticMovieName ui_setting_bgMc{"ui_setting_bgMc"};
 inline constexpr StaticMovieName ui_tip5_moves_bgMc{"ui_tip5_moves_bgMc"};
 
 inline constexpr MovieName adsLoading{"adsLoading"};
+inline constexpr MovieName diamonds_anim_decrease{"diamonds_anim_decrease"};
+inline constexpr MovieName diamonds_anim_idle{"diamonds_anim_idle"};
 inline constexpr MovieName Add_horizontal_time_booster_Mc{"Add_horizontal_time_booster_Mc"};
 inline constexpr MovieName Add_movement_time_booster_Mc{"Add_movement_time_booster_Mc"};
 inline constexpr MovieName basket_mc1{"basket_mc1"};

@@ -1,9 +1,12 @@
 #pragma once
-#include "game/kit/dialogs/Dialog.h"
+#include "game/kit/dialogs/InfoDialog.h"
 
 namespace game {
 
 /// Not built yet: sells diamonds. A level stands still behind it.
-class DiamondsShopDialog : public Dialog {};
+class DiamondsShopDialog : public InfoDialog {
+public:
+    DiamondsShopDialog() : InfoDialog(getText("get_diamonds")) {}
+};
 
 }  // namespace game

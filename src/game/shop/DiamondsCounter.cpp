@@ -1,0 +1,102 @@
+#include "game/shop/DiamondsCounter.h"
+
+#include "game/app/AppLayers.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/kit/buttons/TouchButton.h"
+#include "game/kit/buttons/glossy/ImageCircleButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/RandomUtil.h"
+#include "game/names/Sounds.h"
+#include "game/names/ui.h"
+#include "game/shop/DiamondsManager.h"
+#include "game/shop/DiamondsShopFacade.h"
+
+namespace game {
+
+namespace {
+
+constexpr double SLIDE_TIME = 0.5, OUT_OF_SIGHT = -160;
+constexpr Point DIAMOND_PLACE{62, 62};
+
+void openShop() {
+    playSound(ClickS);
+    DiamondsShopFacade::getInstance()->openShopDialog(false);
+}
+
+}  // namespace
+
+double DiamondsCounter::rowY() { return GamePlayConfig::COUNTERS_Y_POS + DeviceInfo::safeZoneTop(); }
+
+void DiamondsCounter::build() {
+    QuickView::build();
+    appLayers()->diamonds->addChild(content())->setPosition(DEFAULT_X, rowY());
+    drawGraphics(ui::ui_counter_bg);
+    _diamond = drawAni(ui::diamonds_anim_idle, ONCE);
+    _diamond->stop()->setPosition(DIAMOND_PLACE);
+    _txt = addChild(makeText("", 86, {.x = 146, .y = 60, .maxWidth = 222, .vertical = Align::CENTER}));
+    showCount();
+    if (_withButton) createPlus();
+    after(0.5, on<&DiamondsCounter::sparkle>(this));
+
+    DiamondsManager* wallet = DiamondsManager::getInstance();
+    listen(wallet->diamondChanged, on<&DiamondsCounter::showCount>(this));
+    listen(wallet->increasingDiamondEvent, [this] { pop(_diamond, 1.2); });
+    listen(wallet->decreasingDiamondEvent, on<&DiamondsCounter::playDecrease>(this));
+}
+
+void DiamondsCounter::createPlus() {
+    TouchButton* area = createContentButton(tied<TouchButton*>([] { openShop(); }));
+    _plus = addChild(make<Group>());
+    _plus->addChild(area);
+    _plusButton = _plus->addChild(make<Group>());
+    _plusButton->setPosition(448, 62);
+    ButtonBase* button = ImageCircleButton::create(GreenCircleButton, {.icon = ui::icon_plus},
+                                                   tied<ButtonBase*>([] { openShop(); }));
+    _plusButton->addChild(button)->setScale(114 / CIRCLE_WIDTH);
+
+    DiamondsShopFacade* shop = DiamondsShopFacade::getInstance();
+    listen(shop->dialogOpened, [this] { _plus->setVisible(false); });
+    listen(shop->dialogClosed, [this] { _plus->setVisible(true); });
+}
+
+void DiamondsCounter::showCount() { _txt->setText(DiamondsManager::getInstance()->getDiamondsCountString()); }
+
+void DiamondsCounter::slideIn(double y) {
+    content()->setY(OUT_OF_SIGHT);
+    slide(y, "easeOutBack");
+}
+
+void DiamondsCounter::slideOut() {
+    content()->setTouchable(false);
+    slide(OUT_OF_SIGHT, "easeInBack");
+}
+
+void DiamondsCounter::slide(double y, std::string_view easing) {
+    globalClock()->removeTweens(content());
+    tween(content(), SLIDE_TIME).to(Y, y).ease(easing);
+}
+
+void DiamondsCounter::sparkle() {
+    _diamond->goTo(0)->playOnce();
+    if (_plusButton) after(1, [this] { pop(_plusButton, 1.16); });
+    after(1 + RandomUtil::generateRandom(5, 10), on<&DiamondsCounter::sparkle>(this));
+}
+
+void DiamondsCounter::pop(Node* object, double scale) {
+    tween(object, 0.1).to(SCALE, scale);
+    tween(object, 7.0 / 30).to(SCALE, 1).delay(0.1);
+}
+
+void DiamondsCounter::playDecrease() {
+    if (_decrease) return;
+    _diamond->setVisible(false);
+    const auto end = [this] {
+        _decrease = free(_decrease);
+        _diamond->setVisible(true);
+    };
+    _decrease = drawAni(ui::diamonds_anim_decrease, ONCE, {.onEnd = tied<Object*>(end)});
+    _decrease->setPosition(DIAMOND_PLACE);
+}
+
+}  // namespace game
