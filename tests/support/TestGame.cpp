@@ -10,7 +10,7 @@
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/levels/PreLevelPlayResolver.h"
+#include "game/levels/OpenLevelAtOnce.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/start/Main.h"
 #include "platform/FileStores.h"
@@ -112,14 +112,14 @@ void TestGame::openDialog(Dialog* dialog) {
 
 void TestGame::startLevel(int level) {
     settle();
-    play([&] {
-        AppData* data = global<Application>()->data;
-        data->needShowStory = false;
-        data->setMaxDoneLevel(level - 1);
-        data->levelNum = level;
-        make<PreLevelPlayResolver>()->resolveAction(
-            {.levelNum = level, .dialogParent = PreLevelData::LEVEL_PACK});
-    });
+    play([&] { openLevelAtOnce(level); });
+    wait(0.1);  // for its file
+    settle();
+}
+
+void TestGame::startLevel(LevelData level) {
+    settle();
+    play([&] { openLevelAtOnce(std::move(level)); });
     settle();
 }
 

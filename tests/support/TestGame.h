@@ -13,6 +13,7 @@ namespace game {
 class Dialog;
 class Main;
 class Screen;
+struct LevelData;
 
 /// The whole game on a device in the hands of a test. Time stands still until the test moves it on:
 ///     TestGame game;
@@ -71,6 +72,8 @@ public:
     }
     /// As a player who has won all levels before it.
     void startLevel(int level);
+    /// The same with a board of the test's own. Without a number it is one that has no lesson.
+    void startLevel(LevelData level);
 
     /// A turn of the game after the other, 60 a second. In the background only timers go on.
     void wait(double seconds);

@@ -17,6 +17,9 @@ void logToBoth(std::string_view name, const Value& parameters) {
 
 void CommonLogger::logLevelStart() { FireBaseLogger::logEvent("level_start"); }
 
+void CommonLogger::logLevelUp(const Value& fields, int) { logToBoth("level_up", fields); }
+void CommonLogger::logLevelFailed(const Value& fields) { logToBoth("level_fail", fields); }
+
 void CommonLogger::logBoosterEarned(std::string_view bonusName, std::string_view location, int amount) {
     const Bonus* bonus = Bonus::find(bonusName);
     const std::string_view item = bonus ? bonus->itemId : bonusName;

@@ -8,6 +8,8 @@ namespace game {
 class LogHelper : public Object {
 public:
     int lastPlayedLevel = 0;
+    /// Some levels are milestones.
+    void normalLevelWon() {}
 
     /// One of the four below the board.
     void boosterUsed(std::string_view bonusName) { CommonLogger::logBoosterUsed(bonusName); }

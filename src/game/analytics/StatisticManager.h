@@ -4,6 +4,12 @@
 namespace game {
 
 /// Not built yet: wins and losses of the last ten days.
-class StatisticManager : public Object {};
+class StatisticManager : public Object {
+public:
+    void onCommonLevelWon() {}
+    void onEventLevelWon() {}
+    void onCommonLevelFail() {}
+    void onEventLevelFail() {}
+};
 
 }  // namespace game

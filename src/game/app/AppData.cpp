@@ -19,7 +19,7 @@
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "game/kit/texts/LanguageData.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/levels/LevelsLoaderDataProvider.h"
+#include "game/levels/files/LevelsLoaderDataProvider.h"
 #include "game/menu/FTUEManager.h"
 #include "game/profile/privacy/AccountDeletionManager.h"
 #include "game/shop/offers/AwesomeDealManager.h"

@@ -23,6 +23,8 @@ void CloudManager::logGameEconomy(const Value&) {}
 void CloudManager::logCollectibles(int, int) {}
 void CloudManager::logFreeBonus(const Value&) {}
 void CloudManager::logDialogsShowing(std::string_view, std::string_view) {}
+void CloudManager::logVictory(const Value&) {}
+void CloudManager::logFailure(const Value&) {}
 void CloudManager::logInitStep(int) {}
 
 }  // namespace game

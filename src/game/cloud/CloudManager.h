@@ -20,6 +20,8 @@ public:
     static void logCollectibles(int count, int levelNum);
     static void logFreeBonus(const Value& data);
     static void logDialogsShowing(std::string_view dialogName, std::string_view dialogType);
+    static void logVictory(const Value& record);
+    static void logFailure(const Value& record);
     static void logInitStep(int step);
 };
 

@@ -2,12 +2,19 @@
 
 namespace game {
 
-/// Not built yet: candies that wait in some of the coming levels.
+/// Candies that wait in some of the coming levels. Who wins such a level takes its candy.
 class CollectiblesManager {
 public:
     static constexpr int startCandiesCount = 5;
 
-    /// No level has one any more.
+    /// From level 40 on, and once a day, three are laid ahead of the player in place of those that are left.
+    static void tryToInitCollectibles();
+
+    static bool isHaveCollectibleOnLevel(int level);
+    /// On this level or a later one.
+    static bool isHaveCollectiblesOnNextLevels(int level);
+    static void removeCollectibleByLevelNum(int level);
+    /// No level has one any more. The caller saves.
     static void clearCollectibles();
 };
 

@@ -6,7 +6,7 @@ namespace game {
 struct LevelPackInitData {
     bool moving = false, isFinalLevel = false;
     int fromLevelNum = -1;
-    bool fromColLvl = false, afterComplete = false;
+    bool fromColLvl = false, afterComplete = false, afterCompetitionPrizeAchieved = false;
 };
 
 }  // namespace game

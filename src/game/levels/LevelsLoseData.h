@@ -14,6 +14,12 @@ struct LevelLoseData {
 struct LevelsLoseData {
     std::vector<LevelLoseData> mainLevelsData, expeditionLevelsData, travelLevelsData, buildEventLevelsData;
 
+    /// Counts a start, or forgets them all after a win.
+    void saveLevelLose(int levelNumber, int gameMode, bool win);
+    /// The running attempt is among them.
+    int getLoseCountForLevel(int levelNumber, int gameMode) const;
+    void resetLevelsLoseData(int gameMode);
+
     static constexpr auto fields =
         core::record<&LevelsLoseData::mainLevelsData, &LevelsLoseData::expeditionLevelsData,
                      &LevelsLoseData::travelLevelsData, &LevelsLoseData::buildEventLevelsData>();

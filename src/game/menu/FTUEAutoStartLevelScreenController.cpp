@@ -14,29 +14,18 @@ void FTUEAutoStartLevelScreenController::start() {
     _level = FTUEManager::getInstance()->uncompletedLevel.value_or(PreLevelData());
     _level.dialogParent =
         PreLevelData::LEVEL_PACK;  // whatever the save says: no other way leads to the level
-    LevelDataProvider* levels = app()->levelDataProvider;
-    listen(levels->loadLevelDataCompleteEvent, on<&FTUEAutoStartLevelScreenController::onLevelLoaded>(this));
-    listen(levels->loadLevelDataErrorEvent, on<&FTUEAutoStartLevelScreenController::onLevelFailed>(this));
-    levels->loadLevelDataByPreLevel(_level.levelNum);
+    app()->levelDataProvider->loadLevelDataByPreLevel(
+        _level.levelNum, tied<LevelAnswer>(on<&FTUEAutoStartLevelScreenController::onLevel>(this)));
 }
 
-void FTUEAutoStartLevelScreenController::onLevelLoaded() {
-    stopListeningToLevels();
-    appData()->levelNum = _level.levelNum;
-    make<PreLevelPlayResolver>()->resolveAction(_level);
+void FTUEAutoStartLevelScreenController::onLevel(const LevelAnswer& answer) {
+    if (answer.level) {
+        appData()->levelNum = _level.levelNum;
+        make<PreLevelPlayResolver>()->resolveAction(_level);
+    } else {
+        app()->changeScreen(make<LevelPack>(LevelPackInitData()));
+    }
     MainMenu::loadUIBehindGate();
-}
-
-void FTUEAutoStartLevelScreenController::onLevelFailed() {
-    stopListeningToLevels();
-    app()->changeScreen(make<LevelPack>(LevelPackInitData()));
-    MainMenu::loadUIBehindGate();
-}
-
-void FTUEAutoStartLevelScreenController::stopListeningToLevels() {
-    LevelDataProvider* levels = app()->levelDataProvider;
-    stopListening(levels->loadLevelDataCompleteEvent);
-    stopListening(levels->loadLevelDataErrorEvent);
 }
 
 }  // namespace game

@@ -4,6 +4,8 @@
 
 namespace game {
 
+struct LevelAnswer;
+
 /// Leads from the title screen straight into the level that waits for the player, or to the map if that can't
 /// be loaded.
 class FTUEAutoStartLevelScreenController : public Controller {
@@ -11,9 +13,7 @@ public:
     void start();
 
 private:
-    void onLevelLoaded();
-    void onLevelFailed();
-    void stopListeningToLevels();
+    void onLevel(const LevelAnswer& answer);
 
     PreLevelData _level;
 };

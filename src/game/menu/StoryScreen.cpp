@@ -199,27 +199,14 @@ void StoryScreen::showBanner() {
 
 void StoryScreen::loadFirstLevel() {
     appData()->levelNum = 1;
-    LevelDataProvider* levels = app()->levelDataProvider;
-    listen(levels->loadLevelDataCompleteEvent, on<&StoryScreen::onFirstLevelLoaded>(this));
-    listen(levels->loadLevelDataErrorEvent, on<&StoryScreen::onFirstLevelFailed>(this));
-    levels->loadLevelDataByPreLevel(appData()->levelNum);
+    app()->levelDataProvider->loadLevelDataByPreLevel(
+        1, tied<LevelAnswer>(on<&StoryScreen::onFirstLevel>(this)));
 }
 
-void StoryScreen::onFirstLevelLoaded() {
-    stopListeningToLevels();
+/// Without it the comic stays, and the next tap tries again.
+void StoryScreen::onFirstLevel(const LevelAnswer& answer) {
+    if (!answer.level) throw Error("StorySale load LevelData error: " + answer.error.message);
     app()->changeScreen(make<LevelScreen>());
-}
-
-/// The comic stays, and the next tap tries again.
-void StoryScreen::onFirstLevelFailed(Object*, const std::string& problem) {
-    stopListeningToLevels();
-    throw Error("StorySale load LevelData error: " + problem);
-}
-
-void StoryScreen::stopListeningToLevels() {
-    LevelDataProvider* levels = app()->levelDataProvider;
-    stopListening(levels->loadLevelDataCompleteEvent);
-    stopListening(levels->loadLevelDataErrorEvent);
 }
 
 }  // namespace game

@@ -6,6 +6,8 @@
 
 namespace game {
 
+struct LevelAnswer;
+
 /// How it all began: a comic of four pictures that come one after the other. A tap anywhere brings the next
 /// one at once, and after the last it leads on. Whoever has opened it has seen it, also by Skip.
 class StoryScreen : public Screen {
@@ -50,9 +52,7 @@ private:
     void onExit();
     void showBanner();
     void loadFirstLevel();
-    void onFirstLevelLoaded();
-    void onFirstLevelFailed(Object* sender, const std::string& problem);
-    void stopListeningToLevels();
+    void onFirstLevel(const LevelAnswer& answer);
 
     ShowState _showState;
     bool _withSkipButton;

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/Framework.h"
+#include "platform/Time.h"
 
 namespace game {
 
@@ -7,6 +8,8 @@ namespace game {
 class OnlineTimeManager : public Object {
 public:
     void tryToGetTimeAfterPPAccepted() {}
+    /// Milliseconds since 1970.
+    double getTimeNow() const { return global<platform::Time>()->now(); }
 };
 
 }  // namespace game

@@ -42,7 +42,7 @@
 #include "game/kit/sound/AlternativeDroidAudioIntruder.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/LevelDataProvider.h"
-#include "game/levels/LevelsManager.h"
+#include "game/levels/files/LevelsManager.h"
 #include "game/menu/MainMenu.h"
 #include "game/mobile/AdManager.h"
 #include "game/mobile/LocalNotificationManager.h"

@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/kit/device/DeviceInfo.h"
-#include "game/levels/LevelDataProvider.h"
+#include "game/levels/files/LevelsManager.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/FTUEManager.h"
 #include "game/menu/MainMenu.h"
@@ -103,7 +103,7 @@ TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
 
 TEST_F(MainMenuTest, TheBackKeyAsksForTheFirstLevelUntilItComes) {
     go(PLAY);
-    game.play([] { app()->levelDataProvider->loadLevelDataCompleteEvent.destroy(); });
+    game.play([] { app()->levelsManager->configGetter()->config().level_packs[0].group.clear(); });
     int requests = 0;
     for (int press = 0; press < 7; ++press)
         game.play([&] {
@@ -112,6 +112,7 @@ TEST_F(MainMenuTest, TheBackKeyAsksForTheFirstLevelUntilItComes) {
             requests += appData()->levelNum;
         });
     EXPECT_EQ(requests, 4) << "Three presses turn the pages";
+    EXPECT_EQ(game.takeErrors().size(), 4u);
 }
 
 TEST_F(MainMenuTest, LeadsOthersToTheMap) {

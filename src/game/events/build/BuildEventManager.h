@@ -9,9 +9,17 @@ namespace game {
 class BuildEventManager : public Object {
 public:
     bool isEventLevelLaunched = false;
+    void launchLevel() { isEventLevelLaunched = true; }
+    void reserveLive() {}
+
+    /// What the running level has brought in.
+    int currencyGrabbed() const { return 0; }
 
     struct Config {
         std::string eventClass = "decor";  // or "card"
+        std::string levelPack;
+        int startCurrency = 0;
+        int gameplayElement = 0, extensionMultiplier = 1;  // the kind of piece that pays, and how much
     };
     Config config;
 };

@@ -9,6 +9,8 @@ public:
     static FortuneWheelManager* getInstance() { return singleton<FortuneWheelManager>(); }
     void tryStartAbTest() {}
     void initConfigSubscriber() {}
+    /// A level was played.
+    void increaseDayPlay() {}
 };
 
 }  // namespace game

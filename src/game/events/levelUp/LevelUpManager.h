@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "game/kit/views/Controller.h"
 
 namespace game {
@@ -6,6 +8,15 @@ namespace game {
 /// Not built yet: a chest and its key, to be found along the levels.
 class LevelUpManager : public Controller {
 public:
+    struct Config {
+        int levelsFoundKey = 4;  // from the chest to its key
+    };
+    std::optional<Config> config = Config();
+
+    /// On the way to a chest, or to a key, that is on the map.
+    bool isChestLevel(int /*levelNum*/) const { return false; }
+    bool isKeyLevel(int /*levelNum*/) const { return false; }
+    void nextLevelReached() {}
     void clearProgress();
 };
 

@@ -15,6 +15,11 @@ public:
         std::string typeId;  // its look
     };
     Config featureConfig;
+
+    void updatePointsForCompletedLevel(int /*losses*/) {}
+    /// For the logs; -1 outside a running pass.
+    int getCurrentSegment() const { return -1; }
+    int lastReceivedPoints = 0;  // by the bonus bank
 };
 
 }  // namespace game

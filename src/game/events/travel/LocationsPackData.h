@@ -11,7 +11,14 @@ public:
     explicit LocationsPackData(std::string_view locationName) : locationName(locationName) {}
 
     std::string locationName;  // "GRH", "JPN", …
-    int reservedLives = 0;     // for the level that is played
+    std::string getLevelPackName() const { return locationName; }
+    /// Where this week's levels begin in the pack.
+    int getLevelsOffset() const { return levelsOffset; }
+    int levelsOffset = 0;
+    int levelMode = 100;  // for the logs
+
+    int reservedLives = 0;  // for the level that is played
+    void reserveOneLive() { ++reservedLives; }
     /// What was reserved is gone.
     void loseLevel() { reservedLives = 0; }
 };

@@ -11,6 +11,8 @@ public:
     void setExternalConfig() {}
     /// What may be shown now, or none.
     Value getCurrentCanBeShownStarterPack() { return currentPack; }
+    void registerWinLevelTrigger(bool /*spentResources*/) {}
+    void registerFailLevelTrigger(bool /*spentResources*/) {}
 
     Value currentPack;  // with "triggerID", "group" and "isAnnounceShowedEver"
 };

@@ -1,0 +1,11 @@
+#pragma once
+#include "game/levels/LevelData.h"
+
+namespace game {
+
+/// For developers, scripts and tests: opens a level as if the player had won all before it, and no more.
+void openLevelAtOnce(int levelNum);
+/// The same with a board of one's own. One without a number is neither a lesson nor hard.
+void openLevelAtOnce(LevelData level);
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#include "game/levels/files/LevelsLoaderDataProvider.h"
+
+#include "game/app/AppData.h"
+
+namespace game {
+
+constexpr std::string_view LEVELS_CONFIG_KEY = "levelsConfig";
+
+void LevelsLoaderDataProvider::read() {
+    const Value* stored = appData()->sharedObject->find(LEVELS_CONFIG_KEY);
+    localData = LevelsConfigVO::parseFromObject(stored ? *stored : Value());
+}
+
+void LevelsLoaderDataProvider::write() {
+    appData()->sharedObject->set(LEVELS_CONFIG_KEY, toValue(localData));
+}
+
+}  // namespace game
