@@ -1,0 +1,58 @@
+#pragma once
+#include "game/names/ArtName.h"
+
+/// The map of levels, and the presents that candies buy.
+namespace game::levelMap {
+
+inline constexpr PictureName blackBack{"blackBack"};
+inline constexpr PictureName bonuses_ui_e4{"bonuses_ui_e4"};
+inline constexpr PictureName candyIcon{"candyIcon"};
+inline constexpr PictureName done_level_icon{"done_level_icon"};
+inline constexpr PictureName facebook_community_icon_s1{"facebook_community_icon_s1"};
+inline constexpr PictureName facebookIcon{"facebookIcon"};
+inline constexpr PictureName key_glow1{"key_glow1"};
+inline constexpr PictureName locked_level_icon{"locked_level_icon"};
+inline constexpr PictureName next_hard_level_icon{"next_hard_level_icon"};
+inline constexpr PictureName next_level_icon{"next_level_icon"};
+inline constexpr PictureName pack_digit_0{"pack_digit_0"};
+inline constexpr PictureName pack_digit_1{"pack_digit_1"};
+inline constexpr PictureName pack_digit_2{"pack_digit_2"};
+inline constexpr PictureName pack_digit_3{"pack_digit_3"};
+inline constexpr PictureName pack_digit_4{"pack_digit_4"};
+inline constexpr PictureName pack_digit_5{"pack_digit_5"};
+inline constexpr PictureName pack_digit_6{"pack_digit_6"};
+inline constexpr PictureName pack_digit_7{"pack_digit_7"};
+inline constexpr PictureName pack_digit_8{"pack_digit_8"};
+inline constexpr PictureName pack_digit_9{"pack_digit_9"};
+inline constexpr PictureName red_icon_el1{"red_icon_el1"};
+inline constexpr PictureName settings_icon_btn{"settings_icon_btn"};
+inline constexpr PictureName shufflingEffect{"shufflingEffect"};
+inline constexpr PictureName star_little{"star_little"};
+
+inline constexpr StaticMovieName back_hard_levelMc{"back_hard_levelMc"};
+inline constexpr StaticMovieName Counter_Bg_eMc{"Counter_Bg_eMc"};
+inline constexpr StaticMovieName Counter_boarder_lMc{"Counter_boarder_lMc"};
+
+inline constexpr MovieName CandyIconLevelAnim{"CandyIconLevelAnim"};
+inline constexpr MovieName change_player_icons_shine_a1{"change_player_icons_shine_a1"};
+inline constexpr MovieName chest_ending{"chest_ending"};
+inline constexpr MovieName chest_open_animation_new{"chest_open_animation_new"};
+inline constexpr MovieName chest_open_idle{"chest_open_idle"};
+inline constexpr MovieName Counter_progressMc{"Counter_progressMc"};
+inline constexpr MovieName lock_progres_anim{"lock_progres_anim"};
+inline constexpr MovieName particl_star_3{"particl_star_3"};
+inline constexpr MovieName present1_ending{"present1_ending"};
+inline constexpr MovieName present1_idle{"present1_idle"};
+inline constexpr MovieName present1_open{"present1_open"};
+inline constexpr MovieName present1_static{"present1_static"};
+inline constexpr MovieName present2_ending{"present2_ending"};
+inline constexpr MovieName present2_idle{"present2_idle"};
+inline constexpr MovieName present2_open{"present2_open"};
+inline constexpr MovieName present2_static{"present2_static"};
+inline constexpr MovieName present3_ending{"present3_ending"};
+inline constexpr MovieName present3_idle{"present3_idle"};
+inline constexpr MovieName present3_open{"present3_open"};
+inline constexpr MovieName present3_static{"present3_static"};
+inline constexpr MovieName tip_candy_event{"tip_candy_event"};
+
+}  // namespace game::levelMap
