@@ -96,6 +96,11 @@ std::vector<std::string> LibraryFrondel::movieSymbols() const { return symbols<M
 std::vector<std::string> LibraryFrondel::staticMovieSymbols() const { return symbols<StaticMovieCreator>(); }
 std::vector<std::string> LibraryFrondel::imageSymbols() const { return symbols<ImageCreator>(); }
 
+double LibraryFrondel::lengthOf(std::string_view name) const {
+    const auto* movie = dynamic_cast<const MovieCreator*>(find(name));
+    return movie ? (static_cast<double>(movie->mold->labels.size()) - 1) / movie->frameRate : 0;
+}
+
 bool LibraryFrondel::containsAnimation(std::string_view name) const { return contains<MovieCreator>(name); }
 bool LibraryFrondel::containsStaticMovie(std::string_view name) const {
     return contains<StaticMovieCreator>(name);

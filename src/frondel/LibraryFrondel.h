@@ -34,6 +34,8 @@ public:
     bool containsAnimation(std::string_view name) const;
     bool containsStaticMovie(std::string_view name) const;
     bool containsSampleMovie(std::string_view name) const;
+    /// The seconds that a movie takes to its last frame; 0 when there is no such movie.
+    double lengthOf(std::string_view name) const;
     /// The atlas's own texture, not a copy.
     engine::Texture* getImageTexture(std::string_view symbol) const;
 

@@ -5,16 +5,18 @@ namespace game {
 /// By index, because elements add others.
 void Engine::step() {
     if (!_isRunning) return;
-    for (size_t i = 0; i < _elements.size(); ++i) _elements[i]->step();
+    ++_stepCount;
+    if (_elements.empty()) return;
     for (size_t i = 0; i < _elements.size(); ++i)
-        if (_elements[i]->shouldDestroy) _elements[i]->destroy();
-    std::erase_if(_elements,
-                  [](const Controller* element) { return element->shouldDestroy && element->isDisposed(); });
+        if (!_elements[i]->isRetired()) _elements[i]->step();
+    for (size_t i = 0; i < _elements.size(); ++i)
+        if (_elements[i]->shouldDestroy) free(_elements[i]);
+    std::erase_if(_elements, [](const Controller* element) { return element->isRetired(); });
 }
 
 void Engine::destroy() {
-    for (const auto& element : std::exchange(_elements, {}))
-        if (!element->isDisposed()) element->destroy();
+    Controller::destroy();
+    for (const auto& element : std::exchange(_elements, {})) free(element);
 }
 
 }  // namespace game

@@ -5,23 +5,25 @@
 
 namespace game {
 
-/// Not built yet: what moves a board on: it steps its elements. While it is stopped, nobody can play.
-class Engine : public Object {
+/// Keeps all that lives on a board until it is destroyed (`own`), and steps the few that ask for it.
+class Engine : public Controller {
 public:
-    /// One that comes during a step takes part in it. It goes by its `shouldDestroy`.
+    /// It is stepped from now on, also in a step that is under way, until it is destroyed or asks for that by
+    /// its `shouldDestroy`.
     void addElement(Controller* element) { _elements.emplace_back(element); }
 
     void start() { _isRunning = true; }
     void stop() { _isRunning = false; }
     bool isRunning() const { return _isRunning; }
+    int stepCount() const { return _stepCount; }
 
-    void step();
-    /// Ends all elements.
-    void destroy();
+    void step() override;
+    void destroy() override;
 
 private:
     std::vector<Ref<Controller>> _elements;
     bool _isRunning = true;
+    int _stepCount = 0;
 };
 
 }  // namespace game

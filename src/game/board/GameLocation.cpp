@@ -1,57 +1,187 @@
 #include "game/board/GameLocation.h"
 
-#include "game/board/TapBoard.h"
+#include "engine/Display.h"
+#include "game/app/AppLayers.h"
+#include "game/board/BoardSounds.h"
+#include "game/board/LevelLayers.h"
+#include "game/board/actions/ActionHandler.h"
+#include "game/board/building/LevelCreator.h"
+#include "game/board/turn/HintManager.h"
+#include "game/board/turn/ShuffleController.h"
+#include "game/board/turn/TileChanger.h"
+#include "game/board/turn/TileManager.h"
+#include "game/board/turn/TouchManager.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 
 namespace game {
 
 namespace {
 
-constexpr int MOVES = 14, MOVES_OF_CONTINUE = 5;
+constexpr double ART_SIZE = 160;                 // the cell that pictures are drawn for
+constexpr double MENUS_HEIGHT = 230 + 230 + 56;  // kept free above and below the board
+
+bool isThereAScreen() { return global<Display>(); }
+
+double freeHeight() {
+    const IBanner* banner = global<IBanner>();
+    return DeviceInfo::stageHeight() - (banner ? banner->adHeight() : 0);
+}
 
 }  // namespace
 
-GameLocation* loc() { return GameLocation::current(); }
+GameLocation* loc() { return global<GameLocation>(); }
 
-Ref<GameLocation> GameLocation::createInstance(bool isCollectible, bool isPlayFromXmasToy) {
-    Ref<GameLocation> location = make<GameLocation>();
-    location->isCollectible = isCollectible;
-    location->isPlayFromXmasToy = isPlayFromXmasToy;
-    location->engine = make<Engine>();
-    location->moveProgress = make<MoveProgress>();
-    location->moveProgress->leftMoves = MOVES;
-    location->gameJuggler = make<Clock>();
-    globalClock()->add(location->gameJuggler);
-    location->gameMenu = make<GameMenu>();
-    location->createBoosterIcons();
-    location->board = make<TapBoard>();
-    location->engine->addElement(location->board);
-    return location;
+// ---- its life
+
+GameLocation* GameLocation::createInstance(BoardSetup setup) {
+    destroyInstance();
+    const LevelData* level = setup.level.get();
+    if (!level || level->colCount() == 0 || level->colors.empty())
+        throw Error(join("No level found: ", level ? level->num : 0));
+    return make<GameLocation>(std::move(setup));
 }
 
 void GameLocation::destroyInstance() { free(loc()); }
 
-void GameLocation::createBoosterIcons() {
-    for (Ref<BoosterIcon>* icon : {&bomb1Icon, &bomb2Icon, &bomb3Icon})
-        *icon = make<BoosterIcon>(on(this, [this] { takenBombNum = NO_BOMB; }));
-    mittenIcon = make<BoosterIcon>(on(this, [this] { isTakenMitten = false; }));
+GameLocation::GameLocation(BoardSetup boardSetup)
+    : setup(std::move(boardSetup)),
+      chance(setup.seed),
+      showChance(~setup.seed),
+      tileMatrix(levelData.rowCount(), levelData.colCount()),
+      backMatrix(levelData.rowCount(), levelData.colCount()),
+      pause([this](bool isHeld) { setPaused(isHeld); }) {}
+
+void GameLocation::build() {
+    Context::current().set(this);
+    engine = make<Engine>();
+    gameJuggler = make<Clock>();
+    setPaused(false);
+    layers = make<LevelLayers>(setup.hasShow ? appLayers()->screen.get() : nullptr);
+    sounds = make<BoardSounds>(setup.hasShow ? engine.get() : nullptr);
+    goals = make<Goals>(goalsOf(levelData));
+    moves = make<Moves>(levelData.moves);
+    chooseBlockSize();
+    alignLayers();
+    createManagers();
+    LevelCreator(*this).create();
+    listen(goals->allTasksCompleted, on<&GameLocation::checkOnLevelFinishing>(this));
+    tileManager->init();
 }
 
-void GameLocation::onPauseGame(std::string_view sourceCall) {
-    pausedBy = sourceCall;
-    pausedEvent.dispatch();
+void GameLocation::createManagers() {
+    actionHandler = own(make<ActionHandler>());
+    tileManager = own(make<TileManager>(this));
+    tileChanger = own(make<TileChanger>(this));
+    hintManager = own(make<HintManager>(this));
+    shuffleController = own(make<ShuffleController>(this));
+    if (setup.hasShow) own(make<TouchManager>(this));
 }
 
-void GameLocation::continueLevel() {
-    ++continuesUsed;
-    moveProgress->leftMoves += MOVES_OF_CONTINUE;
-    board->refresh();
-}
-
+/// It is still the running board while its elements end, but tells nobody of what they do then.
 void GameLocation::destroy() {
-    if (engine) engine->destroy();
-    board = nullptr;
-    if (gameJuggler) gameJuggler->leaveClock();
-    current() = nullptr;
+    if (isDisposed()) return;
+    silence();
+    Controller::destroy();
+    engine->destroy();
+    gameJuggler->leaveClock();
+    gameJuggler->clear();
+    layers->destroy();
+    tileMatrix = {};
+    backMatrix = {};
+    if (loc() == this) Context::current().set<GameLocation>(nullptr);
+}
+
+void GameLocation::silence() {
+    for (EventSender<>* signal : {&preCompletedEvent, &completedEvent, &preDefeatedEvent, &defeatEvent,
+                                  &turnEndedEvent, &turnFinishedEvent, &scoreChangedEvent})
+        signal->destroy();
+}
+
+// ---- places
+
+void GameLocation::chooseBlockSize() {
+    blockSize = ART_SIZE;
+    if (!isThereAScreen()) return;
+    const bool isPhone = DeviceInfo::isPhone();
+    const double margin = isPhone ? 30 : 100;
+    const double largest = isPhone ? 220 : levelData.num == 5 ? 136 : 190;
+    blockSize = std::floor(std::min({(DeviceInfo::stageWidth() - 2 * margin) / levelData.colCount(),
+                                     (freeHeight() - MENUS_HEIGHT) / levelData.rowCount(), largest}));
+    blockScale = blockSize / ART_SIZE;
+}
+
+void GameLocation::alignLayers() {
+    if (!isThereAScreen()) return;
+    layers->placeBoard({std::floor((DeviceInfo::stageWidth() - blockSize * levelData.colCount()) / 2),
+                        std::floor((freeHeight() - blockSize * levelData.rowCount()) / 2)});
+}
+
+Point GameLocation::toScreen(Point onBoard) const {
+    return {onBoard.x + layers->tile->x(), onBoard.y + layers->tile->y()};
+}
+
+// ---- time
+
+Clock* GameLocation::defaultClock() const { return gameJuggler; }
+
+void GameLocation::setPaused(bool isPaused) {
+    if (isDisposed()) return;
+    if (isPaused) {
+        engine->stop();
+        gameJuggler->leaveClock();
+    } else {
+        engine->start();
+        if (isThereAScreen()) globalClock()->add(gameJuggler);
+    }
+}
+
+void GameLocation::advance() {
+    if (pause.isHeld()) return;
+    engine->step();
+    gameJuggler->advanceTime(1.0 / 60);
+}
+
+bool GameLocation::isBusy() const {
+    return turn.isRemovingProcess || turn.isFallingProcess || shuffleController->isShufflingProcess();
+}
+
+// ---- the player's acts
+
+bool GameLocation::takesTouches() const {
+    return !isBusy() && !turn.isChangingProcess && !turn.isHammerProcess && !outcome.isDecided() &&
+           !outcome.isPreCompleted && !outcome.potStartedShowing && moves->leftMoves() > 0 && !pause.isHeld();
+}
+
+bool GameLocation::isWaitingForPlayer() const {
+    return takesTouches() && !tileManager->isSettling() && turn.burstCount == 0 &&
+           actionHandler->actions().empty();
+}
+
+bool GameLocation::swap(Cell from, Cell to) {
+    return takesTouches() && tileChanger->swap(tileMatrix.getValue(from), tileMatrix.getValue(to));
+}
+
+bool GameLocation::setOff(Cell bomb) { return takesTouches() && tileChanger->setOff(tileMatrix.getValue(bomb)); }
+
+// ---- score
+
+void GameLocation::addScore(const MatchData& match, const Cause& cause) {
+    const int points = scoreOf(match, cause);
+    _levelScore += points;
+    scoreChangedEvent.dispatch();
+    if (setup.hasShow && !countsAtOnce()) showScore(points, match.coordinates[match.coordinates.size() / 2]);
+}
+
+void GameLocation::addExplodedBomb(int bombNum, BombOrigin howCreated) {
+    statistics.explodedBombs.push_back({bombNum, moves->moveNum + 1, howCreated});
+}
+
+int GameLocation::getDominateColorOnStage(bool shouldBeFree) const {
+    std::array<int, TileBaseBow> counts = {};
+    for (const Tile* tile : tileMatrix.tiles())
+        if (isColor(tile->tileNum) && (!shouldBeFree || tile->lockNum() == 0)) ++counts[tile->tileNum - 1];
+    return 1 + static_cast<int>(std::ranges::max_element(counts) - counts.begin());
 }
 
 }  // namespace game

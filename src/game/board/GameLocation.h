@@ -1,79 +1,186 @@
 #pragma once
-#include "engine/anim/Clock.h"
-#include "game/board/Engine.h"
-#include "game/board/LevelLayers.h"
-#include "game/events/competition/CompetitionCollectedItemModel.h"
-#include "game/play/boosters/BoosterIcon.h"
-#include "game/play/hud/GameMenu.h"
-#include "game/play/hud/MoveProgress.h"
+#include <memory>
+#include <optional>
+
+#include "core/Hold.h"
+#include "engine/scene/Geometry.h"
+#include "game/board/BoardState.h"
+#include "game/board/Chance.h"
+#include "game/board/Goals.h"
+#include "game/board/Grid.h"
+#include "game/board/Moves.h"
+#include "game/board/TileKind.h"
+#include "game/kit/views/Controller.h"
 
 namespace game {
 
+class ActionHandler;
+class BoardSounds;
+class CompetitionCollectedItemModel;
+class Engine;
+class HintManager;
 class IBadgeController;
-class TapBoard;
+class LevelLayers;
+class ShuffleController;
+class TileChanger;
+class TileManager;
 
-/// Not built yet: the board of the running level.
-class GameLocation : public Object {
+/// All that decides a level: the same setup and the same touches at the same steps give the same game.
+struct BoardSetup {
+    std::shared_ptr<const LevelData> level;
+    uint64_t seed = 0;
+    /// Without it there are no sparks, movies, numbers or sounds. What the rules wait for keeps its length.
+    bool hasShow = true;
+    std::vector<int> fallingColors = {};  // of the first new pieces, which a lesson needs
+    bool isCollectible = false, isPlayFromXmasToy = false;
+    bool isCardEvent = false;
+    /// The build event shows one colour as a piece of its own.
+    int eventElementId = 0;
+    std::string eventElementName = {};
+};
+
+/// What the board needs of the panels around it. It plays as well without any.
+class IBoardPanels {
 public:
-    /// The board of the current level, ready to be played.
-    static Ref<GameLocation> createInstance(bool isCollectible, bool isPlayFromXmasToy);
-    /// Ends it, if there is one.
+    /// Where collected pieces of a kind land, on the screen.
+    virtual std::optional<Point> getElementTaskPosByColor(int colorNum) const = 0;
+    virtual Node* movesCounter() const = 0;
+    /// The advert has come or gone.
+    virtual void updateYPositions() {}
+
+protected:
+    ~IBoardPanels() = default;
+};
+
+/// The board of the running level; `loc()` finds it. It knows the rules, and tells what happens by signals:
+/// the level screen answers with panels, lessons and dialogs, a bot with its next move.
+class GameLocation : public Controller {
+public:
+    /// Throws for a level without rows or colours, and leaves no board then.
+    static GameLocation* createInstance(BoardSetup setup);
     static void destroyInstance();
 
-    EventSender<> completedEvent{this};    // won
-    EventSender<> preDefeatedEvent{this};  // out of moves: the player may go on, or give up
-    EventSender<> defeatEvent{this};       // lost
-    EventSender<> pausedEvent{this};
+    explicit GameLocation(BoardSetup boardSetup);
+    void destroy() override;
 
-    bool isCollectible = false, isPlayFromXmasToy = false;
-    int continuesUsed = 0;
-    /// The player goes on with a few more moves.
-    void continueLevel();
+    const BoardSetup setup;
+    const LevelData& levelData = *setup.level;
+    Chance chance, showChance;
+
+    TileMatrix tileMatrix;
+    BackMatrix backMatrix;
+    std::vector<Cell> innerBackChimneys;
+    Ref<Goals> goals;
+    Ref<Moves> moves;
+    TurnState turn;
+    Outcome outcome;
+    Spawners spawners;
+    ObstacleHits hits;
+    LevelStatistics statistics;
 
     Ref<Engine> engine;
+    Ref<Clock> gameJuggler;  // all that the rules wait for runs on it
     Ref<LevelLayers> layers;
-    Ref<GameMenu> gameMenu;
-    Ref<MoveProgress> moveProgress;
-    Ref<Clock> gameJuggler;  // stands still while the level is paused
-    double blockSize = 148, blockScale = 1;
+    Ref<BoardSounds> sounds;
+    Ref<TileManager> tileManager;
+    Ref<TileChanger> tileChanger;
+    Ref<ActionHandler> actionHandler;
+    Ref<HintManager> hintManager;
+    Ref<ShuffleController> shuffleController;
+    Weak<IBoardPanels> panels;
 
-    Ref<TapBoard> board;
+    // Places
+    double blockSize = 0, blockScale = 1;  // of a cell, and of art that is drawn for 160 units
+    Point centerOf(Cell cell) const { return {(cell.j + 0.5) * blockSize, (cell.i + 0.5) * blockSize}; }
+    Point toScreen(Point onBoard) const;
 
-    /// `sourceCall` says who asks for it.
-    void onPauseGame(std::string_view sourceCall = "");
-    std::string pausedBy;
-    bool isPaused = false;
+    // Time
+    Lock pause;
+    /// Somebody outside the level asks for the pause menu; the screen answers.
+    void onPauseGame(std::string_view sourceCall = "") { pauseAskedEvent.dispatch(std::string(sourceCall)); }
+    EventSender<std::string> pauseAskedEvent{this};
+    /// A sixtieth of a second, for whoever plays without a screen.
+    void advance();
+    /// Pieces go, fall or are shuffled.
+    bool isBusy() const;
+    /// Touches count now.
+    bool takesTouches() const;
+    /// Nothing moves or is about to, and the player may.
+    bool isWaitingForPlayer() const;
 
-    // The booster in the player's hand.
-    enum BombKind { NO_BOMB = -1, AREA_BOMB = 16, CROSS_BOMB = 17, COLOR_BOMB = 18 };
-    BombKind takenBombNum = NO_BOMB;
-    bool isTakenMitten = false;
-    Ref<BoosterIcon> bomb1Icon, bomb2Icon, bomb3Icon, mittenIcon;
+    // The player's acts, as touches and boosters ask for them. Each tells whether it was begun.
+    bool swap(Cell from, Cell to);
+    bool setOff(Cell bomb);
+    bool putBomb(Cell cell, int bombNum);
+    bool strikeWithMitten(Cell cell);
+    /// While it is set, a touched piece isn't selected: it is told here. A booster is in the player's hand.
+    Callback<Cell> target;
+    /// While there is one, only what it names can be done; `lessonMoveEvent` tells when it was.
+    std::optional<LessonStep> lesson;
+    EventSender<> lessonMoveEvent{this};
 
-    // What is collected for events. The badges fly out once, before the level counts as won.
-    Ref<CompetitionCollectedItemModel>
-        competitionCollectedItemModel;  // nothing unless it counts for the race
+    // Score
+    int levelScore() const { return _levelScore; }
+    void addScore(const MatchData& match, const Cause& cause = {});
+    EventSender<> scoreChangedEvent{this};
+    void addExplodedBomb(int bombNum, BombOrigin howCreated);  // bombs count from 1 to 3 here
+    void addCreatedBomb(int bombNum) { ++statistics.createdBombs.at(bombNum - 1); }
+    int getDominateColorOnStage(bool shouldBeFree) const;
+
+    /// Counts one piece for its goal, if there is one. It flies to the panel from a place on the board, and
+    /// shows there when it lands.
+    void collect(int colorNum, Point from, double delay = 0);
+    /// After the greeting of a card level nothing bursts or flies any more.
+    bool countsAtOnce() const { return setup.isCardEvent && outcome.isPreCompleted; }
+
+    // A turn's end: before the outcome is looked at, and after.
+    EventSender<> turnEndedEvent{this}, turnFinishedEvent{this};
+    void onTurnEnded();
+
+    void shuffle();
+    void onShufflingDone();
+    void onNoPossibleMoves();
+    EventSender<> shufflingDoneEvent{this};
+
+    // Winning: the goals are met, the screen greets the player, the end phase runs or not, the level is won.
+    EventSender<> preCompletedEvent{this}, completedEvent{this};
+    void startEndPhase();
+    void complete();
+
+    // Losing: the moves have run out, and the player goes on or gives up.
+    EventSender<> preDefeatedEvent{this}, defeatEvent{this};
+    /// The icon, if any, flies into the counter; then the moves come, and so many bombs of each kind.
+    void continueLevel(std::array<int, 3> extraBombs = {}, Node* icon = nullptr);
+    void defeat();
+
+    void checkOnLevelFinishing();
+    void checkOnComplete();
+
+    // Not built yet: what is collected for events. The badges fly out once, before the level counts as won.
+    Ref<CompetitionCollectedItemModel> competitionCollectedItemModel;
     std::vector<Ref<IBadgeController>> badgeControllers;
     bool needShowPreCompleteBadgesDialog() const { return !badgeControllers.empty() && !_wereBadgesShown; }
     void setPreCompleteBadgesDialogIsShowed() { _wereBadgesShown = true; }
 
-    /// The player has used a booster in this level.
-    void registerUserSpendResource() { wasResourceSpent = true; }
-    bool wasResourceSpent = false;
-
-    void destroy();
+    void registerUserSpendResource() { statistics.isUserSpendResourcesDuringGame = true; }
 
 protected:
-    void build() override { current() = this; }
+    void build() override;
+    Clock* defaultClock() const override;
 
 private:
-    friend GameLocation* loc();
+    void chooseBlockSize();
+    void alignLayers();
+    void createManagers();
+    void setPaused(bool isPaused);
+    void silence();
+    void showScore(int points, Cell cell);
+    void onPreDefeat();
+    /// The next pass of the end phase.
+    void onAllBombsExplode();
 
-    void createBoosterIcons();
-
-    static Weak<GameLocation>& current() { return *singleton<Weak<GameLocation>>(); }
-
-    bool _wereBadgesShown = false;
+    int _levelScore = 0;
+    bool _isWinTold = false, _wereBadgesShown = false;
 };
 
 }  // namespace game

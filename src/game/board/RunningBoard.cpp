@@ -1,5 +1,7 @@
 #include "game/board/RunningBoard.h"
 
+#include "frondel/LibraryFrondel.h"
+#include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/editor/EditorLocation.h"
 
@@ -7,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr double BLOCK_SIZE = 148;
+constexpr double BLOCK_SIZE = 148, MISSING_MOVIE_TIME = 1.0 / 60;
 
 }  // namespace
 
@@ -25,5 +27,13 @@ LevelLayers* layers() {
 
 double blockSize() { return loc() ? loc()->blockSize : BLOCK_SIZE; }
 double blockScale() { return loc() ? loc()->blockScale : 1; }
+Point centerOf(Cell cell) { return {(cell.j + 0.5) * blockSize(), (cell.i + 0.5) * blockSize()}; }
+
+bool hasShow() { return !loc() || loc()->setup.hasShow; }
+
+double lengthOf(MovieName name) {
+    const LibraryFrondel* library = app()->gameLib;
+    return std::max(library ? library->lengthOf(name) : 0, MISSING_MOVIE_TIME);
+}
 
 }  // namespace game

@@ -1,5 +1,8 @@
 #pragma once
+#include "engine/scene/Geometry.h"
 #include "game/app/Framework.h"
+#include "game/board/Cell.h"
+#include "game/names/ArtName.h"
 
 /// What pieces ask of the board they lie on, be it a level's (`loc()`) or the editor's.
 namespace game {
@@ -14,5 +17,11 @@ LevelLayers* layers();
 /// The size of a cell, also without a board.
 double blockSize();
 double blockScale();
+Point centerOf(Cell cell);
+
+/// Whether anything is to be seen and heard. Also without a board, in the editor.
+bool hasShow();
+/// In seconds; a moment for one that is missing.
+double lengthOf(MovieName name);
 
 }  // namespace game

@@ -1,0 +1,22 @@
+#include "game/board/BoardSounds.h"
+
+#include "game/app/Application.h"
+#include "game/kit/sound/SoundManager.h"
+
+namespace game {
+
+void SingleSound::playSound() {
+    if (!_engine || _engine->stepCount() <= _lastSilentStep) return;
+    _lastSilentStep = _engine->stepCount() + _soundFrameLength;
+    app()->snd->playSound(_chance.oneOf(_sounds));
+}
+
+void SingleSound::fadeOut(size_t index) const {
+    if (_engine && index < _sounds.size()) app()->snd->fadeOutSound(_sounds[index]);
+}
+
+void BoardSounds::play(SoundClass sound, std::optional<double> volume) const {
+    if (_engine) app()->snd->playSound(sound, 0, volume);
+}
+
+}  // namespace game

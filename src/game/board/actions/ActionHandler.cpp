@@ -1,0 +1,78 @@
+#include "game/board/actions/ActionHandler.h"
+
+#include "game/board/GameLocation.h"
+#include "game/board/actions/MatchAction.h"
+
+namespace game {
+
+void ActionHandler::handleMatches(std::vector<MatchData> matches, const Cause& cause) {
+    for (MatchData& match : matches) {
+        route(match, cause);
+        if (!match.goesToSock()) dispatch(match, cause);
+    }
+    startWaitingActions();
+}
+
+void ActionHandler::hit(Tile* tile, const Cause& cause) {
+    std::vector<MatchData> one;
+    one.push_back({tile->tileNum, {tile->cell}});
+    handleMatches(std::move(one), cause);
+}
+
+void ActionHandler::dispatch(MatchData& match, const Cause& cause) {
+    if (dispatchBombs(match) || dispatchObstacles(match, cause)) return;
+    loc()->addScore(match, cause);
+    addAction(make<MatchAction>(std::move(match), cause));
+}
+
+// ---- the queue
+
+void ActionHandler::addAction(TileAction* action) {
+    if (isDisposed())
+        action->destroy();
+    else
+        _actions.emplace_back(action);
+}
+
+void ActionHandler::startAction(TileAction* action) {
+    addAction(action);
+    if (!isDisposed()) action->start();
+}
+
+/// By index, because actions add others.
+void ActionHandler::startWaitingActions() {
+    for (size_t i = 0; i < _actions.size(); ++i) _actions[i]->start();
+}
+
+void ActionHandler::onActionEnded(TileAction* action) {
+    if (std::erase(_actions, action) == 0 || !_actions.empty()) return;
+    if (std::exchange(_actionsAfterTurn, false))
+        afterTurnActionsEnded.dispatch();
+    else
+        allActionsEnded.dispatch();
+}
+
+void ActionHandler::destroy() {
+    Controller::destroy();
+    for (const auto& action : std::exchange(_actions, {})) free(action);
+}
+
+// ---- after the turn
+
+void ActionHandler::startActionsAfterTurn() {
+    if (mayObstaclesAct())
+        for (Tile* tile : loc()->tileMatrix.tiles()) tile->onAfterTurn();
+    if (_actions.empty()) return afterTurnActionsEnded.dispatch();
+    loc()->turn.isRemovingProcess = _actionsAfterTurn = true;
+    startWaitingActions();
+}
+
+/// Only a real move wakes them: no booster, and nothing after the win.
+bool ActionHandler::mayObstaclesAct() const {
+    const GameLocation& board = *loc();
+    const int done = board.moves->doneMoveCount();
+    return done > 0 && done > board.turn.doneMoveCountWhenSetBombOrUsedMitten &&
+           !board.turn.wasRemovedMinionByMitten && !board.outcome.forceBombExplode && !board.outcome.isCompleted;
+}
+
+}  // namespace game

@@ -1,0 +1,119 @@
+#include "game/board/pieces/TileFactory.h"
+
+#include "game/board/GameLocation.h"
+#include "game/board/pieces/Tile.h"
+#include "game/names/common.h"
+
+namespace game {
+
+namespace {
+
+template <typename Piece>
+Ref<Tile> as(const TileSetup& setup) {
+    return make<Piece>(setup);
+}
+
+using enum TileTraits::Flag;
+using enum HitBy;
+constexpr int BREAKS = FIXED | ACT_ON_BONUS, LASTS = BREAKS | STAYS;
+
+// clang-format off
+constexpr TileTraits KINDS[] = {
+    {TileBubble, as<Tile>, {}},
+
+    {TileBaseHat, as<Tile>, common::tile1, common::ice_tile1},
+    {TileBaseBell, as<Tile>, common::tile2, common::ice_tile2},
+    {TileBaseTree, as<Tile>, common::tile3, common::ice_tile3},
+    {TileBaseSnowflake, as<Tile>, common::tile4, common::ice_tile4},
+    {TileBaseBall, as<Tile>, common::tile5, common::ice_tile5},
+    {TileBaseCookie, as<Tile>, common::tile6, common::ice_tile6},
+    {TileBaseBow, as<Tile>, common::tile7, common::ice_tile7},
+
+    {TileBomb1, as<Tile>, common::bomb1, {}, UNMATCHABLE},
+    {TileBomb2, as<Tile>, common::bomb2, {}, UNMATCHABLE},
+    {TileBomb3, as<Tile>, common::bomb3, {}, UNMATCHABLE},
+
+    {TileEmpty, as<Tile>, {}, {}, FIXED},
+    {TileMarshmallow, as<Tile>, common::marshmallow, {}, BREAKS},
+
+    {TileCup, as<Tile>, common::cup},
+    {TileDropDown1, as<Tile>, common::dropDown1, {}, DROP_DOWN | UNMATCHABLE},
+    {TileDropDown2, as<Tile>, common::dropDown2, {}, DROP_DOWN | UNMATCHABLE},
+    {TileCandle, as<Tile>, common::candle, {}, LASTS, NEIGHBOURS},
+    {TileConePlace, as<Tile>, {}, {}, LASTS, NEIGHBOURS, TileBaseCone},
+    {TileBag, as<Tile>, common::bag, {}, BREAKS, NEIGHBOURS},
+    {TileIceWall1, as<Tile>, common::rock1, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileIceWall2, as<Tile>, common::rock2, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileIceWall3, as<Tile>, common::rock3, {}, BREAKS, NEIGHBOURS},
+    {TileIceWall4, as<Tile>, common::rock4, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileIceWall5, as<Tile>, common::rock5, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileFirstCookiesId, as<Tile>, common::tile_coockies_el1, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS},
+    {TileSecondCookiesId, as<Tile>, common::tile_coockies_el2, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS,
+     TileFirstCookiesId},
+
+    {TileBasket, as<Tile>, {}, {}, FIXED, CONTAINER},
+    {TileSock1, as<Tile>, common::sock3, {}, FIXED, CONTAINER},
+    {TileSock2, as<Tile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 2, 2},
+    {TileSock3, as<Tile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 3, 2},
+    {TileFirecracker1, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS},
+    {TileFirecracker2, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileFirecracker3, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileFirecracker4, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileSnowmanPlace, as<Tile>, common::snowmanPlace, {}, FIXED | STAYS, NEIGHBOURS},
+    {TilePropagator, as<Tile>, common::propagator, {}, LASTS, NEIGHBOURS},
+    {TileMinion, as<Tile>, common::minion, {}, BREAKS, NEIGHBOURS},
+    {TileApplePie, as<Tile>, common::pie_el2, {}, FIXED, EDGE, TileApplePie, 2, 2},
+    {TileGarlandHead, as<Tile>, common::Garland_skein5, {}, FIXED, EDGE},
+    {TileGarlandTail, as<Tile>, common::Garland_rope_p2, {}, FIXED, EDGE, TileGarlandHead},
+
+    {TileBaseCone, nullptr, common::cone},
+    {TileChocolate, nullptr, common::chocolate},
+    {TileGift, nullptr, common::gift22},
+    {TileCardEventResource, nullptr, {}},
+    {TileBackSnowTask, nullptr, common::match2Back},
+    {TileLockIceTask, nullptr, common::lock3},
+};
+// clang-format on
+
+constexpr TileTraits NO_KIND{0, nullptr, {}};
+
+constexpr auto BY_KIND = [] {
+    std::array<const TileTraits*, TileLockIceTask - TileBubble + 1> rows{};
+    rows.fill(&NO_KIND);
+    for (const TileTraits& row : KINDS) rows[row.kind - TileBubble] = &row;
+    return rows;
+}();
+
+/// Empty unless the build event has a piece of its own for that kind.
+std::string_view eventElementFor(int kind) {
+    const GameLocation* board = loc();
+    return board && board->setup.eventElementId == kind ? board->setup.eventElementName : std::string_view();
+}
+
+}  // namespace
+
+const TileTraits& TileFactory::traitsOf(int kind) {
+    return kind >= TileBubble && kind <= TileLockIceTask ? *BY_KIND[kind - TileBubble] : NO_KIND;
+}
+
+Tile* TileFactory::create(const TileSetup& setup) {
+    const TileTraits& traits = traitsOf(setup.tileNum);
+    if (!traits.make) throw ArgumentError(join("No piece is of kind ", setup.tileNum));
+    return traits.make(setup);
+}
+
+PictureName TileFactory::getTileStrByNum(int tileId, bool skipBuildOverride) {
+    const std::string_view element = skipBuildOverride ? "" : eventElementFor(tileId);
+    return element.empty() ? traitsOf(tileId).image : PictureName::composed(element);
+}
+
+PictureName TileFactory::getIceImageByNum(int tileId) {
+    const std::string_view element = eventElementFor(tileId);
+    return element.empty() ? traitsOf(tileId).iceImage : PictureName::composed(join(element, "_ice"));
+}
+
+bool TileFactory::isObstacleTile(int tileNum) {
+    return !(tileNum >= TileBaseHat && tileNum <= TileCup) && tileNum != TileBomb1 && tileNum != TileBomb2;
+}
+
+}  // namespace game
