@@ -4,7 +4,7 @@
 #include "engine/text/Font.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "game/board/GameLocation.h"
+#include "tests/support/BareBoard.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/Style.h"
 #include "game/names/ui.h"

@@ -44,7 +44,7 @@ std::string ErrorDescription::getErrorDescription() {
         add(text, "paid", data->wasAnyPurchase);
     }
     const auto* level = loc();
-    if (level && level->moveProgress) add(text, "leftMoves", level->moveProgress->leftMoves);
+    if (level && level->moves) add(text, "leftMoves", level->moves->leftMoves());
     addDevice(text);
     return text;
 }

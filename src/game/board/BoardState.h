@@ -29,6 +29,7 @@ struct Outcome {
     bool isCheatedCompleted = false, isCheatedDefeated = false;
     bool finishedTheLevel = false, isPreCompleted = false, isPreCompleteClosed = false;  // the greeting
     bool potStartedShowing = false;
+    bool isStarsOverride = false;  // who has paid for the level gets three stars
 
     // The end phase: bombs go off, and moves become bombs.
     bool forceBombExplode = false, allMovesAreToBombs = false, isWaitingForComplete = false;

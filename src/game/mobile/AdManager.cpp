@@ -41,7 +41,7 @@ void AdManager::disableAds() {
     QZMobileUtils::disableBannerAds();
     QZMobileUtils::disableFSAds();
     if (Screen* screen = app()->screenManager->currentScreen) screen->onDisableAds();
-    if (loc() && loc()->gameMenu) loc()->gameMenu->updateYPositions();
+    if (loc() && loc()->panels) loc()->panels->updateYPositions();
 }
 
 void AdManager::tryToDisplayNoAdsDialog() {

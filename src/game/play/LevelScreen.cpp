@@ -6,9 +6,9 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
 #include "game/board/RunningBoard.h"
-#include "game/board/TapBoard.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/PreCompleteBadgesDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
@@ -39,6 +39,16 @@ namespace {
 LocationsPackData* travelLocation() {
     if (!GameMode::isTravelEvent()) return nullptr;
     return app()->travelEventManager->getCurrentEventActiveLocation();
+}
+
+/// Not built yet: the level that was loaded.
+std::shared_ptr<LevelData> plainLevel() {
+    const auto level = std::make_shared<LevelData>();
+    level->moves = 14;
+    level->colors = {1, 2, 3, 4, 5};
+    level->tileMatrixArray.assign(8, std::vector(8, 4));
+    level->elementTasks = {{1, 12}};
+    return level;
 }
 
 }  // namespace
@@ -95,12 +105,15 @@ void LevelScreen::playMusic() {
 }
 
 void LevelScreen::startGameLocation() {
-    _location = GameLocation::createInstance(_isCollectible, _isPlayFromXmasToy);
-    addChild(_location->board);
+    _location = GameLocation::createInstance({.level = plainLevel(),
+                                              .seed = 1,
+                                              .isCollectible = _isCollectible,
+                                              .isPlayFromXmasToy = _isPlayFromXmasToy});
+    listen(_location->preCompletedEvent, [this] { after(1, [this] { _location->startEndPhase(); }); });
     _location->completedEvent.addListener(on<&LevelScreen::onCompleted>(this));
     _location->preDefeatedEvent.addListener(on<&LevelScreen::onPreDefeat>(this));
     _location->defeatEvent.addListener(on<&LevelScreen::onDefeat>(this));
-    _location->pausedEvent.addListener(on<&LevelScreen::onPaused>(this));
+    _location->pauseAskedEvent.addListener(on<&LevelScreen::onPaused>(this));
 }
 
 void LevelScreen::step() {
@@ -108,19 +121,9 @@ void LevelScreen::step() {
     Screen::step();
 }
 
-void LevelScreen::onRemoveDialog(Dialog* dialog) {
-    if (_location && dynamic_cast<DiamondsShopDialog*>(dialog)) {
-        _location->isPaused = false;
-        globalClock()->add(_location->gameJuggler);
-    }
-    if (_location) _location->engine->start();
-    Screen::onRemoveDialog(dialog);
-}
-
 /// The board goes first: its last acts may still draw.
 void LevelScreen::destroy() {
     if (_location) {
-        unselectBoosters();
         GameLocation::destroyInstance();
         _location = nullptr;
     }
@@ -128,16 +131,6 @@ void LevelScreen::destroy() {
     SeasonPassResourceManager::getInstance()->unregisterFont();
     CommonLoad::releaseCommonAtlas();
     Screen::destroy();
-}
-
-void LevelScreen::unselectBoosters() {
-    const auto unselect = [](BoosterIcon* icon, bool isHeld) {
-        if (icon && isHeld) icon->onUnSelect();
-    };
-    unselect(_location->bomb1Icon, _location->takenBombNum == GameLocation::AREA_BOMB);
-    unselect(_location->bomb2Icon, _location->takenBombNum == GameLocation::CROSS_BOMB);
-    unselect(_location->bomb3Icon, _location->takenBombNum == GameLocation::COLOR_BOMB);
-    unselect(_location->mittenIcon, _location->isTakenMitten);
 }
 
 // ---- how it ends
@@ -186,8 +179,7 @@ void LevelScreen::showCompleteDialog() {
 
 /// Who has paid for a level shall not be told that it was played badly.
 void LevelScreen::rewardSpending() {
-    const GameMenu* menu = _location->gameMenu;
-    if (_location->continuesUsed > 0 || menu->boosterWasBought) menu->starProgress->setThreeStars();
+    if (_location->outcome.continuesUsed > 0) _location->outcome.isStarsOverride = true;
 }
 
 void LevelScreen::onPreDefeat() { showDialog<PreDefeatDialog>(this); }

@@ -21,8 +21,6 @@ public:
     void destroy() override;
 
 protected:
-    void onRemoveDialog(Dialog* dialog) override;
-
     /// Nothing while there is no race.
     static CompetitionManager* competition();
 
@@ -42,7 +40,6 @@ protected:
     bool _isCollectible, _isPlayFromXmasToy;
 
 private:
-    void unselectBoosters();
     void onCompleted();
     void keepNextLevel();
     bool showCompetitionScore();

@@ -3,7 +3,7 @@
 #include "game/app/Config.h"
 #include "game/app/saves/LocalDataService.h"
 #include "game/app/saves/SavedField.h"
-#include "game/board/GameLocation.h"
+#include "tests/support/BareBoard.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
 #include "game/mobile/RewardedAdsSaveData.h"
 #include "tests/game/app/OldSave.h"
@@ -269,11 +269,11 @@ TEST_F(AppDataTest, BoostersAreNeverOwed) {
         data->setBomb1Count(-3);
         EXPECT_EQ(data->bomb1Count(), 0);
         data->setBomb1Count(5);
-        const auto level = make<GameLocation>();
+        const auto level = startBareBoard();
         data->setBomb1Count(6);
-        EXPECT_FALSE(level->wasResourceSpent);
+        EXPECT_FALSE(level->statistics.isUserSpendResourcesDuringGame);
         data->setBomb1Count(4);
-        EXPECT_TRUE(level->wasResourceSpent);
+        EXPECT_TRUE(level->statistics.isUserSpendResourcesDuringGame);
         level->destroy();
         EXPECT_EQ(changes, 4);
     });

@@ -1,5 +1,6 @@
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
+#include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
 #include "game/board/IBadgeController.h"
 #include "game/events/common/SpecialEventsManager.h"
@@ -41,7 +42,7 @@ protected:
     }
     int moves() {
         int moves = 0;
-        game.play([&] { moves = loc()->moveProgress->leftMoves; });
+        game.play([&] { moves = loc()->moves->leftMoves(); });
         return moves;
     }
     bool canBePlayed() {
@@ -188,18 +189,6 @@ TEST_F(LevelScreenTest, BadgesAndTheScoreOfTheRaceComeBeforeTheWin) {
     EXPECT_TRUE(views->scores.back()->isDisposed()) << "It ends with its screen";
 }
 
-TEST_F(LevelScreenTest, WhoHasPaidGetsThreeStars) {
-    for (const auto& [continues, hasBought, stars] : {std::tuple{0, false, 0}, {1, false, 3}, {0, true, 3}}) {
-        game.play([continues = continues, hasBought = hasBought, stars = stars] {
-            board()->continuesUsed = continues;
-            board()->gameMenu->boosterWasBought = hasBought;
-            board()->completedEvent.dispatch();
-            EXPECT_EQ(board()->gameMenu->starProgress->starsCount, stars);
-        });
-        replay();
-    }
-}
-
 TEST_F(LevelScreenTest, ADefeatAnnouncesAStarterPackThatIsNew) {
     const auto isAnnounced = [&](const char* trigger, bool wasShown) {
         replay();
@@ -230,32 +219,6 @@ TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
     happen(&GameLocation::completedEvent);
     EXPECT_TRUE(isOpen<TravelEventCompleteDialog>());
     game.play([] { EXPECT_EQ(appData()->maxDoneLevel(), 0); });
-}
-
-TEST_F(LevelScreenTest, OnlyTheShopEndsThePauseBehindIt) {
-    open<PlainDialog>();
-    open<DiamondsShopDialog>();
-    game.play([] {
-        board()->isPaused = true;
-        board()->gameJuggler->leaveClock();
-        board()->engine->stop();
-        shown()->removeDialogByClass<PlainDialog>();
-        EXPECT_TRUE(board()->engine->isRunning());
-        EXPECT_TRUE(board()->isPaused);
-        shown()->removeDialogByClass<DiamondsShopDialog>();
-        EXPECT_FALSE(board()->isPaused);
-        EXPECT_EQ(board()->gameJuggler->clock(), globalClock());
-    });
-}
-
-TEST_F(LevelScreenTest, BoostersInTheHandArePutBack) {
-    Ref<GameLocation> left;
-    game.play([&] { left = board(); });
-    left->takenBombNum = GameLocation::CROSS_BOMB;
-    left->isTakenMitten = true;
-    replay();
-    EXPECT_EQ(left->takenBombNum, GameLocation::NO_BOMB);
-    EXPECT_FALSE(left->isTakenMitten);
 }
 
 }  // namespace

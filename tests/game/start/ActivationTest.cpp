@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/board/GameLocation.h"
+#include "tests/support/BareBoard.h"
 #include "game/kit/device/DeactivationManager.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/TestGame.h"
@@ -99,13 +99,14 @@ TEST_F(ActivationTest, NothingMovesWhileTheGameIsAway) {
 }
 
 TEST_F(ActivationTest, PausesTheLevelOnReturn) {
-    game.play([] {
-        static Ref<GameLocation> board;
-        board = make<GameLocation>();
-        app()->onActivatedEvent.listenOnce(
-            always([] { EXPECT_EQ(std::exchange(board, nullptr)->pausedBy, "android_activate"); }));
+    std::string pausedBy;
+    game.play([&] {
+        startBareBoard()->pauseAskedEvent.addListener(
+            always([&](Object*, const std::string& source) { pausedBy = source; }));
     });
     game.goAway(1);
+    EXPECT_EQ(pausedBy, "android_activate");
+    game.play(GameLocation::destroyInstance);
 }
 
 TEST_F(ActivationTest, OnlyTheEndOfAnAdvertEndsItsPause) {

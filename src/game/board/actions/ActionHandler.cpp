@@ -6,10 +6,7 @@
 namespace game {
 
 void ActionHandler::handleMatches(std::vector<MatchData> matches, const Cause& cause) {
-    for (MatchData& match : matches) {
-        route(match, cause);
-        if (!match.goesToSock()) dispatch(match, cause);
-    }
+    for (MatchData& match : matches) dispatch(match, cause);
     startWaitingActions();
 }
 
@@ -20,7 +17,7 @@ void ActionHandler::hit(Tile* tile, const Cause& cause) {
 }
 
 void ActionHandler::dispatch(MatchData& match, const Cause& cause) {
-    if (dispatchBombs(match) || dispatchObstacles(match, cause)) return;
+    if (dispatchObstacles(match, cause) || dispatchBombs(match)) return;
     loc()->addScore(match, cause);
     addAction(make<MatchAction>(std::move(match), cause));
 }

@@ -31,8 +31,6 @@ private:
     // Each tells whether the record was of its sort, and so is no plain match.
     bool dispatchBombs(const MatchData& match);
     bool dispatchObstacles(MatchData& match, const Cause& cause);
-    /// Shows it to containers, pies, garlands and neighbours.
-    void route(MatchData& match, const Cause& cause);
 
     void startWaitingActions();
     void onActionEnded(TileAction* action);

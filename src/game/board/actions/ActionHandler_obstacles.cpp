@@ -2,10 +2,7 @@
 
 namespace game {
 
-/// Not built yet: which obstacles a record hits.
-void ActionHandler::route(MatchData&, const Cause&) {}
-
-/// Not built yet: exits, cups, and hits on an obstacle's own cell.
+/// Not built yet: which obstacles a record hits; exits and cups.
 bool ActionHandler::dispatchObstacles(MatchData&, const Cause&) { return false; }
 
 }  // namespace game

@@ -41,7 +41,7 @@ void MatchAction::removeTiles() {
     int flights = 0;
     for (Cell cell : _match.coordinates) {
         Tile* tile = board.tileMatrix.getValue(cell);
-        if (!tile || tile->isBubbleAdding || tile->onMatched()) continue;
+        if (!tile || tile->isBubbleAdding) continue;
         if (isGoal && tile->lockNum() == 0)
             make<MatchAnimationAndFlyingSubAction>(tile->pos, _match.colorNum, DELAY * flights++);
         board.tileManager->removeTile(tile, {.isInTasks = isGoal, .withTileEffect = _cause.withTileEffect});

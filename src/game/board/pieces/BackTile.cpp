@@ -98,15 +98,12 @@ void BackTile::destroyAChocolate() {
     _chocolate = free(_chocolate);
 }
 
-double BackTile::playChimney(bool isSanta) {
-    const MovieName exit = isSanta ? common::chimney_anim3 : common::chimney_anim4;
-    if (hasShow()) {
-        free(_chimney);
-        free(_chimneyRest);
-        _chimney = playMovie(exit);
-        _chimneyRest = after(lengthOf(exit), on<&BackTile::drawChimney>(this));
-    }
-    return lengthOf(exit);
+void BackTile::playChimney(MovieName exit) {
+    if (!hasShow()) return;
+    free(_chimney);
+    free(_chimneyRest);
+    _chimney = playMovie(exit);
+    _chimneyRest = after(lengthOf(exit), on<&BackTile::drawChimney>(this));
 }
 
 void BackTile::showBoosterArea() {

@@ -28,8 +28,8 @@ public:
     /// There is never more than one layer.
     void putAChocolate();
     void destroyAChocolate();  // it doesn't count
-    /// An item leaves through its inner chimney; tells how long that takes.
-    double playChimney(bool isSanta);
+    /// An item leaves through its inner chimney.
+    void playChimney(MovieName exit);
     /// It lights up for a moment: a blast reaches it.
     void showBoosterArea();
 

@@ -126,12 +126,6 @@ void Tile::removeBubble() {
 
 // ---- its end
 
-bool Tile::resistRemoval() {
-    if (_lockNum == 0) return false;
-    breakLock();
-    return true;
-}
-
 void Tile::startRemoving(bool isInTasks, bool withTileEffect) {
     isRemoving = true;
     removeBubble();

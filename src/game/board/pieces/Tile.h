@@ -49,10 +49,6 @@ public:
     /// What would make it again as it stands now: for boards as text, and for the editor.
     virtual TileSetup describe() const;
 
-    /// A plain match or hit has reached it. True when it sees to its removal and its goal by itself.
-    virtual bool onMatched() { return false; }
-    /// It is to be removed. True when it gives up a lock or a health instead, and stays.
-    virtual bool resistRemoval();
     /// It has left the grid already.
     virtual void startRemoving(bool isInTasks, bool withTileEffect = true);
     void effectJumping();

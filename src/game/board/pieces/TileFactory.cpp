@@ -47,8 +47,8 @@ constexpr TileTraits KINDS[] = {
     {TileIceWall3, as<Tile>, common::rock3, {}, BREAKS, NEIGHBOURS},
     {TileIceWall4, as<Tile>, common::rock4, {}, BREAKS, NEIGHBOURS, TileIceWall3},
     {TileIceWall5, as<Tile>, common::rock5, {}, BREAKS, NEIGHBOURS, TileIceWall3},
-    {TileFirstCookiesId, as<Tile>, common::tile_coockies_el1, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS},
-    {TileSecondCookiesId, as<Tile>, common::tile_coockies_el2, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS,
+    {TileFirstCookiesId, as<Tile>, common::tile_coockies_el1, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS},
+    {TileSecondCookiesId, as<Tile>, common::tile_coockies_el2, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS,
      TileFirstCookiesId},
 
     {TileBasket, as<Tile>, {}, {}, FIXED, CONTAINER},

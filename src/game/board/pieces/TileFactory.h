@@ -23,6 +23,7 @@ enum class HitBy {
     CONTAINER,   // colours beside it, before anything else; it may take them
     EDGE,        // colours beside it in a line or a colour ray; any other hit on one of its cells
     NEIGHBOURS,  // each colour or cup of a line beside it; a hit on its own cell
+    NEIGHBOURS_AND_RAYS,  // and a colour beside it that a ray takes
 };
 
 /// What a kind is: a row of the one table.

@@ -46,7 +46,11 @@ Tile* TileManager::forceChangeTile(Tile* tile, int colorNum, BombOrigin origin) 
 }
 
 bool TileManager::removeTile(Tile* tile, const Removal& removal) {
-    if (!tile || tile->isRemoving || tile->resistRemoval()) return false;
+    if (!tile || tile->isRemoving) return false;
+    if (tile->lockNum() > 0) {
+        tile->breakLock();
+        return false;
+    }
     fill(tile, nullptr);
     BackTile* back = _board.backMatrix.getValue(tile->cell);
     if (back && removal.shouldMatchBack && (isColorOrCup(tile->tileNum) || isBomb(tile->tileNum)))

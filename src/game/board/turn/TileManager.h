@@ -25,7 +25,7 @@ public:
     /// Puts it into all its cells.
     Tile* createTile(const TileSetup& setup);
     Tile* forceChangeTile(Tile* tile, int colorNum, BombOrigin origin = BombOrigin::CASCADE);
-    /// False when it stays: it only loses a lock or a health, or is on its way out already.
+    /// False when it stays: it only loses a lock, or is on its way out already.
     bool removeTile(Tile* tile, const Removal& removal = {});
     /// Without any effect or count.
     void manuallyRemoveTile(Tile* tile);

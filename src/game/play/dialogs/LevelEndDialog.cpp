@@ -40,7 +40,7 @@ void PreDefeatDialog::playOn() {
 
 void PreDefeatDialog::onClose() {
     LevelEndDialog::onClose();
-    loc()->defeatEvent.dispatch();
+    loc()->defeat();
 }
 
 // ---- won

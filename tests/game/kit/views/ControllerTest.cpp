@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/anim/Clock.h"
-#include "game/board/GameLocation.h"
+#include "tests/support/BareBoard.h"
 #include "game/board/RunningBoard.h"
 #include "game/kit/views/Controller.h"
 #include "tests/support/TestGame.h"
@@ -115,7 +115,7 @@ TEST_F(ControllerTest, ACallFindsItsOwnerGone) {
 TEST_F(ControllerTest, KnowsTheSizeOfACellWithoutABoard) {
     game.play([&] {
         EXPECT_EQ(blockSize(), 148);
-        GameLocation* board = make<GameLocation>();
+        GameLocation* board = startBareBoard();
         board->blockSize = 60;
         EXPECT_EQ(blockSize(), 60);
         board->destroy();

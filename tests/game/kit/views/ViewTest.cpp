@@ -36,9 +36,7 @@ class ViewTest : public ViewsTest {
 protected:
     /// With a clock that can be taken off, as a pause does.
     GameLocation* startLevel() {
-        level = make<GameLocation>();
-        level->gameJuggler = make<Clock>();
-        display->clock()->add(level->gameJuggler);
+        level = startBareBoard();
         return level;
     }
 
