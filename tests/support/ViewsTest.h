@@ -4,12 +4,12 @@
 #include "engine/text/Font.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "tests/support/BareBoard.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/Style.h"
 #include "game/names/ui.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/frondel/Library.h"
+#include "tests/support/BareBoard.h"
 #include "tests/support/DisplayTest.h"
 
 namespace game {

@@ -82,7 +82,7 @@ struct LevelStatistics {
 
 /// What the step of a lesson that is on the screen asks of the board.
 struct LessonStep {
-    std::vector<Cell> movePoints;  // two: only their swap; one: only the bomb there; none: anything
+    std::vector<Cell> movePoints = {};  // two: only their swap; one: only the bomb there; none: anything
     bool disableHint = false;
     double delay = 0;  // of the hint
 };

@@ -162,7 +162,9 @@ bool GameLocation::swap(Cell from, Cell to) {
     return takesTouches() && tileChanger->swap(tileMatrix.getValue(from), tileMatrix.getValue(to));
 }
 
-bool GameLocation::setOff(Cell bomb) { return takesTouches() && tileChanger->setOff(tileMatrix.getValue(bomb)); }
+bool GameLocation::setOff(Cell bomb) {
+    return takesTouches() && tileChanger->setOff(tileMatrix.getValue(bomb));
+}
 
 // ---- score
 

@@ -9,7 +9,8 @@ std::vector<Goal> goalsOf(const LevelData& level) {
     const Census laid(level);
     std::vector<Goal> goals;
     for (const ElementTask& task : level.elementTasks)
-        goals.push_back({task.colorNum, task.count + (task.colorNum == TileChocolate ? laid[TileChocolate] : 0), true});
+        goals.push_back(
+            {task.colorNum, task.count + (task.colorNum == TileChocolate ? laid[TileChocolate] : 0), true});
     if (laid[TileChocolate] > 0 && std::ranges::count(goals, TileChocolate, &Goal::colorNum) == 0)
         goals.push_back({TileChocolate, laid[TileChocolate], true});
 
@@ -20,7 +21,8 @@ std::vector<Goal> goalsOf(const LevelData& level) {
     add(TileDropDown2, laid[TileDropDown2] + level.dropDown2.count);
     add(TileFirstCookiesId, laid[TileFirstCookiesId] + level.cookies.count, level.cookiesAtTask);
     add(TileDropDown1, laid[TileDropDown1] + level.dropDown.count);
-    for (int kind : {TileBasket, TileSock1, TileCandle, TileFirecracker1, TileBag, TileGift, TileSnowmanPlace})
+    for (int kind :
+         {TileBasket, TileSock1, TileCandle, TileFirecracker1, TileBag, TileGift, TileSnowmanPlace})
         add(kind, laid[kind]);
     add(TileApplePie, laid[TileApplePie] * PIECES_OF_PIE, level.applePieTask);
     add(TileGarlandHead, laid[TileGarlandHead], level.garlandTask);

@@ -33,7 +33,8 @@ std::vector<BackTile*> BackMatrix::getBubbleGeneratorTiles() const {
 int BackMatrix::getBubbleGeneratorZKCoefficient() const {
     const auto generators = std::ssize(getBubbleGeneratorTiles());
     if (generators == 0) return 0;
-    const auto percent = 100 * generators / std::ranges::count_if(cells(), [&](Cell c) { return hasValue(c); });
+    const auto percent =
+        100 * generators / std::ranges::count_if(cells(), [&](Cell c) { return hasValue(c); });
     return percent < 12 ? 3 : percent < 20 ? 2 : 1;
 }
 

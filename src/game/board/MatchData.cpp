@@ -21,15 +21,23 @@ int scoreOfOwnMove(const MatchData& match) {
 int plainScoreOf(const MatchData& match, MatchType type) {
     switch (type) {
         case MatchType::NONE:
-        case MatchType::BY_MITTEN: return scoreOfOwnMove(match);
-        case MatchType::BY_BOMB1: return 5;
-        case MatchType::BY_ARROW: return 10;
+        case MatchType::BY_MITTEN:
+            return scoreOfOwnMove(match);
+        case MatchType::BY_BOMB1:
+            return 5;
+        case MatchType::BY_ARROW:
+            return 10;
         case MatchType::BY_COLOR_BOMB:
-        case MatchType::BY_LIGHTNING: return 15;
-        case MatchType::BY_DOUBLE_BOMB1: return 20;
-        case MatchType::BY_BOMB1_AND_ARROW: return 30;
-        case MatchType::BY_DOUBLE_ARROW: return 40;
-        case MatchType::BY_DOUBLE_COLOR_BOMB: return 60;
+        case MatchType::BY_LIGHTNING:
+            return 15;
+        case MatchType::BY_DOUBLE_BOMB1:
+            return 20;
+        case MatchType::BY_BOMB1_AND_ARROW:
+            return 30;
+        case MatchType::BY_DOUBLE_ARROW:
+            return 40;
+        case MatchType::BY_DOUBLE_COLOR_BOMB:
+            return 60;
     }
     return 0;
 }

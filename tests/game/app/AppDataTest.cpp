@@ -3,11 +3,11 @@
 #include "game/app/Config.h"
 #include "game/app/saves/LocalDataService.h"
 #include "game/app/saves/SavedField.h"
-#include "tests/support/BareBoard.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
 #include "game/mobile/RewardedAdsSaveData.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/game/app/SavedGame.h"
+#include "tests/support/BareBoard.h"
 
 namespace game {
 namespace {

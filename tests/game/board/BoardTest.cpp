@@ -13,6 +13,8 @@ namespace {
 
 class ScreenForBoards : public Screen {
 public:
+    ScreenForBoards() : Screen(ScreenNames::LEVEL_SCREEN) {}
+
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
         return {ResourceMapper::createCommonLibrary()};
     }
@@ -45,9 +47,9 @@ GameLocation& BoardTest::lay(LevelData level) {
     std::vector<int> colors = falling;
     for (int i = 0; i < 500 && !isRefillRandom; ++i) colors.push_back(5 + (i + i / 3 + i / 9) % 3);
     GameLocation::createInstance({.level = std::make_shared<LevelData>(std::move(level)),
-                                          .seed = seed,
-                                          .hasShow = hasShow,
-                                          .fallingColors = colors});
+                                  .seed = seed,
+                                  .hasShow = hasShow,
+                                  .fallingColors = colors});
     if (!mayShuffle) board().lesson = LessonStep{.disableHint = true};
     return board();
 }

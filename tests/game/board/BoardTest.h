@@ -21,10 +21,12 @@ protected:
     // For the next `start`.
     bool hasShow = true;
     uint64_t seed = 1;
-    /// New pieces at the top have these colours first, and then 5, 6 and 7 in an order that seldom makes lines.
+    /// New pieces at the top have these colours first, and then 5, 6 and 7 in an order that seldom makes
+    /// lines.
     std::vector<int> falling;
     bool isRefillRandom = false;
-    /// A small board soon has no move, and would be shuffled or lost. Unless this is set, it is left as it is.
+    /// A small board soon has no move, and would be shuffled or lost. Unless this is set, it is left as it
+    /// is.
     bool mayShuffle = false;
 
     /// Ends the board before, if any, and waits until this one has settled.

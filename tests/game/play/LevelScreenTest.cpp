@@ -4,6 +4,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/IBadgeController.h"
 #include "game/events/common/SpecialEventsManager.h"
+#include "game/events/competition/CompetitionCollectedItemModel.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/SeasonPassResourceManager.h"
 #include "game/events/storySale/StorySaleEventManager.h"

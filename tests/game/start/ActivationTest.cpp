@@ -2,9 +2,9 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "tests/support/BareBoard.h"
 #include "game/kit/device/DeactivationManager.h"
 #include "platform/fake/FakePlatform.h"
+#include "tests/support/BareBoard.h"
 #include "tests/support/TestGame.h"
 
 namespace game {

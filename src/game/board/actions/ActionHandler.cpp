@@ -69,7 +69,8 @@ bool ActionHandler::mayObstaclesAct() const {
     const GameLocation& board = *loc();
     const int done = board.moves->doneMoveCount();
     return done > 0 && done > board.turn.doneMoveCountWhenSetBombOrUsedMitten &&
-           !board.turn.wasRemovedMinionByMitten && !board.outcome.forceBombExplode && !board.outcome.isCompleted;
+           !board.turn.wasRemovedMinionByMitten && !board.outcome.forceBombExplode &&
+           !board.outcome.isCompleted;
 }
 
 }  // namespace game

@@ -28,7 +28,8 @@ bool MatchAction::addBubbles() {
         const BackTile* back = board.backMatrix.getValue(cell);
         Tile* tile = board.tileMatrix.getValue(cell);
         if (!tile || !back || !back->isBubbleGenerator()) continue;
-        if (!isColor(tile->tileNum) || tile->hasBubble || tile->isBubbleAdding || tile->lockNum() > 0) continue;
+        if (!isColor(tile->tileNum) || tile->hasBubble || tile->isBubbleAdding || tile->lockNum() > 0)
+            continue;
         make<BubbleAddingSubAction>(tile);
         hasAdded = true;
     }
@@ -60,7 +61,8 @@ void BonusCreationAction::doAction() {
 std::optional<Cell> BonusCreationAction::findPlace() const {
     const std::vector<Cell>& cells = _match.coordinates;
     const auto isEmpty = [](Cell cell) { return !loc()->tileMatrix.hasValue(cell); };
-    const auto swapped = std::ranges::find_if(cells, [](Cell cell) { return loc()->tileChanger->isSwapped(cell); });
+    const auto swapped =
+        std::ranges::find_if(cells, [](Cell cell) { return loc()->tileChanger->isSwapped(cell); });
     if (swapped != cells.end() && isEmpty(*swapped)) return *swapped;
     const auto last = std::find_if(cells.rbegin(), cells.rend(), isEmpty);
     return last == cells.rend() ? std::nullopt : std::optional(*last);

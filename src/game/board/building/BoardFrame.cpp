@@ -44,7 +44,8 @@ void drawBoardFrame(const BackMatrix& cells, MeshBatch& batch) {
                 const FrameSide side{cell, turns};
                 const bool hasLeft = cells.hasValue(side.neighbour(0, -1));
                 const bool hasUpper = cells.hasValue(side.neighbour(-1, 0));
-                if (isHole && hasLeft && hasUpper) bake(side.picture(common::frame3, edge, edge + F_SIZE, -1));
+                if (isHole && hasLeft && hasUpper)
+                    bake(side.picture(common::frame3, edge, edge + F_SIZE, -1));
                 if (isHole || hasLeft) continue;
                 Image* line = side.picture(common::frame1, edge - F_SIZE, edge);
                 line->setScaleY(blockSize() / line->bounds(line).height);

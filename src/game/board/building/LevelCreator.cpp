@@ -46,8 +46,10 @@ int LevelCreator::kindAt(Cell cell) const {
 void LevelCreator::planColors() {
     for (Cell cell : _board.tileMatrix.cells()) {
         const CellPlan plan = CellPlan::at(_level, cell);
-        const int kind = plan.piece == CellPlan::ANY_COLOR ? _board.tileManager->getRandomTileColor() : plan.piece;
-        _plan.push_back({.cell = cell, .tileNum = kind, .lockNum = plan.lockNum, .howCreated = BombOrigin::LEVEL});
+        const int kind =
+            plan.piece == CellPlan::ANY_COLOR ? _board.tileManager->getRandomTileColor() : plan.piece;
+        _plan.push_back(
+            {.cell = cell, .tileNum = kind, .lockNum = plan.lockNum, .howCreated = BombOrigin::LEVEL});
     }
 }
 
@@ -72,7 +74,9 @@ void LevelCreator::avoidLines() {
 bool LevelCreator::canAddItem(Cell cell) const {
     const int kind = kindAt(cell);
     const auto completesLine = [&](int down, int right) {
-        const auto isAlike = [&](int steps) { return kindAt(cell + Cell{down * steps, right * steps}) == kind; };
+        const auto isAlike = [&](int steps) {
+            return kindAt(cell + Cell{down * steps, right * steps}) == kind;
+        };
         return (isAlike(-1) && (isAlike(-2) || isAlike(1))) || (isAlike(1) && isAlike(2));
     };
     return !isColorOrCup(kind) || !(completesLine(1, 0) || completesLine(0, 1));
@@ -97,7 +101,8 @@ void LevelCreator::planSpecialTiles() {
 /// Of two that overlap, the upper one stays.
 void LevelCreator::createTiles() {
     for (const TileSetup& setup : _plan)
-        if (setup.tileNum != 0 && !_board.tileMatrix.hasValue(setup.cell)) _board.tileManager->createTile(setup);
+        if (setup.tileNum != 0 && !_board.tileMatrix.hasValue(setup.cell))
+            _board.tileManager->createTile(setup);
 }
 
 /// Not built yet: a gift for each such entry.

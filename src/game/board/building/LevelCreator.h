@@ -1,7 +1,7 @@
 #pragma once
-#include "game/board/pieces/TileFactory.h"
-#include "game/board/BoardState.h"
 #include "game/app/Framework.h"
+#include "game/board/BoardState.h"
+#include "game/board/pieces/TileFactory.h"
 
 namespace game {
 

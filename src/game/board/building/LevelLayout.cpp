@@ -47,7 +47,8 @@ constexpr struct {
 bool isFirecrackerKind(int kind) { return TileFactory::traitsOf(kind).goal == TileFirecracker1; }
 
 int kindOf(const OtherTileData& entry) {
-    if (entry.tType == PlacedType::FIXED_TILE || entry.tType == PlacedType::FIRECRACKER) return entry.colorNum;
+    if (entry.tType == PlacedType::FIXED_TILE || entry.tType == PlacedType::FIRECRACKER)
+        return entry.colorNum;
     for (const auto& [type, kind] : PLACED)
         if (type == entry.tType) return kind;
     return 0;
@@ -83,12 +84,15 @@ CellPlan CellPlan::ofCode(int code) {
     for (const auto& [floor, codes] : FLOORS)
         for (int place = 0; place < std::ssize(codes); ++place)
             if (codes[place] == code)
-                return {.floor = floor, .piece = place == 0 ? NO_PIECE : ANY_COLOR, .lockNum = std::max(place - 1, 0)};
+                return {.floor = floor,
+                        .piece = place == 0 ? NO_PIECE : ANY_COLOR,
+                        .lockNum = std::max(place - 1, 0)};
     return {.piece = ANY_COLOR};
 }
 
 CellPlan CellPlan::at(const LevelData& level, Cell cell) {
-    if (cell.i < 0 || cell.i >= level.rowCount() || cell.j < 0 || cell.j >= level.colCount()) return ofCode(0);
+    if (cell.i < 0 || cell.i >= level.rowCount() || cell.j < 0 || cell.j >= level.colCount())
+        return ofCode(0);
     const std::vector<int>& row = level.tileMatrixArray[cell.i];
     return ofCode(cell.j < std::ssize(row) ? row[cell.j] : 0);
 }
@@ -115,14 +119,15 @@ TileSetup setupOf(const OtherTileData& entry) {
 }
 
 OtherTileData entryOf(const TileSetup& setup) {
-    OtherTileData entry{.tType = isFirecrackerKind(setup.tileNum) ? PlacedType::FIRECRACKER : PlacedType::FIXED_TILE,
-                        .i = setup.cell.i,
-                        .j = setup.cell.j,
-                        .colorNum = setup.tileNum,
-                        .sockCount = setup.sockCount,
-                        .hasSnowman = setup.tileNum == TileSnowmanPlace && setup.sockCount > 0,
-                        .garlandIndex = setup.garlandIndex,
-                        .positionIndex = setup.positionIndex};
+    OtherTileData entry{
+        .tType = isFirecrackerKind(setup.tileNum) ? PlacedType::FIRECRACKER : PlacedType::FIXED_TILE,
+        .i = setup.cell.i,
+        .j = setup.cell.j,
+        .colorNum = setup.tileNum,
+        .sockCount = setup.sockCount,
+        .hasSnowman = setup.tileNum == TileSnowmanPlace && setup.sockCount > 0,
+        .garlandIndex = setup.garlandIndex,
+        .positionIndex = setup.positionIndex};
     for (const auto& [type, kind] : PLACED) {
         if (kind != setup.tileNum) continue;
         entry.tType = type;
@@ -153,12 +158,20 @@ Census::Census(const LevelData& level) {
     for (const OtherTileData& entry : level.otherTilesData) {
         if (!isUsable(entry, level)) continue;
         switch (entry.tType) {
-            case PlacedType::BUBBLE: _counts[TileBubble] += startsWithPiece(level, {entry.i, entry.j}); break;
-            case PlacedType::GIFT: ++_counts[TileGift]; break;
-            case PlacedType::SNOWMAN_PLACE: _counts[TileSnowmanPlace] += entry.hasSnowman; break;
+            case PlacedType::BUBBLE:
+                _counts[TileBubble] += startsWithPiece(level, {entry.i, entry.j});
+                break;
+            case PlacedType::GIFT:
+                ++_counts[TileGift];
+                break;
+            case PlacedType::SNOWMAN_PLACE:
+                _counts[TileSnowmanPlace] += entry.hasSnowman;
+                break;
             case PlacedType::FIXED_TILE:
-            case PlacedType::GARLAND_TAIL: break;
-            default: ++_counts[TileFactory::traitsOf(kindOf(entry)).goal];
+            case PlacedType::GARLAND_TAIL:
+                break;
+            default:
+                ++_counts[TileFactory::traitsOf(kindOf(entry)).goal];
         }
     }
 }
@@ -175,7 +188,8 @@ LevelData levelOf(const GameLocation& board) {
     for (Cell cell : board.backMatrix.cells())
         level.tileMatrixArray[cell.i][cell.j] =
             codeOf(board.backMatrix.getValue(cell), board.tileMatrix.getValue(cell));
-    std::erase_if(level.otherTilesData, [](const OtherTileData& old) { return old.tType != PlacedType::GIFT; });
+    std::erase_if(level.otherTilesData,
+                  [](const OtherTileData& old) { return old.tType != PlacedType::GIFT; });
     for (const Tile* tile : board.tileMatrix.tiles()) {
         const auto [i, j] = tile->cell;
         if (!isBomb(level.tileMatrixArray[i][j])) level.otherTilesData.push_back(entryOf(tile->describe()));

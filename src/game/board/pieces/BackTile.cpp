@@ -13,9 +13,9 @@ namespace game {
 namespace {
 
 constexpr Crumb SNOW_CRUMBS[] = {
-    {common::snow2_e2, {-44, -52}, 1.6, 2},       {common::snow2_e2, {-54, -24}, 2, 2},
-    {common::snow2_e2, {50, -46}, 2, 1, 40},      {common::snow2_e2, {42, 38}, 1.6, 2, 40},
-    {common::snow2_e1, {12, -32}, 2, 2, 30},      {common::snow2_e1, {-34, 34}, 2.68, 2.9, 20},
+    {common::snow2_e2, {-44, -52}, 1.6, 2},     {common::snow2_e2, {-54, -24}, 2, 2},
+    {common::snow2_e2, {50, -46}, 2, 1, 40},    {common::snow2_e2, {42, 38}, 1.6, 2, 40},
+    {common::snow2_e1, {12, -32}, 2, 2, 30},    {common::snow2_e1, {-34, 34}, 2.68, 2.9, 20},
     {common::snow2_e1, {6, 74}, 1.68, 1.68, 20}};
 
 constexpr Crumb CHOCOLATE_CRUMBS[] = {{common::choco_particle_1, {-76, -80}, 2, 2},

@@ -96,7 +96,8 @@ void Tile::drawBubble() {
     if (!hasBubble) return;
     _bubbleImage = addPicture(common::bubble);
     if (!loc()) return;
-    const double size = BUBBLE_SCALE * blockScale(), wobble = size * (loc()->showChance.coin() ? 0.03 : -0.03);
+    const double size = BUBBLE_SCALE * blockScale(),
+                 wobble = size * (loc()->showChance.coin() ? 0.03 : -0.03);
     _bubbleImage->setScaleX(size - wobble);
     _bubbleImage->setScaleY(size + wobble);
     tween(_bubbleImage, 1)

@@ -19,10 +19,10 @@ struct TileSetup {
 
 /// Which records reach a piece's `onHit`.
 enum class HitBy {
-    NOTHING,     // it is taken off like a colour, or not at all
-    CONTAINER,   // colours beside it, before anything else; it may take them
-    EDGE,        // colours beside it in a line or a colour ray; any other hit on one of its cells
-    NEIGHBOURS,  // each colour or cup of a line beside it; a hit on its own cell
+    NOTHING,              // it is taken off like a colour, or not at all
+    CONTAINER,            // colours beside it, before anything else; it may take them
+    EDGE,                 // colours beside it in a line or a colour ray; any other hit on one of its cells
+    NEIGHBOURS,           // each colour or cup of a line beside it; a hit on its own cell
     NEIGHBOURS_AND_RAYS,  // and a colour beside it that a ray takes
 };
 

@@ -149,7 +149,8 @@ void FallManager::showSteps() const {
     for (const auto& [tile, from, end] : _steps) {
         if (!tile) continue;
         const double left = (end - _time) / Tile::MOVE_TIME;
-        tile->content()->setPosition(std::lerp(tile->pos.x, from.x, left), std::lerp(tile->pos.y, from.y, left));
+        tile->content()->setPosition(std::lerp(tile->pos.x, from.x, left),
+                                     std::lerp(tile->pos.y, from.y, left));
     }
 }
 

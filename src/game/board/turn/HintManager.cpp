@@ -20,7 +20,9 @@ void HintManager::startUnVisibleHintTime() {
     if (!initHintPoints()) return _board.shuffle();
     _isRunning = true;
     if (!_board.setup.hasShow) return;
-    const double delay = !lesson ? appData()->hintTime : lesson->delay <= 0 ? 0.1 : std::min(lesson->delay, 1.0);
+    const double delay = !lesson              ? appData()->hintTime
+                         : lesson->delay <= 0 ? 0.1
+                                              : std::min(lesson->delay, 1.0);
     if (delay >= 0) _timer = after(delay, on<&HintManager::showHint>(this));
 }
 

@@ -7,7 +7,9 @@ namespace game {
 
 namespace {
 
-bool isAmong(Cell cell, const std::vector<Cell>& cells) { return std::ranges::find(cells, cell) != cells.end(); }
+bool isAmong(Cell cell, const std::vector<Cell>& cells) {
+    return std::ranges::find(cells, cell) != cells.end();
+}
 
 /// Whether a bomb goes off when it is swapped with that piece.
 bool setsOff(const Tile& other, const Tile& bomb) {
@@ -80,7 +82,8 @@ void MatchManager::addExits() {
     const auto addExit = [&](Cell cell, bool isInner) {
         const Tile* tile = tiles.getValue(cell);
         if (tile && tile->traits.isDropDown() && isAmong(cell, _board.innerBackChimneys) == isInner)
-            _matches.push_back({.colorNum = tile->tileNum, .coordinates = {cell}, .goesToInnerChimney = isInner});
+            _matches.push_back(
+                {.colorNum = tile->tileNum, .coordinates = {cell}, .goesToInnerChimney = isInner});
     };
     for (int j = 0; j < tiles.colCount(); ++j) addExit({tiles.rowCount() - 1, j}, false);
     for (Cell chimney : _board.innerBackChimneys) addExit(chimney, true);

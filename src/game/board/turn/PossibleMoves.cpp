@@ -16,8 +16,12 @@ bool searchMoves(const TileMatrix& tiles, Found found) {
                 const Cell to = from + ahead;
                 // How many of its kind follow the new cell in a direction: two are enough.
                 const auto run = [&](Cell step) {
-                    const auto isAlike = [&](const Tile* other) { return other && other->tileNum == tile->tileNum; };
-                    return !isAlike(tiles.getValue(to + step)) ? 0 : 1 + isAlike(tiles.getValue(to + step + step));
+                    const auto isAlike = [&](const Tile* other) {
+                        return other && other->tileNum == tile->tileNum;
+                    };
+                    return !isAlike(tiles.getValue(to + step))
+                               ? 0
+                               : 1 + isAlike(tiles.getValue(to + step + step));
                 };
                 const int across = run({ahead.j, ahead.i}) + run({-ahead.j, -ahead.i});
                 int lines = std::max(across - 1, 0) + (run(ahead) == 2);

@@ -24,7 +24,8 @@ int RandomTileGenerator::getTileColor() {
 int ProbabilisticTileGenerator::getTileColor() {
     GameLocation& board = *loc();
     if (board.outcome.forceBombExplode)
-        return 1 + static_cast<int>(drawPlace(probabilityProvider->getPreCompleteProbabilities(), board.chance));
+        return 1 +
+               static_cast<int>(drawPlace(probabilityProvider->getPreCompleteProbabilities(), board.chance));
     return board.levelData.colors.at(drawPlace(probabilityProvider->getGeneralProbabilities(), board.chance));
 }
 

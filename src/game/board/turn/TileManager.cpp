@@ -36,7 +36,8 @@ void TileManager::fill(const Tile* tile, Tile* content) {
     for (int i = 0; i < tile->traits.rows; ++i)
         for (int j = 0; j < tile->traits.columns; ++j) {
             const Cell cell = tile->cell + Cell{i, j};
-            if (content || _board.tileMatrix.getValue(cell) == tile) _board.tileMatrix.setValue(cell, content);
+            if (content || _board.tileMatrix.getValue(cell) == tile)
+                _board.tileMatrix.setValue(cell, content);
         }
 }
 
@@ -79,8 +80,9 @@ Tile* TileManager::createTileForFalling(int column) {
         spawn(bubble);
         return createTile({.cell = cell, .tileNum = getRandomTileColor(), .hasBubble = true});
     }
-    for (const auto& [spawner, kind] :
-         {std::pair{&cookies, TileSecondCookiesId}, {&dropDown, TileDropDown1}, {&dropDown2, TileDropDown2}}) {
+    for (const auto& [spawner, kind] : {std::pair{&cookies, TileSecondCookiesId},
+                                        {&dropDown, TileDropDown1},
+                                        {&dropDown2, TileDropDown2}}) {
         if (!spawner->hasRoom() || spawner->index < spawner->value) continue;
         spawn(*spawner);
         return createTile({.cell = cell, .tileNum = kind});

@@ -45,7 +45,8 @@ void TouchManager::begin(const Touch& touch) {
 /// Towards a hole or the edge nothing happens, and the finger may still turn.
 void TouchManager::drag(const Touch& touch) {
     if (!_held || _board.target || !_board.takesTouches()) return;
-    if (std::hypot(touch.position.x - touch.start.x, touch.position.y - touch.start.y) <= MIN_DISTANCE_FOR_SWIPE)
+    if (std::hypot(touch.position.x - touch.start.x, touch.position.y - touch.start.y) <=
+        MIN_DISTANCE_FOR_SWIPE)
         return;
     Tile* from = _board.tileMatrix.getValue(*_held);
     Tile* to = _board.tileMatrix.getValue(_held->towards(directionOf(touch.start, touch.position)));

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/anim/Clock.h"
-#include "tests/support/BareBoard.h"
 #include "game/board/RunningBoard.h"
 #include "game/kit/views/Controller.h"
+#include "tests/support/BareBoard.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
