@@ -1,8 +1,11 @@
 #include "game/board/actions/ActionHandler.h"
+#include "game/board/obstacles/HitRouting.h"
 
 namespace game {
 
-/// Not built yet: which obstacles a record hits; exits and cups.
-bool ActionHandler::dispatchObstacles(MatchData&, const Cause&) { return false; }
+/// Not built yet: exits and cups.
+bool ActionHandler::dispatchObstacles(MatchData& match, const Cause& cause) {
+    return routeToObstacles(match, cause);
+}
 
 }  // namespace game
