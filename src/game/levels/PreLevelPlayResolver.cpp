@@ -103,7 +103,7 @@ void PreLevelPlayResolver::fromExpeditionEventMap(const PreLevelData& data) {
 void PreLevelCancelPlayResolver::resolveAction(const PreLevelData& data) {
     if (data.dialogParent != PreLevelData::COMPLETE || !GameMode::isNormal()) return;
     app()->changeScreen(make<LevelPack>(LevelPackInitData{.fromLevelNum = appData()->levelNum,
-                                                          .fromColLvl = loc() && loc()->isPlayFromXmasToy}));
+                                                          .fromColLvl = loc() && loc()->setup.isPlayFromXmasToy}));
 }
 
 }  // namespace game
