@@ -1,5 +1,4 @@
 #include <ctime>
-#include <filesystem>
 #include <thread>
 
 #include "benchmarks/Bench.h"
@@ -7,9 +6,10 @@
 #include "game/app/Application.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/play/LevelScreen.h"
+#include "game/levels/OpenLevelAtOnce.h"
 #include "game/start/Main.h"
 #include "platform/desktop/DesktopPlatform.h"
+#include "platform/desktop/ScratchFolder.h"
 #include "tools/player/Player.h"
 
 namespace bench {
@@ -96,21 +96,17 @@ private:
 
 /// A new player's way from the start to the menu and the story, and into levels.
 void screens() {
-    std::string folder = std::filesystem::temp_directory_path() / "winterglow-bench-XXXXXX";
-    ::mkdtemp(folder.data());
-    {
-        const auto start = std::chrono::steady_clock::now();  // before there is a window
-        RunningGame game(folder);
-        print("start to the first picture",
-              std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count(), "s");
-        const auto playLevel = [](player::Player&) { app()->changeScreen(make<LevelScreen>()); };
-        game.measure("from there to the menu", [](player::Player&) {});
-        game.agreeToPrivacyNotice();
-        game.measure("from Play to the story", [](player::Player& you) { you.tap("btn_play_main_menu"); });
-        game.measure("from the story to a level", playLevel);
-        game.measure("from level to level", playLevel);
-    }
-    std::filesystem::remove_all(folder);
+    const platform::ScratchFolder folder;
+    const auto start = std::chrono::steady_clock::now();  // before there is a window
+    RunningGame game(folder.path());
+    print("start to the first picture",
+          std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count(), "s");
+    const auto playLevel = [](player::Player&) { openLevelAtOnce(28); };
+    game.measure("from there to the menu", [](player::Player&) {});
+    game.agreeToPrivacyNotice();
+    game.measure("from Play to the story", [](player::Player& you) { you.tap("btn_play_main_menu"); });
+    game.measure("from the story to a level", playLevel);
+    game.measure("from level to level", playLevel);
 }
 
 }  // namespace bench

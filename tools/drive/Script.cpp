@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <fstream>
+#include <sstream>
 
 #include "core/Error.h"
 #include "core/Text.h"
@@ -15,7 +16,7 @@ using core::join;
 
 std::vector<Act> allActs() {
     std::vector<Act> all;
-    for (const auto& theme : {handActs(), eyeActs(), deviceActs()})
+    for (const auto& theme : {handActs(), eyeActs(), deviceActs(), boardActs()})
         all.insert(all.end(), theme.begin(), theme.end());
     return all;
 }
@@ -33,7 +34,8 @@ std::string_view withoutQuotes(std::string_view text) {
 }
 
 bool standsForNumber(std::string_view capitals) {
-    constexpr std::string_view NUMBERS[] = {"X", "Y", "N", "SEED", "SECONDS", "MINUTES"};
+    constexpr std::string_view NUMBERS[] = {"X",     "Y",    "N",       "ROW",    "COLUMN",
+                                            "COUNT", "SEED", "SECONDS", "MINUTES"};
     return std::ranges::find(NUMBERS, capitals) != std::end(NUMBERS);
 }
 
@@ -55,6 +57,12 @@ std::optional<Words> match(std::string_view form, std::string_view line) {
 }
 
 }  // namespace
+
+std::string textOf(const std::string& file) {
+    std::ifstream stream(file);
+    if (!stream) throw Error("Can't read " + file);
+    return (std::stringstream() << stream.rdbuf()).str();
+}
 
 std::vector<double> numbersIn(std::string_view words) {
     std::vector<double> numbers;

@@ -1,15 +1,13 @@
 #include "game/start/Main.h"
 
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 #include "core/Error.h"
 #include "engine/ui/PromptOverlay.h"
 #include "game/kit/tools/MathUtils.h"
 #include "platform/desktop/DesktopPlatform.h"
+#include "platform/desktop/ScratchFolder.h"
 #include "tools/drive/Script.h"
 
 namespace {
@@ -22,26 +20,6 @@ constexpr const char* USAGE =
     "wide.\n";
 
 constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023
-
-std::string textOf(const std::string& file) {
-    std::stringstream text;
-    text << std::ifstream(file).rdbuf();
-    return text.str();
-}
-
-/// Where a new player's state is saved as long as the script runs.
-class NewPlayer {
-public:
-    NewPlayer() { ::mkdtemp(_folder.data()); }
-    NewPlayer(const NewPlayer&) = delete;
-    NewPlayer& operator=(const NewPlayer&) = delete;
-    ~NewPlayer() { std::filesystem::remove_all(_folder); }
-
-    const std::string& folder() const { return _folder; }
-
-private:
-    std::string _folder = std::filesystem::temp_directory_path() / "winterglow-XXXXXX";
-};
 
 /// Plays on in steps. Whatever loads is waited for, so that a script gives the same pictures everywhere.
 void turn(core::Context& context, const platform::DesktopPlatform& desktop, double seconds) {
@@ -62,7 +40,7 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
     player::Player player{core::global<engine::Display>(),
                           [&](double seconds) { turn(context, desktop, seconds); }};
     std::filesystem::create_directories(outputs);
-    drive::Script(player, outputs).run(textOf(script));
+    drive::Script(player, outputs).run(drive::textOf(script));
 }
 
 }  // namespace
@@ -77,8 +55,8 @@ int main(int count, char** arguments) {
         std::fputs(drive::Script::help().c_str(), stderr);
         return 1;
     }
-    const NewPlayer newPlayer;
-    if (options.storageFolder.empty()) options.storageFolder = newPlayer.folder();
+    const platform::ScratchFolder newPlayer;
+    if (options.storageFolder.empty()) options.storageFolder = newPlayer.path();
     options.isOffscreen = true;
     options.steppedFrom = START;
 

@@ -2,17 +2,25 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/kit/resources/CommonLoad.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/PreLevelPlayResolver.h"
 
 namespace game {
 
+bool canOpenLevelAtOnce() {
+    const Application* game = global<Application>();
+    return game && game->wasLoadedToResponsiveState && !game->gate;
+}
+
 void openLevelAtOnce(int levelNum) {
     appData()->needShowStory = false;
     appData()->setMaxDoneLevel(levelNum - 1);
     appData()->levelNum = levelNum;
-    make<PreLevelPlayResolver>()->resolveAction(
-        {.levelNum = levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+    CommonLoad::whenUIIsLoaded(on(app(), [levelNum] {
+        make<PreLevelPlayResolver>()->resolveAction(
+            {.levelNum = levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+    }));
 }
 
 void openLevelAtOnce(LevelData level) {

@@ -102,8 +102,8 @@ void PreLevelPlayResolver::fromExpeditionEventMap(const PreLevelData& data) {
 
 void PreLevelCancelPlayResolver::resolveAction(const PreLevelData& data) {
     if (data.dialogParent != PreLevelData::COMPLETE || !GameMode::isNormal()) return;
-    app()->changeScreen(make<LevelPack>(LevelPackInitData{.fromLevelNum = appData()->levelNum,
-                                                          .fromColLvl = loc() && loc()->setup.isPlayFromXmasToy}));
+    app()->changeScreen(make<LevelPack>(LevelPackInitData{
+        .fromLevelNum = appData()->levelNum, .fromColLvl = loc() && loc()->setup.isPlayFromXmasToy}));
 }
 
 }  // namespace game

@@ -21,6 +21,8 @@
 #include "game/events/travel/TravelEventResourcesConfig.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/sound/MusicManager.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/levels/LevelDataProvider.h"
 #include "game/menu/FTUEManager.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/LevelEndDialog.h"
@@ -39,16 +41,6 @@ namespace {
 LocationsPackData* travelLocation() {
     if (!GameMode::isTravelEvent()) return nullptr;
     return app()->travelEventManager->getCurrentEventActiveLocation();
-}
-
-/// Not built yet: the level that was loaded.
-std::shared_ptr<LevelData> plainLevel() {
-    const auto level = std::make_shared<LevelData>();
-    level->moves = 14;
-    level->colors = {1, 2, 3, 4, 5};
-    level->tileMatrixArray.assign(8, std::vector(8, 4));
-    level->elementTasks = {{1, 12}};
-    return level;
 }
 
 }  // namespace
@@ -105,8 +97,8 @@ void LevelScreen::playMusic() {
 }
 
 void LevelScreen::startGameLocation() {
-    _location = GameLocation::createInstance({.level = plainLevel(),
-                                              .seed = 1,
+    _location = GameLocation::createInstance({.level = app()->levelDataProvider->getLevelData(),
+                                              .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
                                               .isCollectible = _isCollectible,
                                               .isPlayFromXmasToy = _isPlayFromXmasToy});
     listen(_location->preCompletedEvent, [this] { after(1, [this] { _location->startEndPhase(); }); });

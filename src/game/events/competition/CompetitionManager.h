@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "game/events/competition/CompetitionFactoryComponents.h"
 #include "game/events/competition/CompetitionResourceConfig.h"
 
@@ -10,13 +8,12 @@ namespace game {
 class CompetitionManager : public Object {
 public:
     bool isEventAvailableAndAtlasReady() const { return false; }
+    bool isOfflineConfigAndEventExist() const { return false; }
     bool isAvailableAndConfigReady = false;
     bool isAssetsReadyToLoaded = false;  // its bundles are on the device
 
     std::string eventType;  // "Slime" or "Husky"
     int getMultiplier(int /*levelNum*/) const { return 0; }
-    /// What the running level has collected; nothing unless it counts for a race that is on.
-    std::optional<int> collectedOnLevel;
     void addGrabbedResource(int /*count*/, bool /*logToAttribution*/) {}
     void registerPlayedLevel(int /*levelNum*/, int /*gameMode*/, bool /*won*/) {}
 

@@ -12,7 +12,8 @@ void LevelsLoaderDataProvider::read() {
 }
 
 void LevelsLoaderDataProvider::write() {
-    appData()->sharedObject->set(LEVELS_CONFIG_KEY, toValue(localData));
+    appData()->sharedObject->set(LEVELS_CONFIG_KEY,
+                                 localData.level_packs.empty() ? Value() : toValue(localData));
 }
 
 }  // namespace game

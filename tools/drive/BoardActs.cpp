@@ -1,0 +1,106 @@
+#include <cstdio>
+
+#include "game/app/Application.h"
+#include "game/app/IPrivacyManager.h"
+#include "game/board/GameLocation.h"
+#include "game/board/building/LevelLayout.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/levels/OpenLevelAtOnce.h"
+#include "game/rewards/Bonus.h"
+#include "tools/drive/Script.h"
+#include "tools/levels/LevelText.h"
+
+namespace drive {
+
+namespace {
+
+using namespace game;
+
+void playUntil(Script& script, const std::function<bool()>& isSo, std::string_view what) {
+    constexpr double LONGEST = 60;  // seconds
+    for (double waited = 0; !isSo(); waited += player::Player::FRAME) {
+        if (waited > LONGEST) throw Error(join("Waited in vain for ", what));
+        script.player.wait(player::Player::FRAME);
+    }
+}
+
+GameLocation& runningBoard() {
+    if (!loc()) throw Error("No level is being played");
+    return *loc();
+}
+
+/// Past the privacy notice, if that is in the way.
+void enterLevel(Script& script, const auto& level) {
+    playUntil(script, canOpenLevelAtOnce, "the game to start");
+    if (!app()->privacyManager->isPolicyAccepted()) {
+        script.player.wait(2);
+        script.player.tap("Agree");
+        script.player.wait(1);
+    }
+    const Weak<GameLocation> before = loc();
+    openLevelAtOnce(level);
+    playUntil(
+        script, [&] { return loc() && loc() != before && !app()->gate; }, "the level");
+}
+
+void settleBoard(Script& script, const Words&) {
+    const auto isStill = [] {
+        return !loc() || loc()->isWaitingForPlayer() || (loc()->outcome.isDecided() && !loc()->isBusy());
+    };
+    playUntil(
+        script, [&] { return isStill() && !(loc() && loc()->turn.flyingTileCount); }, "the board to settle");
+}
+
+Point placeOfCell(double row, double column) {
+    const Cell cell{static_cast<int>(row), static_cast<int>(column)};
+    if (!runningBoard().backMatrix.contains(cell)) throw Error("That is outside the board");
+    return loc()->toScreen(loc()->centerOf(cell));
+}
+
+void swapPieces(Script& script, const Words& words) {
+    const std::vector<double>& n = words.numbers;
+    script.player.drag(placeOfCell(n[0], n[1]), placeOfCell(n[2], n[3]), 0.1);
+}
+
+void printBoard(Script&, const Words&) {
+    std::fputs(levels::toText(levelOf(runningBoard())).c_str(), stdout);
+    std::printf("# score %d", loc()->levelScore());
+    for (const Goal& goal : loc()->goals->all())
+        std::printf(", %d of %d of kind %d", goal.grabbedDataCount, goal.goalCount, goal.colorNum);
+    std::puts("");
+}
+
+void giveBonus(Script& script, const Words& words) {
+    if (!Bonus::find(words.texts[0])) throw Error(join("Nothing is called ", words.texts[0]));
+    playUntil(script, canOpenLevelAtOnce, "the game to start");
+    grant({{std::string(words.texts[0]), static_cast<int>(words.numbers[0])}}, {.location = "cheat"});
+}
+
+}  // namespace
+
+std::vector<Act> boardActs() {
+    return {
+        {"seed N", "of all that is left to chance from here on, the next board too",
+         [](Script&, const Words& words) {
+             singleton<RandomSource>()->seed(static_cast<int>(words.numbers[0]));
+         }},
+        {"level N", "opens it, as if the player had come so far",
+         [](Script& script, const Words& words) { enterLevel(script, static_cast<int>(words.numbers[0])); }},
+        {"level FILE", "opens a level that is written as text (see tools/levels/LevelText.h)",
+         [](Script& script, const Words& words) {
+             const std::string file(words.texts[0]);
+             enterLevel(script, levels::readLevel(textOf(file), file));
+         }},
+        {"swap ROW COLUMN ROW COLUMN", "drags a piece to its neighbour; the upper left cell is 0 0",
+         swapPieces},
+        {"touch ROW COLUMN", "taps a cell",
+         [](Script& script, const Words& words) {
+             script.player.tap(placeOfCell(words.numbers[0], words.numbers[1]));
+         }},
+        {"settle", "waits until the board is still", settleBoard},
+        {"board", "prints it as text, with its score and goals", printBoard},
+        {"give NAME COUNT", "bomb1, bomb2, bomb3, mitten, diamonds, or any other bonus", giveBonus},
+    };
+}
+
+}  // namespace drive
