@@ -20,7 +20,7 @@ struct TurnState {
     int doneMoveCountWhenSetBombOrUsedMitten = -1;
     int flyingTileCount = 0;  // on their way to the goals
     int burstCount = 0;       // taken for a goal and not counted yet: a loss waits for them
-    int backTraceCount = 0;   // crumbs in the air
+    int backTraceCount = 0;   // debris in the air
 };
 
 /// How the level stands, and how it ends.
@@ -32,7 +32,7 @@ struct Outcome {
     bool isStarsOverride = false;  // who has paid for the level gets three stars
 
     // The end phase: bombs go off, and moves become bombs.
-    bool forceBombExplode = false, allMovesAreToBombs = false, isWaitingForComplete = false;
+    bool forceBombExplode = false;
     int leftMovesAfterWin = 0, leftMovesAfterWinIndex = 0;
 
     bool isPreDefeated = false;  // out of moves: the player may go on, or give up

@@ -6,6 +6,7 @@
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/building/LevelCreator.h"
+#include "game/board/effects/FlyingScore.h"
 #include "game/board/turn/HintManager.h"
 #include "game/board/turn/ShuffleController.h"
 #include "game/board/turn/TileChanger.h"
@@ -146,6 +147,11 @@ bool GameLocation::isBusy() const {
     return turn.isRemovingProcess || turn.isFallingProcess || shuffleController->isShufflingProcess();
 }
 
+bool GameLocation::isStill() const {
+    return !isBusy() && !turn.isChangingProcess && !turn.isHammerProcess && !tileManager->isSettling() &&
+           actionHandler->actions().empty();
+}
+
 // ---- the player's acts
 
 bool GameLocation::takesTouches() const {
@@ -153,10 +159,7 @@ bool GameLocation::takesTouches() const {
            !outcome.isPreCompleted && !outcome.potStartedShowing && moves->leftMoves() > 0 && !pause.isHeld();
 }
 
-bool GameLocation::isWaitingForPlayer() const {
-    return takesTouches() && !tileManager->isSettling() && turn.burstCount == 0 &&
-           actionHandler->actions().empty();
-}
+bool GameLocation::isWaitingForPlayer() const { return takesTouches() && isStill() && turn.burstCount == 0; }
 
 bool GameLocation::swap(Cell from, Cell to) {
     return takesTouches() && tileChanger->swap(tileMatrix.getValue(from), tileMatrix.getValue(to));
@@ -172,7 +175,7 @@ void GameLocation::addScore(const MatchData& match, const Cause& cause) {
     const int points = scoreOf(match, cause);
     _levelScore += points;
     scoreChangedEvent.dispatch();
-    if (setup.hasShow && !countsAtOnce()) showScore(points, match.coordinates[match.coordinates.size() / 2]);
+    if (!countsAtOnce()) show<FlyingScore>(points, centerOf(match.coordinates[match.coordinates.size() / 2]));
 }
 
 void GameLocation::addExplodedBomb(int bombNum, BombOrigin howCreated) {

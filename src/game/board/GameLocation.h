@@ -93,6 +93,7 @@ public:
     double blockSize = 0, blockScale = 1;  // of a cell, and of art that is drawn for 160 units
     Point centerOf(Cell cell) const { return {(cell.j + 0.5) * blockSize, (cell.i + 0.5) * blockSize}; }
     Point toScreen(Point onBoard) const;
+    Point movesCounterPlace() const;  // on the screen
 
     // Time
     Lock pause;
@@ -103,6 +104,8 @@ public:
     void advance();
     /// Pieces go, fall or are shuffled.
     bool isBusy() const;
+    /// Nothing happens on the board or is about to, but for what flies off it.
+    bool isStill() const;
     /// Touches count now.
     bool takesTouches() const;
     /// Nothing moves or is about to, and the player may.
@@ -174,10 +177,9 @@ private:
     void createManagers();
     void setPaused(bool isPaused);
     void silence();
-    void showScore(int points, Cell cell);
     void onPreDefeat();
-    /// The next pass of the end phase.
-    void onAllBombsExplode();
+    void beginBooster();
+    void onMittenStruck(Cell cell);
 
     int _levelScore = 0;
     bool _isWinTold = false, _wereBadgesShown = false;

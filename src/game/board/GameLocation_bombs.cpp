@@ -1,29 +1,77 @@
+#include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
+#include "game/board/LevelLayers.h"
+#include "game/board/actions/ActionHandler.h"
+#include "game/board/actions/bombs/BombAction.h"
+#include "game/board/actions/ending/ContinueEffect.h"
+#include "game/board/actions/ending/EndPhase.h"
+#include "game/board/effects/MovieEffect.h"
+#include "game/board/effects/flights/FlyingTile.h"
+#include "game/board/turn/HintManager.h"
+#include "game/board/turn/TileChanger.h"
+#include "game/board/turn/TileManager.h"
+#include "game/names/common.h"
 
 namespace game {
 
-// Not built yet: flights, numbers, boosters, the end phase and the continue's effect.
-
-void GameLocation::collect(int colorNum, Point, double) {
-    goals->addCountToElementTask(TileFactory::traitsOf(colorNum).goal, Goals::BOTH);
+void GameLocation::collect(int colorNum, Point from, double delay) {
+    GoalFlight::collect<FlyingTile>(TileFactory::traitsOf(colorNum).goal, from, colorNum, delay);
 }
 
-void GameLocation::showScore(int, Cell) {}
+// ---- boosters
 
-bool GameLocation::putBomb(Cell, int) { return false; }
+bool GameLocation::putBomb(Cell cell, int bombNum) {
+    Tile* tile = tileMatrix.getValue(cell);
+    if (!takesTouches() || !tile || !isColorOrCup(tile->tileNum) || tile->lockNum() > 0) return false;
+    beginBooster();
+    turnIntoBomb(tile, bombNum, BombOrigin::BOOSTER);
+    sounds->play(PutBonusS);
+    tileManager->checkOnStartFalling();
+    return true;
+}
 
-bool GameLocation::strikeWithMitten(Cell) { return false; }
+bool GameLocation::strikeWithMitten(Cell cell) {
+    constexpr double SWING_TIME = 0.5;
+    const Tile* tile = tileMatrix.getValue(cell);
+    if (!takesTouches() || !tile || !tile->canTakeMitten()) return false;
+    beginBooster();
+    turn.isHammerProcess = true;
+    show<MovieEffect>(common::new_mitten_activation, centerOf(cell), layers->score);
+    after(SWING_TIME, [this, cell] { onMittenStruck(cell); });
+    return true;
+}
 
-void GameLocation::startEndPhase() { complete(); }
+void GameLocation::onMittenStruck(Cell cell) {
+    sounds->play(MittenS);
+    if (Tile* tile = tileMatrix.getValue(cell)) actionHandler->hit(tile, {MatchType::BY_MITTEN});
+    turn.isHammerProcess = false;
+    tileManager->checkOnStartFalling();
+}
 
-void GameLocation::onAllBombsExplode() {}
+/// A booster is no move: obstacles that act after each move sleep on.
+void GameLocation::beginBooster() {
+    turn.doneMoveCountWhenSetBombOrUsedMitten = moves->doneMoveCount();
+    tileChanger->nullFirstTile();
+    hintManager->hideHints();
+}
 
-void GameLocation::continueLevel(std::array<int, 3>, Node*) {
-    outcome.isPreDefeated = false;
+// ---- after the last goal, and after the last move
+
+void GameLocation::startEndPhase() {
+    if (!outcome.forceBombExplode) make<EndPhase>();
+}
+
+void GameLocation::continueLevel(std::array<int, 3> extraBombs, Node* icon) {
     ++outcome.continuesUsed;
     moves->onPredefeat();
-    moves->add(Moves::PER_CONTINUE);
-    checkOnLevelFinishing();
+    make<ContinueEffect>(extraBombs, icon);
+}
+
+Point GameLocation::movesCounterPlace() const {
+    const Node* counter = panels ? panels->movesCounter() : nullptr;
+    if (!counter) return {154, 154};
+    const Rectangle area = counter->bounds(nullptr);
+    return {area.x + area.width / 2, area.y + area.height / 2};
 }
 
 }  // namespace game

@@ -7,10 +7,7 @@ namespace game {
 void GameLocation::onTurnEnded() {
     turn.isRemovingProcess = false;
     turnEndedEvent.dispatch();
-    if (outcome.forceBombExplode)
-        onAllBombsExplode();
-    else
-        checkOnLevelFinishing();
+    checkOnLevelFinishing();
     turnFinishedEvent.dispatch();
 }
 

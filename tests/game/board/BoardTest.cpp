@@ -86,9 +86,7 @@ void BoardTest::wait(double seconds) {
 
 bool BoardTest::isStill() {
     const GameLocation& board = *loc();
-    return !board.isBusy() && !board.turn.isChangingProcess && !board.turn.isHammerProcess &&
-           !board.tileManager->isSettling() && board.actionHandler->actions().empty() &&
-           board.turn.burstCount == 0 && board.turn.flyingTileCount == 0;
+    return board.isStill() && board.turn.burstCount == 0 && board.turn.flyingTileCount == 0;
 }
 
 void BoardTest::settle() {

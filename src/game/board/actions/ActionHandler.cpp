@@ -2,6 +2,7 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/actions/MatchAction.h"
+#include "game/board/actions/bombs/BombAction.h"
 
 namespace game {
 
@@ -20,6 +21,14 @@ void ActionHandler::dispatch(MatchData& match, const Cause& cause) {
     if (dispatchObstacles(match, cause) || dispatchBombs(match)) return;
     loc()->addScore(match, cause);
     addAction(make<MatchAction>(std::move(match), cause));
+}
+
+bool ActionHandler::dispatchBombs(const MatchData& match) {
+    const Ref<TileAction> detonation = BombAction::create(match);
+    if (!detonation) return false;
+    loc()->addScore(match);
+    addAction(detonation);
+    return true;
 }
 
 // ---- the queue

@@ -4,27 +4,11 @@
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
-#include "game/board/pieces/BackTrace.h"
+#include "game/board/effects/Debris.h"
 #include "game/board/turn/TileManager.h"
 #include "game/names/common.h"
 
 namespace game {
-
-namespace {
-
-constexpr Crumb SNOW_CRUMBS[] = {
-    {common::snow2_e2, {-44, -52}, 1.6, 2},     {common::snow2_e2, {-54, -24}, 2, 2},
-    {common::snow2_e2, {50, -46}, 2, 1, 40},    {common::snow2_e2, {42, 38}, 1.6, 2, 40},
-    {common::snow2_e1, {12, -32}, 2, 2, 30},    {common::snow2_e1, {-34, 34}, 2.68, 2.9, 20},
-    {common::snow2_e1, {6, 74}, 1.68, 1.68, 20}};
-
-constexpr Crumb CHOCOLATE_CRUMBS[] = {{common::choco_particle_1, {-76, -80}, 2, 2},
-                                      {common::choco_particle_2, {2, -80}, 2, 2},
-                                      {common::choco_particle_3, {-54, -32}, 2, 2},
-                                      {common::choco_particle_1, {-80, 18}, 2, 2},
-                                      {common::choco_particle_1, {76, -12}, -2, 2}};
-
-}  // namespace
 
 void BackTile::build() {
     BoardElement::build();
@@ -78,7 +62,7 @@ void BackTile::makeMatch() {
 void BackTile::takeSnow() {
     --matchNum;
     drawSnow();
-    BackTrace::scatter(SNOW_CRUMBS, cell);
+    Debris::scatter(Rubble::SNOW, centerOf(cell));
     if (!hasSnow()) loc()->goals->addCountToElementTask(TileBackSnowTask, Goals::BOTH);
 }
 
@@ -86,7 +70,7 @@ void BackTile::takeChocolate() {
     loc()->sounds->chocolateClearSound.playSound();
     destroyAChocolate();
     loc()->goals->addCountToElementTask(TileChocolate, Goals::BOTH);
-    BackTrace::scatter(CHOCOLATE_CRUMBS, cell);
+    Debris::scatter(Rubble::CHOCOLATE, centerOf(cell));
 }
 
 void BackTile::putAChocolate() {

@@ -3,6 +3,9 @@
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/board/effects/Debris.h"
+#include "game/board/effects/FlyingBubble.h"
+#include "game/board/effects/TileDisappearing.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/common.h"
 
@@ -76,14 +79,11 @@ void Tile::breakLock() {
     --_lockNum;
     if (hasShow()) {
         drawLock();
-        throwLockDebris();
+        Debris::scatter(_lockNum > 0 ? Rubble::LOCK : Rubble::LAST_LOCK, pos);
     }
     loc()->sounds->play(LockBreakingS);
     if (_lockNum == 0) loc()->goals->addCountToElementTask(TileLockIceTask, Goals::BOTH);
 }
-
-/// Not built yet: the splinters of the lock; `_lockNum` is what is left of it.
-void Tile::throwLockDebris() const {}
 
 void Tile::createBubble() {
     hasBubble = true;
@@ -117,7 +117,7 @@ void Tile::removeBubble() {
     dropBubble();
     GameLocation* board = loc();
     if (!board) return;
-    // Not built yet: show<FlyingBubble>(pos).
+    show<FlyingBubble>(pos);
     ++board->hits.bubble.grabbed;
     --board->spawners.bubble.onStageCount;
     board->spawners.bubble.index = 0;
@@ -132,9 +132,8 @@ void Tile::startRemoving(bool isInTasks, bool withTileEffect) {
     removeBubble();
     _content->setVisible(false);
     const bool isPlain = !isBomb(tileNum) && !traits.isFixed() && !traits.isDropDown();
-    if (isPlain && withTileEffect && (!isInTasks || loc()->countsAtOnce())) {
-        // Not built yet: show<TileDisappearing>(pos, tileNum).
-    }
+    if (isPlain && withTileEffect && (!isInTasks || loc()->countsAtOnce()))
+        show<TileDisappearing>(pos, tileNum);
     // An obstacle may still have something to finish; a colour never has.
     if (isColor(tileNum))
         destroy();

@@ -84,7 +84,6 @@ private:
     void draw();
     void drawLock();
     void drawBubble();
-    void throwLockDebris() const;
     void jump(int times);
     Tween& move(double seconds);
     Tween& reshape(double seconds, double scaleX, double scaleY);

@@ -1,7 +1,7 @@
 #include "game/board/pieces/TileFactory.h"
 
 #include "game/board/GameLocation.h"
-#include "game/board/pieces/Tile.h"
+#include "game/board/pieces/BombTile.h"
 #include "game/names/common.h"
 
 namespace game {
@@ -29,9 +29,9 @@ constexpr TileTraits KINDS[] = {
     {TileBaseCookie, as<Tile>, common::tile6, common::ice_tile6},
     {TileBaseBow, as<Tile>, common::tile7, common::ice_tile7},
 
-    {TileBomb1, as<Tile>, common::bomb1, {}, UNMATCHABLE},
-    {TileBomb2, as<Tile>, common::bomb2, {}, UNMATCHABLE},
-    {TileBomb3, as<Tile>, common::bomb3, {}, UNMATCHABLE},
+    {TileBomb1, as<BombTile>, common::bomb1, {}, UNMATCHABLE},
+    {TileBomb2, as<BombTile>, common::bomb2, {}, UNMATCHABLE},
+    {TileBomb3, as<BombTile>, common::bomb3, {}, UNMATCHABLE},
 
     {TileEmpty, as<Tile>, {}, {}, FIXED},
     {TileMarshmallow, as<Tile>, common::marshmallow, {}, BREAKS},

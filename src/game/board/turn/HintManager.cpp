@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/board/GameLocation.h"
+#include "game/board/effects/HintFrame.h"
 #include "game/board/turn/PossibleMoves.h"
 #include "game/board/turn/ShuffleController.h"
 
@@ -62,7 +63,15 @@ void HintManager::showHint() {
     showFrames(cells);
 }
 
-/// Not built yet: the sparkling frames around one cell or two, kept in `_frames`.
-void HintManager::showFrames(const std::vector<Cell>&) {}
+/// The frames of a pair are open towards each other.
+void HintManager::showFrames(const std::vector<Cell>& cells) {
+    using enum Direction;
+    for (const Cell cell : cells) {
+        Direction openSide = ALL;
+        for (const Direction side : {UP, RIGHT, DOWN, LEFT})
+            if (std::ranges::count(cells, cell.towards(side)) > 0) openSide = side;
+        _frames.emplace_back(make<HintFrame>(cell, openSide));
+    }
+}
 
 }  // namespace game

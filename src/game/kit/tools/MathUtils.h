@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <numbers>
 #include <utility>
 #include <vector>
 
@@ -14,6 +15,8 @@ struct RandomSource {
     /// From now on the same numbers come in the same order.
     void seed(uint64_t seed);
 };
+
+constexpr double toRadians(double degrees) { return degrees * std::numbers::pi / 180; }
 
 class MathUtils {
 public:

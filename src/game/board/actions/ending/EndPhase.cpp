@@ -1,0 +1,52 @@
+#include "game/board/actions/ending/EndPhase.h"
+
+#include "game/board/GameLocation.h"
+#include "game/board/actions/ActionHandler.h"
+#include "game/board/actions/ending/MovesToBombs.h"
+#include "game/board/pieces/Tile.h"
+
+namespace game {
+
+void EndPhase::build() {
+    BoardElement::build();
+    loc()->outcome.forceBombExplode = true;
+    _areMovesFirst = loc()->setup.isCardEvent;
+    startStepping();
+}
+
+void EndPhase::step() {
+    GameLocation& board = *loc();
+    if (!board.isStill() || (_movesToBombs && !_movesToBombs->isDisposed())) return;
+    if (std::exchange(_areMovesFirst, false) && convertMoves()) return;
+    if (detonateAll() || convertMoves()) return;
+
+    board.outcome.forceBombExplode = false;
+    if (board.turn.flyingTileCount > 0 || board.turn.burstCount > 0) return;
+    destroy();
+    board.complete();
+}
+
+bool EndPhase::detonateAll() {
+    constexpr MatchType CAUSES[] = {MatchType::BY_BOMB1, MatchType::BY_ARROW, MatchType::BY_COLOR_BOMB};
+    bool hasFound = false;
+    for (const Cell cell : loc()->tileMatrix.cells()) {
+        Tile* tile = loc()->tileMatrix.getValue(cell);
+        if (!tile || !isBomb(tile->tileNum) || tile->detonated) continue;
+        loc()->turn.isRemovingProcess = true;
+        loc()->actionHandler->hit(tile, {CAUSES[tile->tileNum - TileBomb1]});
+        hasFound = true;
+    }
+    return hasFound;
+}
+
+/// Moves for which the board has no piece at all are lost.
+bool EndPhase::convertMoves() {
+    const int moves = loc()->moves->leftMoves();
+    const std::vector<Tile*> targets = MovesToBombs::chooseTargets(moves);
+    if (targets.empty()) return false;
+    loc()->outcome.leftMovesAfterWin = loc()->outcome.leftMovesAfterWinIndex = moves;
+    _movesToBombs = own(make<MovesToBombs>(targets));
+    return true;
+}
+
+}  // namespace game
