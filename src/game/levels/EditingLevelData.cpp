@@ -1,7 +1,9 @@
 #include "game/levels/EditingLevelData.h"
 
 #include "game/app/AppData.h"
-#include "game/board/TileKind.h"
+#include "game/board/Grid.h"
+#include "game/board/building/LevelLayout.h"
+#include "game/board/pieces/Tile.h"
 
 namespace game {
 
@@ -17,6 +19,14 @@ Ref<EditingLevelData> EditingLevelData::createFromLevelData(const LevelData& lev
                   [](const OtherTileData& piece) { return piece.tType != PlacedType::GIFT; });
     appData()->levelNum = level.num;
     return editing;
+}
+
+void EditingLevelData::takeBoard(const BackMatrix& backMatrix, const TileMatrix& tileMatrix) {
+    layInto(*this, backMatrix, tileMatrix);
+    std::erase_if(otherTilesData, [&](const OtherTileData& piece) {
+        if (piece.tType != PlacedType::FIXED_TILE || isBomb(piece.colorNum)) return false;
+        return !tileMatrix.getValue({piece.i, piece.j})->isFixedTile;
+    });
 }
 
 int EditingLevelData::getColorTaskCount() const {

@@ -69,6 +69,8 @@ int codeOf(const BackTile* back, const Tile* tile) {
     if (tile && entryOf(tile->describe()).tType == PlacedType::FIXED_TILE) {
         plan.piece = tile->tileNum;
         plan.lockNum = tile->lockNum();
+    } else if (tile && tile->hasBubble) {
+        plan.piece = CellPlan::ANY_COLOR;  // from which the obstacle takes the bubble over
     }
     if (!plan.code()) plan.piece = CellPlan::ANY_COLOR;
     return plan.code().value();
@@ -181,20 +183,24 @@ int Census::operator[](int goal) const {
     return count == _counts.end() ? 0 : count->second;
 }
 
+void layInto(LevelData& level, const BackMatrix& backs, const TileMatrix& tiles) {
+    std::erase_if(level.otherTilesData,
+                  [](const OtherTileData& old) { return old.tType != PlacedType::GIFT; });
+    level.tileMatrixArray.assign(backs.rowCount(), std::vector<int>(backs.colCount()));
+    for (Cell cell : backs.cells()) {
+        const Tile* tile = tiles.getValue(cell);
+        if (tile && tile->tileNum <= 0) tile = nullptr;  // the editor's mark of an empty cell
+        const int code = level.tileMatrixArray[cell.i][cell.j] = codeOf(backs.getValue(cell), tile);
+        if (!tile || tile->cell != cell) continue;
+        if (!isBomb(code)) level.otherTilesData.push_back(entryOf(tile->describe()));
+        if (tile->hasBubble) level.otherTilesData.push_back({PlacedType::BUBBLE, cell.i, cell.j});
+    }
+}
+
 LevelData levelOf(const GameLocation& board) {
     LevelData level = board.levelData;
     level.moves = board.moves->leftMoves();
-    level.tileMatrixArray.assign(level.rowCount(), std::vector<int>(level.colCount()));
-    for (Cell cell : board.backMatrix.cells())
-        level.tileMatrixArray[cell.i][cell.j] =
-            codeOf(board.backMatrix.getValue(cell), board.tileMatrix.getValue(cell));
-    std::erase_if(level.otherTilesData,
-                  [](const OtherTileData& old) { return old.tType != PlacedType::GIFT; });
-    for (const Tile* tile : board.tileMatrix.tiles()) {
-        const auto [i, j] = tile->cell;
-        if (!isBomb(level.tileMatrixArray[i][j])) level.otherTilesData.push_back(entryOf(tile->describe()));
-        if (tile->hasBubble) level.otherTilesData.push_back({PlacedType::BUBBLE, i, j});
-    }
+    layInto(level, board.backMatrix, board.tileMatrix);
     return level;
 }
 

@@ -9,6 +9,9 @@
 /// What the numbers of a level mean on a board, in both directions.
 namespace game {
 
+class BackMatrix;
+class TileMatrix;
+
 /// What a cell code says.
 struct CellPlan {
     static constexpr int NO_PIECE = 0, ANY_COLOR = -1;
@@ -45,6 +48,8 @@ private:
     std::map<int, int> _counts;
 };
 
+/// What stands in the grids becomes the level's board, with all colours fixed. Its gifts stay.
+void layInto(LevelData& level, const BackMatrix& backs, const TileMatrix& tiles);
 /// A board as a level that would start as it stands now.
 LevelData levelOf(const GameLocation& board);
 

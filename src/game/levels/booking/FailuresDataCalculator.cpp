@@ -1,0 +1,57 @@
+#include "game/levels/booking/FailuresDataCalculator.h"
+
+#include "game/analytics/AdaptiveSystemComplexManager.h"
+#include "game/analytics/CommonLogger.h"
+#include "game/analytics/StatisticManager.h"
+#include "game/app/Application.h"
+#include "game/app/GameMode.h"
+#include "game/board/GameLocation.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/competition/CompetitionManager.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/events/streak/StreakEventManager.h"
+#include "game/levels/booking/LevelReport.h"
+#include "game/shop/offers/StarterPacksManager.h"
+
+namespace game {
+
+namespace {
+
+void tellEventsOfLoss() {
+    if (StreakEventManager* streak = streakOfLevel()) {
+        streak->checkIfShowDialogAgainNeeded(std::exchange(streak->victoriesCountBackup, 0), 0);
+        streak->setVictoriesCount(0);
+    }
+    if (CompetitionManager* race = raceOfLevel())
+        race->registerPlayedLevel(appData()->levelNum, GameMode::GetMode(), false);
+    FortuneWheelManager::getInstance()->increaseDayPlay();
+}
+
+void logLoss(int stars) {
+    Value record = attemptRecord(stars, getGoalsExecution(true, true));
+    record["fuuu"] = calculateFUUUFactor();
+    record["loseNum"] = getLoseCount();
+    record["isBroken"] = loc()->moves->leftMoves() > 0;
+    CloudManager::logFailure(record);
+
+    Value event =
+        fieldsOf(record, {"goals", "isBroken", "shuffle", "levelVersion", "continues", "levelPack", "fuuu"});
+    event["loses"] = getLoseCount();
+    CommonLogger::logLevelFailed(event);
+    AdaptiveSystemComplexManager::getInstance()->logProgress(false);
+}
+
+}  // namespace
+
+void FailuresDataCalculator::calculateAndWriteData(int starsOnBar) {
+    app()->starterPacksManager->registerFailLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
+    CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP);
+    tellEventsOfLoss();
+    if (GameMode::isNormal())
+        app()->statisticManager->onCommonLevelFail();
+    else
+        app()->statisticManager->onEventLevelFail();
+    logLoss(starsOnBar);
+}
+
+}  // namespace game

@@ -1,0 +1,104 @@
+#include "game/levels/booking/WinDataCalculator.h"
+
+#include "game/analytics/AdaptiveSystemComplexManager.h"
+#include "game/analytics/CommonLogger.h"
+#include "game/analytics/LogHelper.h"
+#include "game/analytics/StatisticManager.h"
+#include "game/app/Application.h"
+#include "game/app/Config.h"
+#include "game/app/GameMode.h"
+#include "game/board/GameLocation.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/competition/CompetitionCollectedItemModel.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/events/streak/StreakEventManager.h"
+#include "game/levels/LevelsLoseData.h"
+#include "game/levels/booking/LevelReport.h"
+#include "game/shop/offers/StarterPacksManager.h"
+
+namespace game {
+
+/// Events must hear of the win while the level is still new, and the logs when it no longer is. The save is
+/// made when this entry of the game ends, so a step that fails is reported and the others go on: else half a
+/// win would be saved.
+void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
+    if (!loc()) throw Error("Location == null ???");
+    if (std::exchange(_isBooked, true)) return;
+    const auto step = [](const auto& work) { Context::current().enter(work); };
+    _levelSore = loc()->levelScore();
+    step([] {
+        app()->starterPacksManager->registerWinLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
+    });
+    step([this] { logFirstLevelStart(); });
+    step([this] { updateSpecialData(); });
+    step([this] { updateSeasonPassPoints(); });
+    step([&] { calculateStarsMaxDoneAndScores(starsOnBar); });
+    step([] { FortuneWheelManager::getInstance()->increaseDayPlay(); });
+    step([] { app()->cloudManager->sync(); });
+    step([this] { cloudLog(); });
+    appData()->levelsLoseData->saveLevelLose(appData()->levelNum, GameMode::GetMode(), true);
+    appData()->write();
+}
+
+bool WinDataCalculator::isNewLevel() const { return appData()->isNewLevel(); }
+
+void WinDataCalculator::logFirstLevelStart() { CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP); }
+
+void WinDataCalculator::updateSpecialData() {
+    if (StreakEventManager* streak = streakOfLevel()) {
+        const int parked = std::exchange(streak->victoriesCountBackup, 0);
+        streak->setVictoriesCount(parked + 1);
+        streak->checkIfShowDialogAgainNeeded(parked, appData()->streakEventVictoriesCount);
+    }
+    competitionUpdateData();
+}
+
+void WinDataCalculator::competitionUpdateData() {
+    CompetitionManager* race = raceOfLevel();
+    if (!race) return;
+    race->addGrabbedResource(loc()->competitionCollectedItemModel->currentCount, true);
+    race->registerPlayedLevel(appData()->levelNum, GameMode::GetMode(), true);
+}
+
+void WinDataCalculator::updateSeasonPassPoints() {
+    auto* pass = SeasonPassFeatureManager::getInstance();
+    if (isNewLevel() && pass->IsEventReady) pass->updatePointsForCompletedLevel(getLoseCount() - 1);
+}
+
+void WinDataCalculator::calculateStarsMaxDoneAndScores(int starsOnBar) {
+    constexpr int MOST_STARS = 3;
+    if (!GameMode::isNormal()) return app()->statisticManager->onEventLevelWon();
+    AppData* data = appData();
+    _starsCount = starsOnBar;
+    const auto raise = [place = data->levelNum - 1](std::vector<int>& best, int reached) {
+        if (place >= 0 && place < std::ssize(best)) best[place] = std::max(best[place], reached);
+    };
+    raise(data->scores, _levelSore);
+    raise(data->stars, std::min(_starsCount, MOST_STARS));
+    if (data->isNewLevel()) {
+        data->setMaxDoneLevel(std::min(data->levelNum, Config::LEVEL_COUNT));
+        app()->logHelper->normalLevelWon();
+    }
+    app()->eventsManager->levelUp()->nextLevelReached();
+    app()->statisticManager->onCommonLevelWon();
+}
+
+void WinDataCalculator::cloudLog() {
+    Value record = attemptRecord(_starsCount, getGoalsExecution(false));
+    record["loses"] = getLoseCount();
+    record["movesLeft"] = loc()->moves->leftMovesAfterWinMove;
+    record["bonusBank"] = SeasonPassFeatureManager::getInstance()->lastReceivedPoints;
+    CloudManager::logVictory(record);
+
+    const LevelStatistics& used = loc()->statistics;
+    Value event = fieldsOf(record, {"goals", "bonusBank", "shuffle", "movesLeft", "levelVersion", "continues",
+                                    "loses", "levelPack"});
+    event["boosters_used"] = used.bomb1Used + used.bomb2Used + used.bomb3Used + used.mittenUsed;
+    event["score"] = _levelSore;
+    CommonLogger::logLevelUp(event, _starsCount);
+    AdaptiveSystemComplexManager::getInstance()->logProgress(true);
+}
+
+}  // namespace game

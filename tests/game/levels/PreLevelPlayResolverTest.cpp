@@ -1,0 +1,70 @@
+#include "game/board/GameLocation.h"
+#include "game/events/travel/TravelEventManager.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/levels/PreLevelPlayResolver.h"
+#include "game/map/LevelPack.h"
+#include "tests/game/levels/LevelsTest.h"
+
+namespace game {
+namespace {
+
+class PreLevelPlayResolverTest : public LevelsTest {
+protected:
+    void SetUp() override {
+        ship("config", configFile({group(1), group(1, 9, "JPN", "levels/travel.json")}));
+        ship("main", packFile(11));
+        ship("travel", packFile(22, "JPN"));
+        game.start();
+        game.show<LevelPack>(LevelPackInitData());
+    }
+    template <typename Resolver = PreLevelPlayResolver>
+    void resolve(int levelNum, int origin) {
+        game.play([&] { make<Resolver>()->resolveAction({.levelNum = levelNum, .dialogParent = origin}); });
+        game.wait(0.1);
+        game.settle();
+    }
+    bool isOnMap() {
+        return game.play(
+            [] { return dynamic_cast<LevelPack*>(app()->screenManager->currentScreen.get()) != nullptr; });
+    }
+};
+
+TEST_F(PreLevelPlayResolverTest, AfterAWinTheNextLevelOpensWithItsCandyOrTheMap) {
+    game.play([] {
+        appData()->levelNum = 1;
+        appData()->collectiblesLevels = {2};
+    });
+    resolve(2, PreLevelData::COMPLETE);
+    EXPECT_TRUE(game.play([] { return loc()->levelData.num == 2 && loc()->setup.isCollectible; }));
+    resolve<PreLevelCancelPlayResolver>(3, PreLevelData::LEVEL_PACK);
+    EXPECT_FALSE(isOnMap());
+    resolve<PreLevelCancelPlayResolver>(3, PreLevelData::COMPLETE);
+    EXPECT_TRUE(isOnMap());
+}
+
+TEST_F(PreLevelPlayResolverTest, ALevelOfTheJourneyComesFromItsPackAndTakesALife) {
+    const auto japan = game.play([] { return make<LocationsPackData>("JPN"); });
+    game.play([&] {
+        app()->travelEventManager->setActiveLocation(japan);
+        appData()->continentName = "JPN";
+    });
+    resolve(2, PreLevelData::TRAVEL_EVENT_MAP);
+    EXPECT_EQ(game.play([] { return loc()->levelData.moves; }), 22);
+    EXPECT_EQ(japan->reservedLives, 1);
+}
+
+TEST_F(PreLevelPlayResolverTest, WhatCantBePlayedLeavesThePlayerOnAMapThatWorks) {
+    using testing::HasSubstr;
+    game.play([] { appData()->levelNum = 3; });
+    for (const int origin : {2, 5, 6, 7}) resolve(3, origin);
+    EXPECT_THAT(
+        game.takeErrors(),
+        testing::ElementsAre(HasSubstr("Level 3 can't be loaded: Level data == null"),
+                             HasSubstr("build manager  == null"), HasSubstr("expeditionManager  == null")));
+    EXPECT_TRUE(isOnMap());
+    game.startLevel(1);
+    EXPECT_FALSE(isOnMap());
+}
+
+}  // namespace
+}  // namespace game
