@@ -13,7 +13,7 @@
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelsLoseData.h"
 #include "game/mobile/RewardedAdsSaveData.h"
-#include "game/play/boosters/TimeBoostersSavableData.h"
+#include "game/play/timeBoosters/TimeBoostersSavableData.h"
 #include "game/profile/RateUsData.h"
 #include "game/shop/offers/SpecialOfferSaveData.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/play/boosters/TimeBoostersSavableData.h"
+#include "game/play/timeBoosters/TimeBoostersSavableData.h"
 
 namespace game {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Value.h"
 #include "game/app/Framework.h"
 
 namespace game {
@@ -6,6 +7,8 @@ namespace game {
 /// Not built yet: the player's stars and scores on the server.
 class PlayerLevelsProgressManager : public Object {
 public:
+    /// The friends' scores of a level, counted from 0, as far as they have come.
+    Value::List getPreLoadedScoreDataByLevel(int /*index*/) const { return {}; }
     /// The current player's own only go when it's forced.
     void removeLevelData(std::string_view /*playerId*/, bool /*isForced*/) {}
 };

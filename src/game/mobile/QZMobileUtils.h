@@ -43,6 +43,7 @@ public:
     static void hideNativeBannerAd() {}
     static void disableBannerAds() {}
     static void disableFSAds() {}
+    static void cancelAllNotifications() {}
     static void tryToAskNotificationsAuthorisation() {}
     /// None: there is no configuration, it goes on with what it has.
     static void setRemoteConfig(const core::Value&) {}

@@ -10,6 +10,12 @@ public:
     static void refreshRVAttempts() {}
     /// Reads its limits from the configuration again.
     void setExternalConfig() {}
+
+    bool isAvailablePreDefeatRewardedAds() const { return isVideoReady; }
+    bool isVideoReady = false;
+    /// Shows a video, and gives the diamond for it, whoever is still there to see it.
+    void watchForDiamond(std::string_view /*placement*/, std::string_view /*location*/) { adsNotActiveEvent.dispatch(); }
+    EventSender<> adsNotActiveEvent{this};
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "game/cloud/CloudManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/names/ui.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/shop/DiamondsProcessor.h"
 
 namespace game {
@@ -20,6 +21,16 @@ void addTo(int amount) {
 }
 
 void addDiamonds(int amount) { DiamondsProcessor::getInstance()->addDiamonds(amount); }
+
+template <TimeBooster::Id TYPE>
+void addUses(int amount) {
+    app()->timeBoostersManager->addBoosterCount(TYPE, amount);
+}
+
+template <TimeBooster::Id TYPE>
+void addTime(int minutes) {
+    app()->timeBoostersManager->addBoosterTime(TYPE, minutes);
+}
 
 using Names = GamePlayConfig;
 using enum Bonus::Family;
@@ -41,12 +52,12 @@ constexpr Bonus BONUSES[] = {
      .add = addTo<&AppData::collectibleCount, &AppData::setCollectibleCount>,
      .picture = ui::candyIcon, .economyType = 6},
 
-    {.name = Names::BONUS_MOVES,           .family = TIME_BOOSTER, .boosterId = 501, .economyType = 501},
-    {.name = Names::BONUS_HORIZONTAL,      .family = TIME_BOOSTER, .boosterId = 502, .economyType = 502},
-    {.name = Names::BONUS_VERTICAL,        .family = TIME_BOOSTER, .boosterId = 503, .economyType = 503},
-    {.name = Names::BONUS_MOVES_TIME,      .family = TIME_BOOSTER, .isMinutes = true, .economyType = 511},
-    {.name = Names::BONUS_HORIZONTAL_TIME, .family = TIME_BOOSTER, .isMinutes = true, .economyType = 512},
-    {.name = Names::BONUS_VERTICAL_TIME,   .family = TIME_BOOSTER, .isMinutes = true, .economyType = 513},
+    {.name = Names::BONUS_MOVES,           .family = TIME_BOOSTER, .add = addUses<TimeBooster::MOVES>, .boosterId = 501, .economyType = 501},
+    {.name = Names::BONUS_HORIZONTAL,      .family = TIME_BOOSTER, .add = addUses<TimeBooster::HORIZONTAL>, .boosterId = 502, .economyType = 502},
+    {.name = Names::BONUS_VERTICAL,        .family = TIME_BOOSTER, .add = addUses<TimeBooster::VERTICAL>, .boosterId = 503, .economyType = 503},
+    {.name = Names::BONUS_MOVES_TIME,      .family = TIME_BOOSTER, .add = addTime<TimeBooster::MOVES>, .isMinutes = true, .economyType = 511},
+    {.name = Names::BONUS_HORIZONTAL_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::HORIZONTAL>, .isMinutes = true, .economyType = 512},
+    {.name = Names::BONUS_VERTICAL_TIME,   .family = TIME_BOOSTER, .add = addTime<TimeBooster::VERTICAL>, .isMinutes = true, .economyType = 513},
 
     // Of events
     {.name = Names::BONUS_WOOD_TICKET,        .family = CURRENCY, .economyType = 556},

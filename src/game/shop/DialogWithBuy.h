@@ -27,7 +27,9 @@ protected:
     /// Too few diamonds: it opens the shop, and stays.
     virtual void onPurchaseFailed();
 
-    /// For `fill`. The counter comes and goes with the dialog.
+    /// The green one with a diamond, around a place.
+    void addPriceButton(Point place, const Purchase& purchase);
+    /// The counter comes and goes with the dialog.
     enum Plus { WITH_PLUS, WITHOUT_PLUS };
     void createDiamondCounter(Plus plus = WITH_PLUS);
     void startDestroy() override;

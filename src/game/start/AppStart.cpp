@@ -50,7 +50,7 @@
 #include "game/mobile/ProjectAPIConnector.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/RewardedAdsManager.h"
-#include "game/play/boosters/TimeBoostersManager.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/profile/AvatarsManager.h"
 #include "game/profile/RateUsManager.h"
 #include "game/profile/privacy/AccountDeletionManager.h"

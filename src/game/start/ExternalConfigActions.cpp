@@ -5,7 +5,7 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/RewardedAdsManager.h"
-#include "game/play/boosters/TimeBoostersManager.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
 

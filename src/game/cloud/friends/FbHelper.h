@@ -4,6 +4,9 @@
 namespace game {
 
 /// Not built yet: pictures and posts of the social network.
-class FbHelper : public Object {};
+class FbHelper : public Object {
+public:
+    void postLinkToFacebookWall() {}
+};
 
 }  // namespace game

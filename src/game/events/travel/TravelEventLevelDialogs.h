@@ -1,5 +1,6 @@
 #pragma once
-#include "game/play/dialogs/LevelEndDialog.h"
+#include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/dialogs/DefeatDialog.h"
 
 namespace game {
 

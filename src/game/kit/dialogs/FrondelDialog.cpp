@@ -195,6 +195,14 @@ void FrondelDialog::addNonTouchableImage() {
     _panel->addChildAt(createTouchArea({0, 0, frame().width, frame().height}), 0);
 }
 
+void FrondelDialog::closeAtTapsOutside() {
+    Node* stage = createTouchArea({0, 0, DeviceInfo::stageWidth(), DeviceInfo::stageHeight()});
+    Node* outside = ButtonUtil::createDisplayObjectsButton(stage, nullptr, std::nullopt, on<&FrondelDialog::onClose>(this));
+    outside->setName("outside");
+    content()->addChildAt(outside, content()->childIndex(_panel));
+    addNonTouchableImage();
+}
+
 // ---- coming and going
 
 void FrondelDialog::tweenDialog() {
@@ -205,6 +213,17 @@ void FrondelDialog::tweenDialog() {
         .to(Y, y)
         .ease("easeOutBack")
         .onComplete(on<&FrondelDialog::onDialogShowEnd>(this));
+}
+
+void FrondelDialog::fadeIn(double seconds) {
+    _panel->setAlpha(0);
+    tween(_panel, seconds).to(ALPHA, 1).onComplete(on<&FrondelDialog::onDialogShowEnd>(this));
+}
+
+void FrondelDialog::fadeOut() {
+    if (!_panel) return onRemove();
+    globalClock()->removeTweens(_panel);
+    tween(_panel, DROP_TIME / 2).to(ALPHA, 0).onComplete(on<&FrondelDialog::onRemove>(this));
 }
 
 void FrondelDialog::onDialogShowEnd() {

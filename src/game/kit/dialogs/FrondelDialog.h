@@ -55,6 +55,8 @@ protected:
     Movie* addHero(Point place, double scale, MovieName name, HeroEntrance entrance = WITH_PANEL);
     /// Touches between the controls end at the panel.
     void addNonTouchableImage();
+    /// And a tap beside the panel leads to `onClose`.
+    void closeAtTapsOutside();
 
     // The steps of the base in their order, for the few that take one differently. `fill` follows the title.
 
@@ -67,6 +69,9 @@ protected:
     virtual void tweenDialog();
     void onDialogShowEnd() override;
     void tweenPanelOut() override;
+    /// In place of those two, for a dialog that doesn't move.
+    void fadeIn(double seconds);
+    void fadeOut();
 
     Ref<Node> _dialogBackMovie;
     Ref<SmartTextField> _title;

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/kit/views/QuickView.h"
+
+namespace game {
+
+class CandiesCounter;
+
+/// Shows a candy that was won, and is counted already: it breaks out of its ball and flies to a counter that
+/// comes for it. Its content is the whole stage, which takes no taps until the candy has landed.
+class CandyAward : public QuickView {
+public:
+    /// Where the ball lies.
+    CandyAward(Group* panel, Point place) : _panel(panel), _place(place) {}
+
+protected:
+    void build() override;
+
+private:
+    void onLabel(Object* movie, const std::string& label);
+    void slideCounterIn();
+    void fly();
+    void onLanded();
+
+    Ref<Group> _panel;
+    Point _place;
+    Ref<Node> _blocker, _candy;
+    Ref<CandiesCounter> _counter;
+};
+
+}  // namespace game

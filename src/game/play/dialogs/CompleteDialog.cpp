@@ -1,0 +1,194 @@
+#include "game/play/dialogs/CompleteDialog.h"
+
+#include "game/analytics/AppsFlyerLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/Config.h"
+#include "game/app/GameMode.h"
+#include "game/board/GameLocation.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/DialogFriends.h"
+#include "game/cloud/friends/FbHelper.h"
+#include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/events/common/LevelDialogEvents.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/dialogs/NoInternetDialog.h"
+#include "game/levels/CollectiblesManager.h"
+#include "game/levels/booking/WinDataCalculator.h"
+#include "game/map/LevelPack.h"
+#include "game/mobile/AdUtils.h"
+#include "game/names/Sounds.h"
+#include "game/play/LevelScreen.h"
+#include "game/play/dialogs/CandyAward.h"
+#include "game/play/dialogs/CompleteStar.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/play/hud/Stars.h"
+#include "game/rewards/Bonus.h"
+#include "game/shop/DiamondsShopFacade.h"
+#include "platform/Device.h"
+
+namespace game {
+
+namespace {
+
+constexpr CompleteStar::Place WON_STARS[] = {{{282, 220}, 0.68, -12}, {{464, 208}, 0.8, 0}, {{648, 220}, 0.68, 12}};
+constexpr double FIRST_STAR_DELAY = 0.7, NEXT_STAR_DELAY = 0.4;
+constexpr int REMOVE_ADS_TURN = 3;
+
+/// Who has never paid is asked after every third win; the others share.
+bool takeTurnOfRemoveAds() {
+    int& turn = appData()->completeButtonNum;
+    const bool isDue = turn >= REMOVE_ADS_TURN;
+    turn = isDue ? 1 : turn + 1;
+    return isDue && !appData()->wasAnyPurchase;
+}
+
+}  // namespace
+
+CompleteDialog::CompleteDialog() : LevelRelatedDialogBase(appData()->levelNum) {}
+
+// ---- booking
+
+void CompleteDialog::build() {
+    LevelRelatedDialogBase::build();
+    _score = loc()->levelScore();
+    _starCount = Stars(*loc()).count();
+    bookWin();
+}
+
+void CompleteDialog::bookWin() {
+    make<WinDataCalculator>()->calculateAndWriteData(_starCount);
+    if (loc()->setup.isCollectible) takeCandy();
+}
+
+void CompleteDialog::takeCandy() {
+    _hasCandy = true;
+    CollectiblesManager::removeCollectibleByLevelNum(levelNum());
+    grant({{std::string(GamePlayConfig::BONUS_CANDY), 1}}, {.location = "inLevel"});
+    CloudManager::logCollectibles(1, levelNum());
+}
+
+// ---- what it shows
+
+bool CompleteDialog::canLeaveToMap() { return exitLevelMapAvailable(GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL + 1); }
+
+bool CompleteDialog::hasButtonRow() { return appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL && canLeaveToMap(); }
+
+bool CompleteDialog::hasFriends() {
+    const bool isFarEnough = appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected;
+    return isFarEnough && appData()->arePlayableLevel && GameMode::isNormal() && canLeaveToMap();
+}
+
+DialogLook CompleteDialog::look() const {
+    const StaticMovieName usualFrame = canLeaveToMap() ? ui::ui_complited2_bgMc : ui::ui_complited4_bgMc;
+    return {.frame = {isHard() ? ui::ui_complited3_bgMc : usualFrame, 930, 782},
+            .title = getText("completed"),
+            .titleColor = titleColor(),
+            .closedBy = canLeaveToMap() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
+            .isLockedUntilItStands = true,
+            .phoneScale = DialogLook::PHONE_SCALE * (DeviceInfo::isiPhoneX() ? 1 : 0.9),
+            .heroHeight = HERO_HEIGHT,
+            .roomBelow = hasFriends() ? DialogFriends::ROOM : 0,
+            .lift = -HERO_HEIGHT / 4};
+}
+
+void CompleteDialog::fill() {
+    playSound(NewCompleteS);
+    createHardLevelUpperText();
+    createScore();
+    createStars();
+    if (hasButtonRow()) createButtonRow();
+    Node* next = addButton(GreenLargeButton, {.y = 752, .text = getText("next_story"), .width = 600},
+                           tied([this] { answer("next", &CompleteDialog::actionsForNextTouchByGameMode); }));
+    createHero(CHEERING);
+    if (_hasCandy) content()->addChild(own(make<CandyAward>(panel(), CANDY_PLACE))->content());
+    if (hasFriends()) createFriends(frame().height, "completeDialog");
+    app()->leaderBoardManager->processCloud();
+    AdUtils::showFullscreenAd(GameMode::isNormal() ? AdUtils::FROM_LEVEL_10 : AdUtils::ALWAYS);
+    LevelDialogEvents::decorate(LevelDialogEvents::WON, levelNum(), this, next);
+    AppsFlyerLogger::logDialogView("complete");
+}
+
+void CompleteDialog::createScore() {
+    const std::string text = join(getText("score_in_game"), " ", _score);
+    addLine(text, hasButtonRow() ? PanelText{.y = 384, .size = 72} : PanelText{.y = 462, .size = 92});
+}
+
+void CompleteDialog::createStars() {
+    for (int index = 0; index < std::ssize(WON_STARS); ++index) {
+        CompleteStar* star = addChild(make<CompleteStar>(WON_STARS[index]));
+        if (index < _starCount) after(FIRST_STAR_DELAY + NEXT_STAR_DELAY * index, [=] { star->lightUp(index); });
+    }
+}
+
+void CompleteDialog::createButtonRow() {
+    const auto add = [this](const LargeButtonKind& kind, double x, TextKey text, Callback<> act) {
+        const LargeButtonData data{.x = x, .y = 566, .text = getText(text), .width = 380, .fontSize = 64, .scaleY = 0.85};
+        addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] { playSound(ClickS), act(); })));
+    };
+    add(BlueLargeButton, 266, "retry_complete_dialog", tied([this] { answer("retry", &CompleteDialog::actionsForRetryTouchByGameMode); }));
+    if (takeTurnOfRemoveAds())
+        add(YellowLargeButton, 664, "no_ads_complete_dialog", on<&CompleteDialog::onRemoveAdsTouch>(this));
+    else
+        add(FacebookShortButton, 664, "share", on<&CompleteDialog::onShareTouch>(this));
+}
+
+// ---- the ways on
+
+void CompleteDialog::answer(std::string_view action, void (CompleteDialog::*act)()) {
+    decide();
+    AppsFlyerLogger::logDialogAction("complete", action);
+    (this->*act)();
+}
+
+void CompleteDialog::onClose() {
+    if (isLocked()) return;
+    playSound(ClickS);
+    answer("close", &CompleteDialog::actionForCloseTouchByGameMode);
+}
+
+void CompleteDialog::actionForCloseTouchByGameMode() {
+    goToMap({.fromLevelNum = levelNum(), .fromColLvl = loc()->setup.isPlayFromXmasToy});
+}
+
+void CompleteDialog::actionsForRetryTouchByGameMode() { app()->changeScreen(make<LevelScreen>()); }
+
+/// A new level is walked to on the map, but for the very first ones.
+void CompleteDialog::actionsForNextTouchByGameMode() {
+    if (levelNum() >= Config::LEVEL_COUNT) return goToMap({.fromColLvl = loc()->setup.isPlayFromXmasToy});
+    const int done = appData()->maxDoneLevel();
+    if ((levelNum() == done && done >= GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL) || LevelDialogEvents::waitsOnMap()) {
+        ++appData()->levelNum;
+        return goToMap({.moving = true});
+    }
+    _leadsToNextLevel = true;
+    forceClose();
+}
+
+void CompleteDialog::goToMap(LevelPackInitData data) {
+    data.afterComplete = true;
+    data.isFinalLevel = levelNum() >= Config::LEVEL_COUNT;
+    app()->changeScreen(make<LevelPack>(data));
+}
+
+void CompleteDialog::onRemove() {
+    LevelRelatedDialogBase::onRemove();
+    if (_leadsToNextLevel)
+        showDialog<PreLevelDialog>(loc(), PreLevelData{.levelNum = levelNum() + 1, .dialogParent = PreLevelData::COMPLETE});
+}
+
+void CompleteDialog::onShareTouch() {
+    AppsFlyerLogger::logDialogAction("complete", "share");
+    if (!global<platform::Device>()->isReachable())
+        showDialog<NoInternetDialog>(this);
+    else if (app()->fbHelper)
+        app()->fbHelper->postLinkToFacebookWall();
+}
+
+void CompleteDialog::onRemoveAdsTouch() {
+    AppsFlyerLogger::logDialogAction("complete", "rem_ads");
+    DiamondsShopFacade::getInstance()->openShopDialog(true);
+    CloudManager::logDialogsShowing("CD_No_Ads", "noADS_btn_complete_dialog");
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/play/dialogs/ExitLevelDialogBase.h"
+
+#include "game/app/AppData.h"
+#include "game/events/common/LevelDialogEvents.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/levels/CollectiblesManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr uint32_t WARNING_RED = 0xDD2140;
+constexpr size_t MOST_WIDE_BADGES = 3;
+
+}  // namespace
+
+DialogLook ExitLevelDialogBase::look() const {
+    return {.frame = {ui::ui_new_predefeat_bg1, 1076, 598}, .closedBy = ClosedBy::BACK_KEY, .phoneScale = 0.95 * DialogLook::PHONE_SCALE};
+}
+
+bool ExitLevelDialogBase::createBadges() {
+    std::vector<Node*> badges;
+    for (View* badge : LevelDialogEvents::createLossBadges()) badges.push_back(addChild(badge)->content());
+    if (CollectiblesManager::isHaveCollectibleOnLevel(appData()->levelNum))
+        badges.push_back(drawAni(ui::counter_not_collect_candyes_mc1, LOOP));
+
+    const bool isCrowded = DeviceInfo::isPhoneLong() && badges.size() > MOST_WIDE_BADGES;
+    const double pitch = isCrowded ? 300 : 350;
+    double x = middle().x - pitch * (std::ssize(badges) - 1) / 2;
+    for (Node* badge : badges) {
+        badge->setPosition(std::exchange(x, x + pitch), 10);
+        badge->setScale(isCrowded ? 0.9 : 1);
+    }
+    return !badges.empty();
+}
+
+void ExitLevelDialogBase::createText(TextKey title, TextKey message) {
+    addLine(getText(title), {.y = 156, .size = 92, .color = WARNING_RED});
+    addText(getText(message), {.y = 360, .width = 820, .height = 160});
+}
+
+}  // namespace game

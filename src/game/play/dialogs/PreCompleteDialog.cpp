@@ -1,0 +1,90 @@
+#include "game/play/dialogs/PreCompleteDialog.h"
+
+#include <numbers>
+
+#include "game/analytics/LogHelper.h"
+#include "game/app/AppData.h"
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/app/GameMode.h"
+#include "game/board/GameLocation.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/levels/booking/LevelModes.h"
+#include "game/names/Sounds.h"
+#include "game/names/ui.h"
+#include "game/shop/DiamondsInPotDialog.h"
+
+namespace game {
+
+namespace {
+
+constexpr double BEAT = 0.3, DEGREE = std::numbers::pi / 180;
+constexpr int END_PHASE_FROM_LEVEL = 4, GOLDEN_POT_FROM_LEVEL = 50;
+
+std::string randomExclamation() {
+    const auto oneOf = [](std::string_view list, int count) {
+        return std::string(getText(TextKey::composed(join(list, "_exclamation", MathUtils::getRandomInt(1, count)))));
+    };
+    const int mode = app()->logHelper->getLastLevelMode();
+    if (mode == LevelModes::ofCampaign({.hasCandy = true}) || mode == LevelModes::ofCampaign({.isHard = true, .hasCandy = true}))
+        return oneOf("candy", 4);
+    return oneOf(mode == LevelModes::TravelMode ? "world" : "regular", 5);
+}
+
+bool hasEndPhase() {
+    if (GameMode::isExpeditionEvent() || GameMode::isTravelEvent()) return false;
+    return appData()->levelNum >= END_PHASE_FROM_LEVEL || GameMode::isUpgradeEvent();
+}
+
+}  // namespace
+
+void PreCompleteDialog::build() {
+    QuickView::build();
+    appLayers()->dialog->addChild(content());
+    playSound(LevelCompletedS);
+    createBlackBack();
+    Movie* confetti = drawAni(ui::particl_completedMc, ONCE, {.onEnd = on<&PreCompleteDialog::tweenOut>(this)});
+    createGreeting();
+    confetti->setPosition(_greeting->position());
+}
+
+void PreCompleteDialog::createBlackBack() {
+    _blackBack = drawGraphics(ui::blackBack, {.touchable = true});
+    _blackBack->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    _blackBack->setAlpha(0);
+    tween(_blackBack, BEAT / 2).to(ALPHA, 1);
+}
+
+void PreCompleteDialog::createGreeting() {
+    Group* greeting = addChild(make<Group>());
+    greeting->addChild(makeText(randomExclamation(), 180,
+                                {.align = Align::CENTER, .color = 0xFFE766, .maxWidth = 1300, .vertical = Align::CENTER,
+                                 .shadow = TextShadow{.color = 0x8A2A0A, .alpha = 1, .y = 12}}));
+    _greeting = greeting;
+    _greeting->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2 - 50);
+    _greeting->setScale(0.1);
+    _greeting->setRotation(-5 * DEGREE);
+    tween(_greeting, BEAT).to(SCALE, 1.1).to(ROTATION, 2 * DEGREE).ease("easeInOut");
+    tween(_greeting, BEAT).to(SCALE, 1).to(ROTATION, 0).delay(BEAT).ease("easeIn");
+}
+
+void PreCompleteDialog::tweenOut() {
+    tween(_greeting, BEAT).to(SCALE, 0.1).to(ROTATION, -7 * DEGREE).to(ALPHA, 0).ease("easeIn");
+    tween(_blackBack, BEAT).to(ALPHA, 0).delay(BEAT).onComplete(on<&PreCompleteDialog::handOver>(this));
+}
+
+void PreCompleteDialog::handOver() {
+    free(this);
+    GameLocation* board = loc();
+    board->outcome.isPreCompleteClosed = true;
+    if (!hasEndPhase())
+        board->complete();
+    else if (appData()->levelNum >= GOLDEN_POT_FROM_LEVEL && GameMode::isNormal())
+        DiamondsInPotDialog::show(on<&GameLocation::startEndPhase>(board));
+    else
+        board->startEndPhase();
+}
+
+}  // namespace game

@@ -1,0 +1,163 @@
+#include "game/play/dialogs/PreDefeatDialog.h"
+
+#include "game/analytics/AppsFlyerLocation.h"
+#include "game/analytics/AppsFlyerLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/GameMode.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/board/GameLocation.h"
+#include "game/events/common/LevelDialogEvents.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/mobile/RewardedAdsManager.h"
+#include "game/names/Sounds.h"
+#include "game/play/dialogs/DefaultPreDefeatClose.h"
+#include "game/play/dialogs/UseContinueLargeButton.h"
+#include "game/rewards/Bonus.h"
+#include "game/shop/DiamondsCounter.h"
+#include "game/shop/DiamondsManager.h"
+#include "game/shop/DiamondsShopFacade.h"
+
+namespace game {
+
+namespace {
+
+constexpr double LAST_LOOK = 0.5;  // at the board, before the dialog covers it
+constexpr double PLATE_PITCH = 242, PLATES_Y = 594;
+constexpr int A_CONTINUE = 1;  // in economy rows
+
+}  // namespace
+
+void PreDefeatDialog::build() {
+    DialogWithBuy::build();
+    _number = ++loc()->outcome.preDefeatCount;
+}
+
+// ---- what it shows
+
+DialogLook PreDefeatDialog::look() const {
+    return {.frame = isFirst() ? DialogFrame{ui::ui_predefeat5_bgMc, 930, 916} : DialogFrame{ui::ui_predefeat_bgMc, 930, 956},
+            .title = getText("out_of_moves"),
+            .isLockedUntilItStands = true};
+}
+
+void PreDefeatDialog::fill() {
+    _middleIcon = addChild(ImageUtil::createStaticMovie(ui::icon_moves, libraryDefault(), {.x = 465, .y = 284}));
+    _middleIcon->setVisible(false);  // the frame has its likeness
+    if (!isFirst()) createBombs();
+    addText(getText(offer().text), {.y = isFirst() ? 570 : 744, .size = 60, .height = 140});
+    const auto clickAndContinue = [this] {
+        playSound(ClickS);
+        onUseContinue();
+    };
+    _useBtn = addChild(make<UseContinueLargeButton>(Point{middle().x, isFirst() ? 748.0 : 930}, offer().price, tied<ButtonBase*>(clickAndContinue)), ANIMATED);
+    if (isFirst() && GameMode::isNormal() && app()->rewardedAdsManager->isAvailablePreDefeatRewardedAds()) createFreeDiamondButton();
+    if (isFirst()) LevelDialogEvents::decorate(LevelDialogEvents::OUT_OF_MOVES, appData()->levelNum, this, _useBtn);
+}
+
+void PreDefeatDialog::createBombs() {
+    addChild(makeText("+", 110, {.x = middle().x, .y = 478, .align = Align::CENTER, .color = Style::COLOR_BROWN, .vertical = Align::CENTER}));
+    const auto& bombs = offer().bombs;
+    double x = middle().x - PLATE_PITCH * (std::ranges::count_if(bombs, [](int count) { return count > 0; }) - 1) / 2;
+    for (size_t kind = 0; kind < bombs.size(); ++kind) {
+        if (bombs[kind] == 0) continue;
+        drawGraphics(ui::counter_bgMc)->setPosition(x, PLATES_Y);
+        drawGraphics(Bonus::find(GamePlayConfig::BOOSTERS[kind])->picture)->setPosition(x - 52, PLATES_Y - 4);
+        align()->setScale(0.85);
+        addChild(makeText(join(bombs[kind]), 72, {.x = x + 48, .y = PLATES_Y, .align = Align::CENTER, .vertical = Align::CENTER, .shadow = TextShadow{}}));
+        x += PLATE_PITCH;
+    }
+}
+
+void PreDefeatDialog::createFreeDiamondButton() {
+    RewardedAdsManager* videos = app()->rewardedAdsManager;
+    Node* button = addButton(DiamondFreeLargeButton, {.y = 940, .text = getText("free_candy")},
+                             on(videos, [videos] { videos->watchForDiamond("pre_defeat_dialog", "preDefeat"); }));
+    listen(videos->adsNotActiveEvent, [button] { button->setVisible(false); });
+}
+
+void PreDefeatDialog::tweenDialog() {
+    _panelY = panel()->y();
+    content()->setAlpha(0);
+    after(LAST_LOOK, on<&PreDefeatDialog::appear>(this));
+}
+
+void PreDefeatDialog::appear() {
+    if (isClosing()) return;
+    tween(content(), 0.25).to(ALPHA, 1);
+    DialogWithBuy::tweenDialog();
+    createDiamondCounter();
+    _diamondsCounter->slideIn(counterY());
+    listen(DiamondsShopFacade::getInstance()->dialogOpened, on<&PreDefeatDialog::onShopOpened>(this));
+    listen(DiamondsShopFacade::getInstance()->dialogClosed, on<&PreDefeatDialog::onShopClosed>(this));
+    AppsFlyerLogger::logDialogView("pre_defeat");
+}
+
+// ---- the diamonds
+
+/// Between the goals, which stay in sight, and the frame.
+double PreDefeatDialog::counterY() const { return _panelY - 230; }
+
+void PreDefeatDialog::onShopOpened() {
+    if (isClosing()) return;
+    if (!std::exchange(appData()->seenDiamondTip2, true)) appData()->write();
+    _diamondsCounter->slideTo(DiamondsCounter::rowY());
+}
+
+void PreDefeatDialog::onShopClosed() {
+    if (!isClosing()) _diamondsCounter->slideTo(counterY());
+}
+
+// ---- going on
+
+void PreDefeatDialog::onUseContinue() {
+    const bool hasEnough = DiamondsManager::getInstance()->diamondCount() >= offer().price;
+    AppsFlyerLogger::logDialogAction("pre_defeat", hasEnough ? "make_purchase" : "show_diamonds");
+    hasEnough ? makePurchase(purchase()) : DiamondsShopFacade::getInstance()->openShopDialog(false);
+}
+
+Purchase PreDefeatDialog::purchase() const {
+    const auto goOn = [bombs = offer().bombs, icon = _middleIcon] {
+        appData()->usedPlayOn = true;
+        icon->setVisible(true);
+        loc()->continueLevel(bombs, icon->isDisposed() ? nullptr : icon.get());
+    };
+    return {.price = offer().price,
+            .deliver = on(loc(), goOn),
+            .source = AppsFlyerLocation::definePreDefeatLocation(),
+            .economyLocation = AppsFlyerLocation::preDefeatEconomyLocation(),
+            .itemPType = A_CONTINUE,
+            .itemPAmount = _number};
+}
+
+// ---- giving up
+
+void PreDefeatDialog::onClose() {
+    if (isLocked()) return;
+    playSound(ClickS);
+    AppsFlyerLogger::logDialogAction("pre_defeat", "ask_give_up");
+    auto* question = showDialog<DefaultPreDefeatClose>(this, panel()->matrix().apply(_useBtn->position()), offer().price);
+    listen(question->OnSelectContinue, on<&PreDefeatDialog::onContinueAfterAll>(this));
+    listen(question->OnSelectGiveUp, on<&PreDefeatDialog::giveUpAndClose>(this));
+    tween(panel(), 0.25).to(ALPHA, 0);
+}
+
+void PreDefeatDialog::onContinueAfterAll() {
+    globalClock()->removeTweens(panel());
+    panel()->setAlpha(1);
+    onUseContinue();
+}
+
+void PreDefeatDialog::giveUpAndClose() {
+    _giveUpIsSelected = true;
+    AppsFlyerLogger::logDialogAction("pre_defeat", "give_up_close");
+    forceClose();
+}
+
+void PreDefeatDialog::onRemove() {
+    if (_giveUpIsSelected) loc()->defeat();
+    DialogWithBuy::onRemove();
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+#include "game/play/dialogs/PreDefeatConfig.h"
+#include "game/shop/DialogWithBuy.h"
+
+namespace game {
+
+/// Out of moves: five more for diamonds, dearer and with more bombs each time. Closing it only asks whether
+/// to give up; the level is lost when that is confirmed.
+class PreDefeatDialog : public DialogWithBuy {
+protected:
+    void build() override;
+
+private:
+    DialogLook look() const override;
+    void fill() override;
+    void tweenDialog() override;
+    void onClose() override;
+    void onPurchaseFailed() override {}  // the next tap leads to the shop
+    void onRemove() override;
+
+    bool isFirst() const { return _number == 1; }
+    const PreDefeatConfig& offer() const { return PreDefeatConfig::of(_number); }
+
+    void createBombs();
+    void createFreeDiamondButton();
+    void appear();
+    double counterY() const;
+    void onShopOpened();
+    void onShopClosed();
+
+    void onUseContinue();
+    Purchase purchase() const;
+    void onContinueAfterAll();
+    void giveUpAndClose();
+
+    int _number = 0;  // in this level, from 1
+    Ref<Node> _useBtn, _middleIcon;
+    double _panelY = 0;  // where it comes to stand
+    bool _giveUpIsSelected = false;
+};
+
+}  // namespace game

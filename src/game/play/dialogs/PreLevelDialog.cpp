@@ -1,0 +1,108 @@
+#include "game/play/dialogs/PreLevelDialog.h"
+
+#include "game/analytics/AppsFlyerLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/GameMode.h"
+#include "game/board/TileKind.h"
+#include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/events/common/LevelDialogEvents.h"
+#include "game/levels/CollectiblesManager.h"
+#include "game/levels/LevelDataProvider.h"
+#include "game/levels/PreLevelPlayResolver.h"
+#include "game/play/dialogs/CandyMark.h"
+#include "game/play/dialogs/CompleteStar.h"
+#include "game/play/dialogs/DialogTaskView.h"
+
+namespace game {
+
+namespace {
+
+constexpr CompleteStar::Place STARS_SO_FAR[] = {{{264, 250}, 0.74, -12}, {{464, 236}, 0.87, 0}, {{666, 250}, 0.74, 12}};
+constexpr double PAINTED_HEIGHT = 800;  // of the frame; the rest is for an offer
+
+/// What the level names comes first, then these.
+constexpr int GOAL_ORDER[] = {TileLockIceTask, TileBackSnowTask, TileChocolate, TileDropDown1, TileDropDown2, TileCandle,
+                              TileBubble, TileFirstCookiesId, TileSock1, TileBag, TileFirecracker1, TileSnowmanPlace,
+                              TileBasket, TileGift, TileApplePie, TileGarlandHead, TileIceWall3};
+
+std::vector<Goal> goalsToShow(const LevelData& level) {
+    std::vector<Goal> goals = goalsOf(level);
+    std::ranges::stable_sort(goals, {}, [](const Goal& goal) {
+        const bool isNamed = goal.isElement && goal.colorNum != TileChocolate;
+        return isNamed ? -1 : std::ranges::find(GOAL_ORDER, goal.colorNum) - GOAL_ORDER;
+    });
+    return goals;
+}
+
+}  // namespace
+
+DialogLook PreLevelDialog::look() const {
+    return {.frame = {isHard() ? ui::ui_prelevel_hard_mode_bgMc1 : ui::ui_prelevel_bgMc1, 930, 972},
+            .title = join(getText("level_num"), " ", levelNum()),
+            .titleColor = titleColor(),
+            .closedBy = exitLevelMapAvailable() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
+            .roomBelow = hasRoomForFriends() ? 306.0 : 0};
+}
+
+bool PreLevelDialog::hasRoomForFriends() {
+    return (appData()->maxDoneLevel() + 1 >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected) && exitLevelMapAvailable();
+}
+
+void PreLevelDialog::fill() {
+    createStars();
+    Node* play = addButton(GreenLargeButton, {.y = 766, .text = getText("play_button"), .width = 600, .maxTextWidth = 290, .scaleY = 0.9},
+                           on<&PreLevelDialog::onPlay>(this));
+    createHardLevelUpperText();
+    if (GameMode::isNormal()) {
+        if (hasRoomForFriends()) createFriends(PAINTED_HEIGHT, "preLevelDialog");
+        app()->leaderBoardManager->processCloud(levelNum() - 1);
+    }
+    LevelDialogEvents::decorate(LevelDialogEvents::BEFORE_LEVEL, levelNum(), this, play);
+    AppsFlyerLogger::logDialogView("pre_level");
+
+    _loading = lock();
+    app()->levelDataProvider->loadLevelDataByPreLevel(levelNum(), tied<LevelAnswer>(on<&PreLevelDialog::onLevelLoaded>(this)));
+}
+
+void PreLevelDialog::onLevelLoaded(const LevelAnswer& answer) {
+    _loading.release();
+    if (!answer.level) {
+        make<PreLevelCancelPlayResolver>()->resolveAction(_data);
+        forceClose();
+        return Context::current().report(Error(join("PreLevel get LevelData error: ", answer.error.message)));
+    }
+    DialogTaskView::createRow(this, goalsToShow(*answer.level), {middle().x, 384}, DialogTaskView::WITHOUT_MARK);
+    if (CollectiblesManager::isHaveCollectibleOnLevel(levelNum())) addChild(make<CandyMark>())->content()->setPosition(CANDY_PLACE);
+}
+
+void PreLevelDialog::createStars() {
+    const std::vector<int>& saved = appData()->stars;
+    int won = GameMode::isNormal() && levelNum() >= 1 && levelNum() <= std::ssize(saved) ? saved[levelNum() - 1] : 0;
+    for (const CompleteStar::Place& place : STARS_SO_FAR) {
+        CompleteStar* star = addChild(make<CompleteStar>(place));
+        if (won-- > 0) star->showLit();
+    }
+}
+
+void PreLevelDialog::createCloseButton() {
+    drawGraphics(ui::close_back_dark_blue)->setPosition(843, -52);
+    bringToBack();
+    LevelRelatedDialogBase::createCloseButton();
+}
+
+void PreLevelDialog::onPlay() {
+    decide();
+    LevelDialogEvents::onPlay(levelNum());
+    AppsFlyerLogger::logDialogAction("pre_level", "play");
+    make<PreLevelPlayResolver>()->resolveAction(_data);
+}
+
+void PreLevelDialog::onClose() {
+    if (isLocked()) return;
+    make<PreLevelCancelPlayResolver>()->resolveAction(_data);
+    AppsFlyerLogger::logDialogAction("pre_level", "close");
+    LevelRelatedDialogBase::onClose();
+}
+
+}  // namespace game

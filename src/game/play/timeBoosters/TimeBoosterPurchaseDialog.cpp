@@ -1,0 +1,30 @@
+#include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
+
+#include "game/analytics/AppsFlyerLocation.h"
+#include "game/app/Application.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
+
+namespace game {
+
+void TimeBoosterPurchaseDialog::fill() {
+    createDiamondCounter();
+    if (const auto offer = app()->timeBoostersManager->getBoosterPurchaseData(_type)) createOffer(*offer);
+}
+
+void TimeBoosterPurchaseDialog::createOffer(const TimeBoosterPurchaseData& offer) {
+    const TimeBooster& booster = TimeBooster::of(_type);
+    drawAni(booster.movieName, LOOP)->setScale(1.5);
+    move(504, 350);
+    rotate(booster.degrees);
+    drawGraphics(ui::transparent_back_new_boosters_bg1)->setPosition(700, 510);
+    addChild(makeText(join("x", offer.amount), 72,
+                      {.x = 700, .y = 508, .align = Align::CENTER, .maxWidth = 130, .vertical = Align::CENTER}));
+    addText(getText(booster.description), {.y = 790, .size = 62});
+    addPriceButton({504, 1030}, {.price = offer.price,
+                                 .goods = {std::string(booster.boosterName), offer.amount},
+                                 .source = AppsFlyerLocation::definePreLevelBoosterShopLocation(),
+                                 .economyLocation = AppsFlyerLocation::boosterEconomyLocation()});
+}
+
+}  // namespace game
