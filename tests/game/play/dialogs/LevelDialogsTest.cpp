@@ -1,0 +1,141 @@
+#include "game/levels/LevelDataProvider.h"
+#include "game/map/LevelPack.h"
+#include "game/play/LevelScreen.h"
+#include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/dialogs/DefaultPreDefeatClose.h"
+#include "game/play/dialogs/DefeatDialog.h"
+#include "game/play/dialogs/PauseExitDialog.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/shop/DiamondsShopDialog.h"
+#include "tests/game/play/dialogs/InALevel.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+class LevelDialogsTest : public testing::Test {
+protected:
+    LevelDialogsTest() { game.start(); }
+
+    void win(int level) {
+        game.startLevel(smallLevel(level, "1:3", 4));
+        takeThreeHats(game);
+        waitForDialog<CompleteDialog>(game);
+    }
+    void beOutOfMoves() {
+        runOutOfMoves(game);
+        waitForDialog<PreDefeatDialog>(game);
+    }
+    template <typename T>
+    bool comesTo() {
+        game.wait(0.2);
+        game.settle();
+        return game.play([] { return dynamic_cast<T*>(app()->screenManager->currentScreen.get()) != nullptr; });
+    }
+    int diamonds() { return game.play([] { return appData()->diamondCount; }); }
+    int movesLeft() { return game.play([] { return loc()->moves->leftMoves(); }); }
+
+    TestGame game;
+};
+
+TEST_F(LevelDialogsTest, AFirstWinLeadsOnToTheMapAndAReplayToTheNextLevel) {
+    win(28);
+    EXPECT_EQ(movesLeft(), 0) << "The end phase has used them";
+    game->tap("Next");
+    EXPECT_TRUE(comesTo<LevelPack>());
+    game.play([] {
+        EXPECT_EQ(appData()->maxDoneLevel(), 28);
+        EXPECT_EQ(appData()->levelNum, 29);
+    });
+
+    game.startLevel(smallLevel(28, "1:3", 4));
+    game.play([] {
+        appData()->setMaxDoneLevel(35);
+        app()->levelDataProvider->standIn(smallLevel(29, "2:17", 9));
+    });
+    takeThreeHats(game);
+    waitForDialog<CompleteDialog>(game);
+    game->tap("Next");
+    waitForDialog<PreLevelDialog>(game);
+    EXPECT_TRUE(game->sees("Level 29") && game->sees("17"));
+    game->tap("Play");
+    EXPECT_TRUE(comesTo<LevelScreen>());
+    EXPECT_EQ(movesLeft(), 9);
+}
+
+TEST_F(LevelDialogsTest, ALevelThatCannotBeLoadedLeadsBackToTheMap) {
+    game.startLevel(smallLevel(28, "1:3", 4));
+    game.play([] { showDialog<PreLevelDialog>(loc(), PreLevelData{.levelNum = 99999, .dialogParent = PreLevelData::COMPLETE}); });
+    game.wait(10);
+    EXPECT_TRUE(comesTo<LevelPack>());
+    EXPECT_THAT(game.takeErrors(), testing::Contains(testing::HasSubstr("PreLevel get LevelData error")));
+}
+
+TEST_F(LevelDialogsTest, EachContinueCostsMoreAndIsPaidOnceHoweverOftenItIsTapped) {
+    game.play([] { appData()->diamondCount = 200; });
+    game.startLevel(smallLevel(28, "1:900", 1));
+    for (const int price : {9, 15, 21, 28, 28}) {
+        const int before = diamonds();
+        beOutOfMoves();
+        const Point button = game.play([] { return openDialog<PreDefeatDialog>()->panel()->localToGlobal({465, loc()->outcome.continuesUsed ? 930.0 : 748}); });
+        for (int tap = 0; tap < 3; ++tap) game->tap(button), game.wait(0.1);
+        game.wait(8);
+        EXPECT_EQ(before - diamonds(), price);
+        EXPECT_EQ(movesLeft(), 5);
+    }
+}
+
+TEST_F(LevelDialogsTest, TooFewDiamondsOpenTheShopAndGivingUpIsAskedFirst) {
+    game.play([] { appData()->diamondCount = 8; });
+    game.startLevel(smallLevel(28, "1:900", 1));
+    takeThreeHats(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game->pressBack();
+    waitForDialog<DefaultPreDefeatClose>(game);
+    game->tap("Continue");
+    waitForDialog<DiamondsShopDialog>(game);
+    game->pressBack();
+    game.wait(1);
+    game->pressBack();
+    waitForDialog<DefaultPreDefeatClose>(game);
+    game->tap("Give up");
+    waitForDialog<DefeatDialog>(game);
+    EXPECT_EQ(diamonds(), 8);
+    game->tap("Try again");
+    EXPECT_TRUE(comesTo<LevelScreen>());
+    EXPECT_EQ(movesLeft(), 1);
+}
+
+TEST_F(LevelDialogsTest, ATapBesideTheQuestionIsNo) {
+    game.startLevel(smallLevel(28, "1:900", 9));
+    const Ref<PauseExitDialog> question = game.open<PauseExitDialog>();
+    question->addConfirmCallback(always([] { FAIL(); }));
+    game->tap("Warning");
+    EXPECT_FALSE(question->isClosing());
+    game->tap(Point{20, 20});
+    EXPECT_TRUE(question->isClosing());
+}
+
+TEST(WinBookingTest, KilledAtAnyStepItIsThereWholeOrNotAtAll) {
+    const auto outcomes = outcomesOfKills(
+        [](TestGame& game) {
+            game.play([] { appData()->collectiblesLevels = {28}; });
+            game.startLevel(smallLevel(28, "1:3", 1));
+        },
+        [](TestGame& game) {
+            takeThreeHats(game);
+            waitUntil(game, [] { return openDialog<CompleteDialog>(); });
+            game.wait(1);
+        },
+        [] {
+            const AppData& data = *appData();
+            return join("done ", data.maxDoneLevel(), data.getStarCount(28) ? ", stars" : "", data.scores[27] ? ", score" : "",
+                        ", candies ", data.collectibleCount() - 5, ", candy on ", data.collectiblesLevels.at(0));
+        });
+    EXPECT_THAT(outcomes, ElementsAre("done 27, candies 0, candy on 28", "done 28, stars, score, candies 1, candy on -1"));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,107 @@
+#include "core/Json.h"
+#include "game/kit/device/AndroidBackButton.h"
+#include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
+#include "game/play/timeBoosters/TimeBoostersDialog.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/rewards/Bonus.h"
+#include "tests/game/play/dialogs/InALevel.h"
+
+namespace game {
+namespace {
+
+using enum TimeBooster::Id;
+using testing::ElementsAre;
+
+class TimeBoostersTest : public testing::Test {
+protected:
+    TimeBoostersTest() { game.start(); }
+
+    static TimeBoostersManager* boosters() { return app()->timeBoostersManager; }
+    void startLevel() {
+        game.play([] { boosters()->announcementDialogShown(); });
+        game.startLevel(smallLevel(28, "1:900", 9));
+        waitForDialog<TimeBoostersDialog>(game);
+    }
+    std::vector<int> counts() {
+        return game.play([] {
+            return std::vector{boosters()->getBoosterCount(HORIZONTAL), boosters()->getBoosterCount(VERTICAL), boosters()->getBoosterCount(MOVES)};
+        });
+    }
+
+    TestGame game;
+};
+
+TEST_F(TimeBoostersTest, TheChosenOnesAreSpentOnceAndArriveOnTheBoard) {
+    game.play([] { grant({{"horizontal_time", 15}}, {}); });
+    startLevel();
+    for (const char* button : {"vertical", "moves", "horizontal", "next"}) game->tap(button), game.wait(0.1);
+    game->pressBack();
+    game.wait(15);
+    EXPECT_THAT(counts(), ElementsAre(3, 2, 2));
+    game.play([] {
+        EXPECT_EQ(loc()->moves->leftMoves(), 11);
+        EXPECT_EQ(loc()->moves->doneMoveCount(), 0);
+        EXPECT_GT(loc()->levelScore(), 0);
+        EXPECT_TRUE(loc()->isWaitingForPlayer());
+        EXPECT_TRUE(boosters()->isLevelStartedWithBooster(HORIZONTAL_TIME));
+        EXPECT_FALSE(boosters()->isLevelStartedWithBooster(HORIZONTAL));
+        EXPECT_FALSE(AndroidBackButton::getInstance()->isLocked());
+    });
+}
+
+TEST_F(TimeBoostersTest, AnEmptySlotSellsSomeAndIsChosenThen) {
+    game.play([] { boosters()->cheatsClearAll(); });
+    startLevel();
+    game->tap("moves");
+    waitForDialog<TimeBoosterPurchaseDialog>(game);
+    game->tap("buy");
+    game.wait(1);
+    game->tap("next");
+    EXPECT_THAT(counts(), ElementsAre(0, 0, 2));
+    EXPECT_EQ(game.play([] { return appData()->diamondCount; }), 18);
+}
+
+TEST_F(TimeBoostersTest, WhenItsTimeRunsOutASlotCostsOneOrIsDropped) {
+    game.play([] {
+        boosters()->cheatsClearAll();
+        grant({{"moves_time", 1}, {"vertical_time", 1}, {"vertical", 2}}, {});
+    });
+    startLevel();
+    game.wait(62);
+    game->tap("next");
+    EXPECT_THAT(counts(), ElementsAre(0, 1, 0));
+    game.play([] {
+        EXPECT_FALSE(boosters()->isLevelStartedWithBooster(MOVES));
+        boosters()->applySelectedBoosters({MOVES});
+        EXPECT_THAT(boosters()->takeNextBatch(), testing::IsEmpty()) << "There is none";
+    });
+}
+
+TEST_F(TimeBoostersTest, TimeIsAddedToWhatIsLeftOfIt) {
+    const auto minutesAfter = [&](int more) {
+        return game.play([=] {
+            boosters()->addBoosterTime(MOVES, more);
+            return std::lround(boosters()->getTimeLeft(MOVES) / 60000);
+        });
+    };
+    EXPECT_EQ(minutesAfter(15), 15);
+    game.goAway(5 * 60);
+    EXPECT_EQ(minutesAfter(15), 25);
+    game.goAway(90 * 60);
+    EXPECT_EQ(minutesAfter(15), 15);
+}
+
+TEST(TimeBoostersConfigTest, NeedsThreeOffersThatMakeSense) {
+    const auto isValid = [](std::string_view third) {
+        const char* two = R"({"enabled": true, "availableFromLevel": 3, "purchaseData": [
+            {"boosterType": 0, "price": 0, "amount": 1}, {"boosterType": 1, "price": 5, "amount": 2}, )";
+        return TimeBoostersEventConfig::parse(parseJson(join(two, third, "]}"))).has_value();
+    };
+    EXPECT_TRUE(isValid(R"({"boosterType": 0, "price": 7, "amount": 3})"));
+    EXPECT_FALSE(isValid(R"({"boosterType": 2, "price": -7, "amount": 3})"));
+    EXPECT_FALSE(isValid(R"({"boosterType": 2, "price": 7, "amount": 0})"));
+    EXPECT_FALSE(isValid(R"({"boosterType": 2, "amount": 3})"));
+}
+
+}  // namespace
+}  // namespace game
