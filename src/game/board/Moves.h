@@ -20,6 +20,8 @@ public:
 
     void onMove();
     void add(int moves);
+    /// Brought into the level: it is as if it had had them from the start.
+    void addExtra(int moves) { _maxIndex += moves, add(moves); }
     /// A continue was bought; its moves come one by one.
     void onPredefeat() { _maxIndex = PER_CONTINUE; }
     void writeLeftMoves() { leftMovesAfterWinMove = _leftMoves; }

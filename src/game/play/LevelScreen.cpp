@@ -25,7 +25,11 @@
 #include "game/levels/LevelDataProvider.h"
 #include "game/menu/FTUEManager.h"
 #include "game/names/Sounds.h"
-#include "game/play/dialogs/LevelEndDialog.h"
+#include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/dialogs/DefeatDialog.h"
+#include "game/play/dialogs/PauseExitDialog.h"
+#include "game/play/dialogs/PreCompleteDialog.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/profile/AvatarsManager.h"
 #include "game/profile/AvatarsResources.h"
 #include "game/shop/DiamondsShopDialog.h"
@@ -101,7 +105,7 @@ void LevelScreen::startGameLocation() {
                                               .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
                                               .isCollectible = _isCollectible,
                                               .isPlayFromXmasToy = _isPlayFromXmasToy});
-    listen(_location->preCompletedEvent, [this] { after(1, [this] { _location->startEndPhase(); }); });
+    listen(_location->preCompletedEvent, [this] { own(make<PreCompleteDialog>()); });
     _location->completedEvent.addListener(on<&LevelScreen::onCompleted>(this));
     _location->preDefeatedEvent.addListener(on<&LevelScreen::onPreDefeat>(this));
     _location->defeatEvent.addListener(on<&LevelScreen::onDefeat>(this));
@@ -195,7 +199,11 @@ void LevelScreen::showAvailableStarterPack() {
 }
 
 void LevelScreen::onPaused() {
-    if (!isHaveActiveDialogs()) showDialog<ExitLevelDialog>(this);
+    if (isHaveActiveDialogs()) return;
+    showDialog<PauseExitDialog>(this)->addConfirmCallback(tied([this] {
+        removeDialogByClass<PauseExitDialog>();
+        _location->defeat();
+    }));
 }
 
 }  // namespace game

@@ -9,8 +9,8 @@
 #include "game/board/turn/HintManager.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/kit/device/DeviceInfo.h"
-#include "game/kit/views/Lift.h"
 #include "game/names/Sounds.h"
+#include "game/play/hud/Lift.h"
 
 namespace game {
 
@@ -73,7 +73,7 @@ void TimeBoosterEffect::onMovesLanded(Node* counter) {
     tween(_overlay, 0.6).to(ALPHA, 0);
     tween(counter, BUMP_TIME).to(Y, counter->y() - 16).repeat(2, true).onComplete(tied([this] {
         _lift = free(_lift);
-        loc()->moves->add(EXTRA_MOVES);
+        loc()->moves->addExtra(EXTRA_MOVES);
     }));
 }
 
@@ -92,7 +92,7 @@ bool TimeBoosterEffect::startLine(TimeBooster::Id id) {
 /// Both boosters may start from one piece: then the second finds it gone.
 void TimeBoosterEffect::fireLine(Tile* tile, Cell cell, bool isVertical) {
     tween(_overlay, 0.8).to(ALPHA, 0);
-    loc()->tileChanger->unselect();
+    loc()->tileChanger->nullFirstTile();
     if (tile && !tile->isDisposed() && !tile->isRemoving) loc()->actionHandler->hit(tile, {.matchType = MatchType::BY_ARROW});
     for (const Direction direction : isVertical ? std::array{Direction::UP, Direction::DOWN} : std::array{Direction::LEFT, Direction::RIGHT})
         ArrowAction::send({.from = cell, .direction = direction, .matchType = MatchType::BY_ARROW, .glidesFrom = loc()->centerOf(cell)});

@@ -95,7 +95,7 @@ TEST(TimeBoostersConfigTest, NeedsThreeOffersThatMakeSense) {
     const auto isValid = [](std::string_view third) {
         const char* two = R"({"enabled": true, "availableFromLevel": 3, "purchaseData": [
             {"boosterType": 0, "price": 0, "amount": 1}, {"boosterType": 1, "price": 5, "amount": 2}, )";
-        return TimeBoostersEventConfig::parse(parseJson(join(two, third, "]}"))).has_value();
+        return TimeBoostersEventConfig::parse(*parseJson(join(two, third, "]}"))).has_value();
     };
     EXPECT_TRUE(isValid(R"({"boosterType": 0, "price": 7, "amount": 3})"));
     EXPECT_FALSE(isValid(R"({"boosterType": 2, "price": -7, "amount": 3})"));
