@@ -1,5 +1,7 @@
 #include "game/play/dialogs/PreLevelDialog.h"
 
+#include <map>
+
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
@@ -27,11 +29,13 @@ constexpr int GOAL_ORDER[] = {TileLockIceTask, TileBackSnowTask, TileChocolate, 
                               TileBasket, TileGift, TileApplePie, TileGarlandHead, TileIceWall3};
 
 std::vector<Goal> goalsToShow(const LevelData& level) {
-    std::vector<Goal> goals = goalsOf(level);
-    std::ranges::stable_sort(goals, {}, [](const Goal& goal) {
+    std::multimap<ptrdiff_t, Goal> ranked;
+    for (const Goal& goal : goalsOf(level)) {
         const bool isNamed = goal.isElement && goal.colorNum != TileChocolate;
-        return isNamed ? -1 : std::ranges::find(GOAL_ORDER, goal.colorNum) - GOAL_ORDER;
-    });
+        ranked.emplace(isNamed ? -1 : std::ranges::find(GOAL_ORDER, goal.colorNum) - GOAL_ORDER, goal);
+    }
+    std::vector<Goal> goals;
+    for (const auto& [rank, goal] : ranked) goals.push_back(goal);
     return goals;
 }
 
