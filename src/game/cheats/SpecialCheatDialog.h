@@ -27,7 +27,8 @@ protected:
         return placeButton(text, tied<ButtonBase*>(std::move(act)), color);
     }
     /// Closes this dialog, and opens another when it has gone.
-    LargeButton* createDialogButton(std::string_view text, std::function<Ref<Dialog>()> create, uint32_t color = COLOR_DIALOG);
+    LargeButton* createDialogButton(std::string_view text, std::function<Ref<Dialog>()> create,
+                                    uint32_t color = COLOR_DIALOG);
     /// The left end of the next row's middle line, for what isn't a button.
     Point takeRow();
     void addSeparator() { takeRow(); }

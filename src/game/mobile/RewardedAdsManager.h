@@ -14,7 +14,9 @@ public:
     bool isAvailablePreDefeatRewardedAds() const { return isVideoReady; }
     bool isVideoReady = false;
     /// Shows a video, and gives the diamond for it, whoever is still there to see it.
-    void watchForDiamond(std::string_view /*placement*/, std::string_view /*location*/) { adsNotActiveEvent.dispatch(); }
+    void watchForDiamond(std::string_view /*placement*/, std::string_view /*location*/) {
+        adsNotActiveEvent.dispatch();
+    }
     EventSender<> adsNotActiveEvent{this};
 };
 

@@ -197,7 +197,8 @@ void FrondelDialog::addNonTouchableImage() {
 
 void FrondelDialog::closeAtTapsOutside() {
     Node* stage = createTouchArea({0, 0, DeviceInfo::stageWidth(), DeviceInfo::stageHeight()});
-    Node* outside = ButtonUtil::createDisplayObjectsButton(stage, nullptr, std::nullopt, on<&FrondelDialog::onClose>(this));
+    Node* outside = ButtonUtil::createDisplayObjectsButton(stage, nullptr, std::nullopt,
+                                                           on<&FrondelDialog::onClose>(this));
     outside->setName("outside");
     content()->addChildAt(outside, content()->childIndex(_panel));
     addNonTouchableImage();

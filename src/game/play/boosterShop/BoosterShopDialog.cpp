@@ -19,16 +19,23 @@ void BoosterShopDialog::fill() {
     createDiamondCounter();
     createBoosterLook();
     addText(BoosterUtil::getDescriptionText(_bundle.bonusName), {.y = 870, .size = 62, .width = 770});
-    addPriceButton({504, 1130}, boosterPurchase({std::string(_bundle.bonusName), _bundle.count}, _bundle.price,
-                                                AppsFlyerLocation::defineBoosterShopLocation()));
+    addPriceButton({504, 1130},
+                   boosterPurchase({std::string(_bundle.bonusName), _bundle.count}, _bundle.price,
+                                   AppsFlyerLocation::defineBoosterShopLocation()));
 }
 
 void BoosterShopDialog::createBoosterLook() {
     const Atlas* pictures = assets()->atlas("uiBigBoosters");
-    addChild(ImageUtil::createNewImage(pictures, _bundle.bigPicture, {.x = 504, .y = 340}), ANIMATED)->alignPivot();
+    addChild(ImageUtil::createNewImage(pictures, _bundle.bigPicture, {.x = 504, .y = 340}), ANIMATED)
+        ->alignPivot();
     drawGraphics(ui::counter_boost)->setPosition(504, 650);
     addChild(makeText(join("X", _bundle.count), 110,
-                      {.x = 504, .y = 646, .align = Align::CENTER, .maxWidth = 150, .vertical = Align::CENTER, .shadow = TextShadow{}}));
+                      {.x = 504,
+                       .y = 646,
+                       .align = Align::CENTER,
+                       .maxWidth = 150,
+                       .vertical = Align::CENTER,
+                       .shadow = TextShadow{}}));
 }
 
 void BoosterShopDialog::onPurchaseSuccessful() {

@@ -26,7 +26,8 @@ void CandyAward::build() {
     _blocker->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     _blocker->setAlpha(0);
 
-    Movie* ball = own(ImageUtil::createOnePlayMovie(ui::CandyGoCounterDone, libraryDefault(), {.x = _place.x, .y = _place.y}));
+    Movie* ball = own(ImageUtil::createOnePlayMovie(ui::CandyGoCounterDone, libraryDefault(),
+                                                    {.x = _place.x, .y = _place.y}));
     globalClock()->add(_panel->addChild(ball));
     ball->stop();
     listen(ball->labelPassed, on<&CandyAward::onLabel>(this));
@@ -47,7 +48,8 @@ void CandyAward::slideCounterIn() {
 }
 
 void CandyAward::fly() {
-    const Point from = _panel->matrixTo(content()).apply(_place), to = counterPlace() + CandiesCounter::CANDY_MIDDLE;
+    const Point from = _panel->matrixTo(content()).apply(_place),
+                to = counterPlace() + CandiesCounter::CANDY_MIDDLE;
     _candy = drawGraphics(ui::candyIcon);
     _candy->alignPivot();
     _candy->setPosition(from);

@@ -21,7 +21,8 @@ void CandyMark::build() {
 
 void CandyMark::appear() {
     _candy = drawAni(ui::CandyGoCounterAdd, ONCE);
-    TouchButton* area = addChild(ButtonUtil::createButton(ui::blackBack, {}, {}, on<&CandyMark::onTouched>(this)));
+    TouchButton* area =
+        addChild(ButtonUtil::createButton(ui::blackBack, {}, {}, on<&CandyMark::onTouched>(this)));
     area->setName("candy");
     area->setSize(TOUCH_SIZE, TOUCH_SIZE);
     area->setAlpha(0);
@@ -38,13 +39,20 @@ void CandyMark::showTip() {
     _tip = addChild(make<Group>());
     _tip->addChild(createGraphics(ui::candyTip));
     _tip->addChild(makeText(getText("collectibles_tip3"), 48,
-                            {.x = 216, .y = 88, .align = Align::CENTER, .color = Style::COLOR_BROWN, .box = {390, 120}, .vertical = Align::CENTER}));
+                            {.x = 216,
+                             .y = 88,
+                             .align = Align::CENTER,
+                             .color = Style::COLOR_BROWN,
+                             .box = {390, 120},
+                             .vertical = Align::CENTER}));
     _tip->alignPivot(Align::END, Align::START);
     _tip->setPosition(104, 96);
     _tip->setScale(0.5);
     _tip->setAlpha(0);
     tween(_tip, 0.3).to(SCALE, 1).to(ALPHA, 1).ease("easeOutBack");
-    tween(_tip, 0.3).to(SCALE, 0.5).to(ALPHA, 0).delay(TIP_TIME).ease("easeInBack").onComplete(tied([this] { _tip = free(_tip); }));
+    tween(_tip, 0.3).to(SCALE, 0.5).to(ALPHA, 0).delay(TIP_TIME).ease("easeInBack").onComplete(tied([this] {
+        _tip = free(_tip);
+    }));
 }
 
 }  // namespace game

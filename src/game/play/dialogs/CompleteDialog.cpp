@@ -31,7 +31,8 @@ namespace game {
 
 namespace {
 
-constexpr CompleteStar::Place WON_STARS[] = {{{282, 220}, 0.68, -12}, {{464, 208}, 0.8, 0}, {{648, 220}, 0.68, 12}};
+constexpr CompleteStar::Place WON_STARS[] = {
+    {{282, 220}, 0.68, -12}, {{464, 208}, 0.8, 0}, {{648, 220}, 0.68, 12}};
 constexpr double FIRST_STAR_DELAY = 0.7, NEXT_STAR_DELAY = 0.4;
 constexpr int REMOVE_ADS_TURN = 3;
 
@@ -70,12 +71,17 @@ void CompleteDialog::takeCandy() {
 
 // ---- what it shows
 
-bool CompleteDialog::canLeaveToMap() { return exitLevelMapAvailable(GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL + 1); }
+bool CompleteDialog::canLeaveToMap() {
+    return exitLevelMapAvailable(GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL + 1);
+}
 
-bool CompleteDialog::hasButtonRow() { return appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL && canLeaveToMap(); }
+bool CompleteDialog::hasButtonRow() {
+    return appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL && canLeaveToMap();
+}
 
 bool CompleteDialog::hasFriends() {
-    const bool isFarEnough = appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected;
+    const bool isFarEnough =
+        appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected;
     return isFarEnough && appData()->arePlayableLevel && GameMode::isNormal() && canLeaveToMap();
 }
 
@@ -117,16 +123,19 @@ void CompleteDialog::createScore() {
 void CompleteDialog::createStars() {
     for (int index = 0; index < std::ssize(WON_STARS); ++index) {
         CompleteStar* star = addChild(make<CompleteStar>(WON_STARS[index]));
-        if (index < _starCount) after(FIRST_STAR_DELAY + NEXT_STAR_DELAY * index, [=] { star->lightUp(index); });
+        if (index < _starCount)
+            after(FIRST_STAR_DELAY + NEXT_STAR_DELAY * index, [=] { star->lightUp(index); });
     }
 }
 
 void CompleteDialog::createButtonRow() {
     const auto add = [this](const LargeButtonKind& kind, double x, TextKey text, Callback<> act) {
-        const LargeButtonData data{.x = x, .y = 566, .text = getText(text), .width = 380, .fontSize = 64, .scaleY = 0.85};
+        const LargeButtonData data{
+            .x = x, .y = 566, .text = getText(text), .width = 380, .fontSize = 64, .scaleY = 0.85};
         addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] { playSound(ClickS), act(); })));
     };
-    add(BlueLargeButton, 266, "retry_complete_dialog", tied([this] { answer("retry", &CompleteDialog::actionsForRetryTouchByGameMode); }));
+    add(BlueLargeButton, 266, "retry_complete_dialog",
+        tied([this] { answer("retry", &CompleteDialog::actionsForRetryTouchByGameMode); }));
     if (takeTurnOfRemoveAds())
         add(YellowLargeButton, 664, "no_ads_complete_dialog", on<&CompleteDialog::onRemoveAdsTouch>(this));
     else
@@ -157,7 +166,8 @@ void CompleteDialog::actionsForRetryTouchByGameMode() { app()->changeScreen(make
 void CompleteDialog::actionsForNextTouchByGameMode() {
     if (levelNum() >= Config::LEVEL_COUNT) return goToMap({.fromColLvl = loc()->setup.isPlayFromXmasToy});
     const int done = appData()->maxDoneLevel();
-    if ((levelNum() == done && done >= GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL) || LevelDialogEvents::waitsOnMap()) {
+    if ((levelNum() == done && done >= GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL) ||
+        LevelDialogEvents::waitsOnMap()) {
         ++appData()->levelNum;
         return goToMap({.moving = true});
     }
@@ -174,7 +184,8 @@ void CompleteDialog::goToMap(LevelPackInitData data) {
 void CompleteDialog::onRemove() {
     LevelRelatedDialogBase::onRemove();
     if (_leadsToNextLevel)
-        showDialog<PreLevelDialog>(loc(), PreLevelData{.levelNum = levelNum() + 1, .dialogParent = PreLevelData::COMPLETE});
+        showDialog<PreLevelDialog>(
+            loc(), PreLevelData{.levelNum = levelNum() + 1, .dialogParent = PreLevelData::COMPLETE});
 }
 
 void CompleteDialog::onShareTouch() {

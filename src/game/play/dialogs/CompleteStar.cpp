@@ -44,7 +44,9 @@ void CompleteStar::lightUp(int index) {
     _lit->setScale(1.5);
     tween(_lit, 0.35).to(SCALE, 1).ease("easeOutBack");
     flash();
-    drawAni(common::particl_star_2, ONCE, {.onEnd = tied<Object*>([](Object* sparks) { free(static_cast<Node*>(sparks)); }), .library = app()->gameLib});
+    drawAni(common::particl_star_2, ONCE,
+            {.onEnd = tied<Object*>([](Object* sparks) { free(static_cast<Node*>(sparks)); }),
+             .library = app()->gameLib});
     playSound(STAR_NOTES[index]);
 }
 
@@ -52,7 +54,9 @@ void CompleteStar::flash() {
     Node* glow = drawGraphics(ui::start_part);
     glow->setScale(1.06);
     tween(glow, FLASH_TIME).to(SCALE, 1.89);
-    tween(glow, FADE_TIME).to(SCALE, 2.05).to(ALPHA, 0).delay(FLASH_TIME).onComplete(on(glow, [glow] { free(glow); }));
+    tween(glow, FADE_TIME).to(SCALE, 2.05).to(ALPHA, 0).delay(FLASH_TIME).onComplete(on(glow, [glow] {
+        free(glow);
+    }));
 }
 
 }  // namespace game

@@ -12,10 +12,15 @@ void DefaultPreDefeatClose::adaptDialogSize() {
 }
 
 void DefaultPreDefeatClose::fill() {
-    createBadges() ? createText("competition_exit_title", "competition_exit_descr") : createText("warning", "restart_desc");
-    addChild(make<UseContinueLargeButton>(Point{middle().x, BUTTONS_Y}, _price, tied<ButtonBase*>([this] { select(OnSelectContinue); })), ANIMATED);
-    addChild(LargeButton::create(BlueLargeButton, {.x = middle().x, .y = BUTTONS_Y + 210, .text = getText("exit_level_button"), .scaleY = 0.9},
-                                 on<&DefaultPreDefeatClose::onClose>(this)));
+    createBadges() ? createText("competition_exit_title", "competition_exit_descr")
+                   : createText("warning", "restart_desc");
+    addChild(make<UseContinueLargeButton>(Point{middle().x, BUTTONS_Y}, _price,
+                                          tied<ButtonBase*>([this] { select(OnSelectContinue); })),
+             ANIMATED);
+    addChild(LargeButton::create(
+        BlueLargeButton,
+        {.x = middle().x, .y = BUTTONS_Y + 210, .text = getText("exit_level_button"), .scaleY = 0.9},
+        on<&DefaultPreDefeatClose::onClose>(this)));
     AppsFlyerLogger::logDialogView("pre_defeat_exit");
 }
 

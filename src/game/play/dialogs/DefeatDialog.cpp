@@ -36,15 +36,24 @@ DialogLook DefeatDialog::look() const {
 
 void DefeatDialog::fill() {
     const bool offersNoAds = !appData()->wasAnyPurchase && exitLevelMapAvailable();
-    DialogTaskView::createRow(this, loc()->goals->all(), {middle().x, offersNoAds ? 172.0 : 266}, DialogTaskView::WITH_MARK);
-    Node* retry = addButton(BlueLargeButton, {.y = 732, .text = getText("retry_complete_dialog"), .width = 600, .maxTextWidth = 290},
-                            on<&DefeatDialog::onRetryTouch>(this));
+    DialogTaskView::createRow(this, loc()->goals->all(), {middle().x, offersNoAds ? 172.0 : 266},
+                              DialogTaskView::WITH_MARK);
+    Node* retry =
+        addButton(BlueLargeButton,
+                  {.y = 732, .text = getText("retry_complete_dialog"), .width = 600, .maxTextWidth = 290},
+                  on<&DefeatDialog::onRetryTouch>(this));
     if (offersNoAds)
-        addButton(YellowLargeButton, {.y = 550, .text = getText("no_ads_complete_dialog"), .width = 600, .fontSize = 64, .scaleY = 0.8},
+        addButton(YellowLargeButton,
+                  {.y = 550,
+                   .text = getText("no_ads_complete_dialog"),
+                   .width = 600,
+                   .fontSize = 64,
+                   .scaleY = 0.8},
                   on<&DefeatDialog::onRemoveAdsTouch>(this));
     createHero(CONSOLING);
     createHardLevelUpperText();
-    if (loc()->setup.isCollectible) drawAni(ui::CandyGoCounterDefeat, LOOP)->setPosition(CANDY_PLACE.x, isHard() ? 190 : 240);
+    if (loc()->setup.isCollectible)
+        drawAni(ui::CandyGoCounterDefeat, LOOP)->setPosition(CANDY_PLACE.x, isHard() ? 190 : 240);
     playJingle();
     AdUtils::showFullscreenAd(AdUtils::FROM_LEVEL_10);
     LevelDialogEvents::decorate(LevelDialogEvents::LOST, levelNum(), this, retry);
@@ -54,7 +63,8 @@ void DefeatDialog::fill() {
 void DefeatDialog::playJingle() {
     playSound(FailS);
     app()->mus->fadeOut();
-    globalClock()->delayCall(on<&MusicManager::fadeIn>(app()->mus.get()), 0.5);  // also if the dialog is gone by then
+    globalClock()->delayCall(on<&MusicManager::fadeIn>(app()->mus.get()),
+                             0.5);  // also if the dialog is gone by then
 }
 
 void DefeatDialog::onRetryTouch() {
@@ -78,7 +88,8 @@ void DefeatDialog::onClose() {
 }
 
 void DefeatDialog::actionForMenuTouchByGameMode() {
-    app()->changeScreen(make<LevelPack>(LevelPackInitData{.fromLevelNum = levelNum(), .fromColLvl = loc()->setup.isPlayFromXmasToy}));
+    app()->changeScreen(make<LevelPack>(
+        LevelPackInitData{.fromLevelNum = levelNum(), .fromColLvl = loc()->setup.isPlayFromXmasToy}));
 }
 
 void DefeatDialog::onRemoveAdsTouch() {

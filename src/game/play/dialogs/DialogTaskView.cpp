@@ -60,8 +60,9 @@ void DialogTaskView::build() {
     QuickView::build();
     drawGraphics(ui::order_bgMc1);
     createImage();
-    addChild(makeText(join(_goal.goalCount), DeviceInfo::isPhone() ? 100 : 80,
-                      {.x = 80, .y = 174, .align = Align::CENTER, .color = Style::COLOR_BROWN, .maxWidth = 140}));
+    addChild(
+        makeText(join(_goal.goalCount), DeviceInfo::isPhone() ? 100 : 80,
+                 {.x = 80, .y = 174, .align = Align::CENTER, .color = Style::COLOR_BROWN, .maxWidth = 140}));
     if (_mark == WITH_MARK) createMark();
 }
 

@@ -15,7 +15,9 @@ constexpr size_t MOST_WIDE_BADGES = 3;
 }  // namespace
 
 DialogLook ExitLevelDialogBase::look() const {
-    return {.frame = {ui::ui_new_predefeat_bg1, 1076, 598}, .closedBy = ClosedBy::BACK_KEY, .phoneScale = 0.95 * DialogLook::PHONE_SCALE};
+    return {.frame = {ui::ui_new_predefeat_bg1, 1076, 598},
+            .closedBy = ClosedBy::BACK_KEY,
+            .phoneScale = 0.95 * DialogLook::PHONE_SCALE};
 }
 
 bool ExitLevelDialogBase::createBadges() {

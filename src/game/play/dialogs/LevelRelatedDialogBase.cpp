@@ -45,7 +45,8 @@ bool LevelRelatedDialogBase::exitLevelMapAvailable(int level) {
 bool LevelRelatedDialogBase::isHard() const { return isLevelHard(_levelNum); }
 
 void LevelRelatedDialogBase::createHardLevelUpperText() {
-    if (isHard()) addLine(getText("hard_level"), {.x = 466, .y = -130, .size = 52, .width = 360, .color = WHITE});
+    if (isHard())
+        addLine(getText("hard_level"), {.x = 466, .y = -130, .size = 52, .width = 360, .color = WHITE});
 }
 
 void LevelRelatedDialogBase::createHero(Mood mood) {

@@ -8,8 +8,12 @@ void PauseExitDialog::fill() {
     createBadges();
     createText("warning", "restart_desc");
     closeAtTapsOutside();
-    addButton(RedLargeButton, {.x = 338, .y = BUTTONS_Y, .text = getText("yes"), .width = 320}, on<&PauseExitDialog::onYes>(this));
-    addChild(LargeButton::create(GreenLargeButton, {.x = 738, .y = BUTTONS_Y, .text = getText("no"), .width = 320}, on<&PauseExitDialog::onClose>(this)), ANIMATED);
+    addButton(RedLargeButton, {.x = 338, .y = BUTTONS_Y, .text = getText("yes"), .width = 320},
+              on<&PauseExitDialog::onYes>(this));
+    addChild(
+        LargeButton::create(GreenLargeButton, {.x = 738, .y = BUTTONS_Y, .text = getText("no"), .width = 320},
+                            on<&PauseExitDialog::onClose>(this)),
+        ANIMATED);
     AppsFlyerLogger::logDialogView("pause_exit");
 }
 

@@ -2,7 +2,6 @@
 
 #include <numbers>
 
-#include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
@@ -25,10 +24,12 @@ constexpr int END_PHASE_FROM_LEVEL = 4, GOLDEN_POT_FROM_LEVEL = 50;
 
 std::string randomExclamation() {
     const auto oneOf = [](std::string_view list, int count) {
-        return std::string(getText(TextKey::composed(join(list, "_exclamation", MathUtils::getRandomInt(1, count)))));
+        return std::string(
+            getText(TextKey::composed(join(list, "_exclamation", MathUtils::getRandomInt(1, count)))));
     };
-    const int mode = app()->logHelper->getLastLevelMode();
-    if (mode == LevelModes::ofCampaign({.hasCandy = true}) || mode == LevelModes::ofCampaign({.isHard = true, .hasCandy = true}))
+    const int mode = getLevelMode();
+    if (mode == LevelModes::ofCampaign({.hasCandy = true}) ||
+        mode == LevelModes::ofCampaign({.isHard = true, .hasCandy = true}))
         return oneOf("candy", 4);
     return oneOf(mode == LevelModes::TravelMode ? "world" : "regular", 5);
 }
@@ -45,7 +46,8 @@ void PreCompleteDialog::build() {
     appLayers()->dialog->addChild(content());
     playSound(LevelCompletedS);
     createBlackBack();
-    Movie* confetti = drawAni(ui::particl_completedMc, ONCE, {.onEnd = on<&PreCompleteDialog::tweenOut>(this)});
+    Movie* confetti =
+        drawAni(ui::particl_completedMc, ONCE, {.onEnd = on<&PreCompleteDialog::tweenOut>(this)});
     createGreeting();
     confetti->setPosition(_greeting->position());
 }
@@ -60,7 +62,10 @@ void PreCompleteDialog::createBlackBack() {
 void PreCompleteDialog::createGreeting() {
     Group* greeting = addChild(make<Group>());
     greeting->addChild(makeText(randomExclamation(), 180,
-                                {.align = Align::CENTER, .color = 0xFFE766, .maxWidth = 1300, .vertical = Align::CENTER,
+                                {.align = Align::CENTER,
+                                 .color = 0xFFE766,
+                                 .maxWidth = 1300,
+                                 .vertical = Align::CENTER,
                                  .shadow = TextShadow{.color = 0x8A2A0A, .alpha = 1, .y = 12}}));
     _greeting = greeting;
     _greeting->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2 - 50);

@@ -37,13 +37,15 @@ void PreDefeatDialog::build() {
 // ---- what it shows
 
 DialogLook PreDefeatDialog::look() const {
-    return {.frame = isFirst() ? DialogFrame{ui::ui_predefeat5_bgMc, 930, 916} : DialogFrame{ui::ui_predefeat_bgMc, 930, 956},
+    return {.frame = isFirst() ? DialogFrame{ui::ui_predefeat5_bgMc, 930, 916}
+                               : DialogFrame{ui::ui_predefeat_bgMc, 930, 956},
             .title = getText("out_of_moves"),
             .isLockedUntilItStands = true};
 }
 
 void PreDefeatDialog::fill() {
-    _middleIcon = addChild(ImageUtil::createStaticMovie(ui::icon_moves, libraryDefault(), {.x = 465, .y = 284}));
+    _middleIcon =
+        addChild(ImageUtil::createStaticMovie(ui::icon_moves, libraryDefault(), {.x = 465, .y = 284}));
     _middleIcon->setVisible(false);  // the frame has its likeness
     if (!isFirst()) createBombs();
     addText(getText(offer().text), {.y = isFirst() ? 570 : 744, .size = 60, .height = 140});
@@ -51,29 +53,45 @@ void PreDefeatDialog::fill() {
         playSound(ClickS);
         onUseContinue();
     };
-    _useBtn = addChild(make<UseContinueLargeButton>(Point{middle().x, isFirst() ? 748.0 : 930}, offer().price, tied<ButtonBase*>(clickAndContinue)), ANIMATED);
-    if (isFirst() && GameMode::isNormal() && app()->rewardedAdsManager->isAvailablePreDefeatRewardedAds()) createFreeDiamondButton();
-    if (isFirst()) LevelDialogEvents::decorate(LevelDialogEvents::OUT_OF_MOVES, appData()->levelNum, this, _useBtn);
+    _useBtn = addChild(make<UseContinueLargeButton>(Point{middle().x, isFirst() ? 748.0 : 930}, offer().price,
+                                                    tied<ButtonBase*>(clickAndContinue)),
+                       ANIMATED);
+    if (isFirst() && GameMode::isNormal() && app()->rewardedAdsManager->isAvailablePreDefeatRewardedAds())
+        createFreeDiamondButton();
+    if (isFirst())
+        LevelDialogEvents::decorate(LevelDialogEvents::OUT_OF_MOVES, appData()->levelNum, this, _useBtn);
 }
 
 void PreDefeatDialog::createBombs() {
-    addChild(makeText("+", 110, {.x = middle().x, .y = 478, .align = Align::CENTER, .color = Style::COLOR_BROWN, .vertical = Align::CENTER}));
+    addChild(makeText("+", 110,
+                      {.x = middle().x,
+                       .y = 478,
+                       .align = Align::CENTER,
+                       .color = Style::COLOR_BROWN,
+                       .vertical = Align::CENTER}));
     const auto& bombs = offer().bombs;
-    double x = middle().x - PLATE_PITCH * (std::ranges::count_if(bombs, [](int count) { return count > 0; }) - 1) / 2;
+    double x = middle().x -
+               PLATE_PITCH * (std::ranges::count_if(bombs, [](int count) { return count > 0; }) - 1) / 2;
     for (size_t kind = 0; kind < bombs.size(); ++kind) {
         if (bombs[kind] == 0) continue;
         drawGraphics(ui::counter_bgMc)->setPosition(x, PLATES_Y);
         drawGraphics(Bonus::find(GamePlayConfig::BOOSTERS[kind])->picture)->setPosition(x - 52, PLATES_Y - 4);
         align()->setScale(0.85);
-        addChild(makeText(join(bombs[kind]), 72, {.x = x + 48, .y = PLATES_Y, .align = Align::CENTER, .vertical = Align::CENTER, .shadow = TextShadow{}}));
+        addChild(makeText(join(bombs[kind]), 72,
+                          {.x = x + 48,
+                           .y = PLATES_Y,
+                           .align = Align::CENTER,
+                           .vertical = Align::CENTER,
+                           .shadow = TextShadow{}}));
         x += PLATE_PITCH;
     }
 }
 
 void PreDefeatDialog::createFreeDiamondButton() {
     RewardedAdsManager* videos = app()->rewardedAdsManager;
-    Node* button = addButton(DiamondFreeLargeButton, {.y = 940, .text = getText("free_candy")},
-                             on(videos, [videos] { videos->watchForDiamond("pre_defeat_dialog", "preDefeat"); }));
+    Node* button =
+        addButton(DiamondFreeLargeButton, {.y = 940, .text = getText("free_candy")},
+                  on(videos, [videos] { videos->watchForDiamond("pre_defeat_dialog", "preDefeat"); }));
     listen(videos->adsNotActiveEvent, [button] { button->setVisible(false); });
 }
 
@@ -137,7 +155,8 @@ void PreDefeatDialog::onClose() {
     if (isLocked()) return;
     playSound(ClickS);
     AppsFlyerLogger::logDialogAction("pre_defeat", "ask_give_up");
-    auto* question = showDialog<DefaultPreDefeatClose>(this, panel()->matrix().apply(_useBtn->position()), offer().price);
+    auto* question =
+        showDialog<DefaultPreDefeatClose>(this, panel()->matrix().apply(_useBtn->position()), offer().price);
     listen(question->OnSelectContinue, on<&PreDefeatDialog::onContinueAfterAll>(this));
     listen(question->OnSelectGiveUp, on<&PreDefeatDialog::giveUpAndClose>(this));
     tween(panel(), 0.25).to(ALPHA, 0);

@@ -20,13 +20,15 @@ namespace game {
 
 namespace {
 
-constexpr CompleteStar::Place STARS_SO_FAR[] = {{{264, 250}, 0.74, -12}, {{464, 236}, 0.87, 0}, {{666, 250}, 0.74, 12}};
+constexpr CompleteStar::Place STARS_SO_FAR[] = {
+    {{264, 250}, 0.74, -12}, {{464, 236}, 0.87, 0}, {{666, 250}, 0.74, 12}};
 constexpr double PAINTED_HEIGHT = 800;  // of the frame; the rest is for an offer
 
 /// What the level names comes first, then these.
-constexpr int GOAL_ORDER[] = {TileLockIceTask, TileBackSnowTask, TileChocolate, TileDropDown1, TileDropDown2, TileCandle,
-                              TileBubble, TileFirstCookiesId, TileSock1, TileBag, TileFirecracker1, TileSnowmanPlace,
-                              TileBasket, TileGift, TileApplePie, TileGarlandHead, TileIceWall3};
+constexpr int GOAL_ORDER[] = {
+    TileLockIceTask, TileBackSnowTask,   TileChocolate, TileDropDown1,   TileDropDown2,    TileCandle,
+    TileBubble,      TileFirstCookiesId, TileSock1,     TileBag,         TileFirecracker1, TileSnowmanPlace,
+    TileBasket,      TileGift,           TileApplePie,  TileGarlandHead, TileIceWall3};
 
 std::vector<Goal> goalsToShow(const LevelData& level) {
     std::multimap<ptrdiff_t, Goal> ranked;
@@ -50,13 +52,16 @@ DialogLook PreLevelDialog::look() const {
 }
 
 bool PreLevelDialog::hasRoomForFriends() {
-    return (appData()->maxDoneLevel() + 1 >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected) && exitLevelMapAvailable();
+    return (appData()->maxDoneLevel() + 1 >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected) &&
+           exitLevelMapAvailable();
 }
 
 void PreLevelDialog::fill() {
     createStars();
-    Node* play = addButton(GreenLargeButton, {.y = 766, .text = getText("play_button"), .width = 600, .maxTextWidth = 290, .scaleY = 0.9},
-                           on<&PreLevelDialog::onPlay>(this));
+    Node* play = addButton(
+        GreenLargeButton,
+        {.y = 766, .text = getText("play_button"), .width = 600, .maxTextWidth = 290, .scaleY = 0.9},
+        on<&PreLevelDialog::onPlay>(this));
     createHardLevelUpperText();
     if (GameMode::isNormal()) {
         if (hasRoomForFriends()) createFriends(PAINTED_HEIGHT, "preLevelDialog");
@@ -66,7 +71,8 @@ void PreLevelDialog::fill() {
     AppsFlyerLogger::logDialogView("pre_level");
 
     _loading = lock();
-    app()->levelDataProvider->loadLevelDataByPreLevel(levelNum(), tied<LevelAnswer>(on<&PreLevelDialog::onLevelLoaded>(this)));
+    app()->levelDataProvider->loadLevelDataByPreLevel(
+        levelNum(), tied<LevelAnswer>(on<&PreLevelDialog::onLevelLoaded>(this)));
 }
 
 void PreLevelDialog::onLevelLoaded(const LevelAnswer& answer) {
@@ -76,13 +82,17 @@ void PreLevelDialog::onLevelLoaded(const LevelAnswer& answer) {
         forceClose();
         return Context::current().report(Error(join("PreLevel get LevelData error: ", answer.error.message)));
     }
-    DialogTaskView::createRow(this, goalsToShow(*answer.level), {middle().x, 384}, DialogTaskView::WITHOUT_MARK);
-    if (CollectiblesManager::isHaveCollectibleOnLevel(levelNum())) addChild(make<CandyMark>())->content()->setPosition(CANDY_PLACE);
+    DialogTaskView::createRow(this, goalsToShow(*answer.level), {middle().x, 384},
+                              DialogTaskView::WITHOUT_MARK);
+    if (CollectiblesManager::isHaveCollectibleOnLevel(levelNum()))
+        addChild(make<CandyMark>())->content()->setPosition(CANDY_PLACE);
 }
 
 void PreLevelDialog::createStars() {
     const std::vector<int>& saved = appData()->stars;
-    int won = GameMode::isNormal() && levelNum() >= 1 && levelNum() <= std::ssize(saved) ? saved[levelNum() - 1] : 0;
+    int won = GameMode::isNormal() && levelNum() >= 1 && levelNum() <= std::ssize(saved)
+                  ? saved[levelNum() - 1]
+                  : 0;
     for (const CompleteStar::Place& place : STARS_SO_FAR) {
         CompleteStar* star = addChild(make<CompleteStar>(place));
         if (won-- > 0) star->showLit();

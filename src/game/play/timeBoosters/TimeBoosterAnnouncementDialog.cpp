@@ -18,7 +18,8 @@ void leadToLevel(Screen* screen, int levelNum) {
     screen->clearDialogsQueue();
     screen->after(0.7, [screen, levelNum] {
         appData()->levelNum = levelNum;
-        showDialog<PreLevelDialog>(screen, PreLevelData{.levelNum = levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+        showDialog<PreLevelDialog>(
+            screen, PreLevelData{.levelNum = levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
         screen->clearDialogsQueue();
     });
 }
@@ -26,16 +27,21 @@ void leadToLevel(Screen* screen, int levelNum) {
 }  // namespace
 
 DialogLook TimeBoosterAnnouncementDialog::look() const {
-    return {.frame = ANNOUNCEMENT_AREA, .title = getText("pre_level_boost_welcome_title"), .titleColor = DialogLook::HARD_LEVEL_TITLE,
-            .titleSize = 110, .closedBy = ClosedBy::BACK_KEY};
+    return {.frame = ANNOUNCEMENT_AREA,
+            .title = getText("pre_level_boost_welcome_title"),
+            .titleColor = DialogLook::HARD_LEVEL_TITLE,
+            .titleSize = 110,
+            .closedBy = ClosedBy::BACK_KEY};
 }
 
 void TimeBoosterAnnouncementDialog::fill() {
     addText(getText("pre_level_boost_welcome_descr1"), {.y = 280, .color = WHITE});
     TimeBoosterElement::createRow(this, {middle().x, 600}, TimeBoosterElement::SHOWN);
     addText(getText("pre_level_boost_welcome_descr2"), {.y = 940, .color = WHITE});
-    addChild(LargeButton::create(GreenLargeButton, {.x = middle().x, .y = 1200, .text = getText("play_on_for")},
-                                 on<&TimeBoosterAnnouncementDialog::onClose>(this)), ANIMATED);
+    addChild(
+        LargeButton::create(GreenLargeButton, {.x = middle().x, .y = 1200, .text = getText("play_on_for")},
+                            on<&TimeBoosterAnnouncementDialog::onClose>(this)),
+        ANIMATED);
     app()->diamondCounterBringBackEvent.dispatch();
     app()->screenManager->currentScreen->setDialogsQueueSkipAfterCurrent(true);
 }

@@ -82,10 +82,13 @@ void TimeBoosterEffect::onMovesLanded(Node* counter) {
 bool TimeBoosterEffect::startLine(TimeBooster::Id id) {
     Tile* tile = RandomBombCreator::getRandomTile(RandomBombCreator::Neighbours::NO_BOMBS);
     if (!tile) return false;
-    drawAni(ui::Add_horizontal_time_booster_Mc, ONCE)->setPosition(loc()->toScreen(loc()->centerOf(tile->cell)));
+    drawAni(ui::Add_horizontal_time_booster_Mc, ONCE)
+        ->setPosition(loc()->toScreen(loc()->centerOf(tile->cell)));
     rotate(TimeBooster::of(id).degrees);
     const bool isVertical = TimeBooster::typeOf(id) == TimeBooster::VERTICAL;
-    after(ROCKETS_START, [this, tile = Weak<Tile>(tile), cell = tile->cell, isVertical] { fireLine(tile, cell, isVertical); });
+    after(ROCKETS_START, [this, tile = Weak<Tile>(tile), cell = tile->cell, isVertical] {
+        fireLine(tile, cell, isVertical);
+    });
     return true;
 }
 
@@ -93,9 +96,14 @@ bool TimeBoosterEffect::startLine(TimeBooster::Id id) {
 void TimeBoosterEffect::fireLine(Tile* tile, Cell cell, bool isVertical) {
     tween(_overlay, 0.8).to(ALPHA, 0);
     loc()->tileChanger->nullFirstTile();
-    if (tile && !tile->isDisposed() && !tile->isRemoving) loc()->actionHandler->hit(tile, {.matchType = MatchType::BY_ARROW});
-    for (const Direction direction : isVertical ? std::array{Direction::UP, Direction::DOWN} : std::array{Direction::LEFT, Direction::RIGHT})
-        ArrowAction::send({.from = cell, .direction = direction, .matchType = MatchType::BY_ARROW, .glidesFrom = loc()->centerOf(cell)});
+    if (tile && !tile->isDisposed() && !tile->isRemoving)
+        loc()->actionHandler->hit(tile, {.matchType = MatchType::BY_ARROW});
+    for (const Direction direction : isVertical ? std::array{Direction::UP, Direction::DOWN}
+                                                : std::array{Direction::LEFT, Direction::RIGHT})
+        ArrowAction::send({.from = cell,
+                           .direction = direction,
+                           .matchType = MatchType::BY_ARROW,
+                           .glidesFrom = loc()->centerOf(cell)});
     playSound(PutBonusS);
 }
 

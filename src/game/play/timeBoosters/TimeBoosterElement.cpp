@@ -54,9 +54,9 @@ void TimeBoosterElement::createButton() {
     TouchButton* button = createContentButton(on<&TimeBoosterElement::onTap>(this));
     button->setName(TimeBooster::of(_type).boosterName);
     button->addTouchCallbacks(tied([this] { scaleTo(content(), 1.05, 0.2); }), tied([this] {
-        touchEnded.dispatch();
-        scaleTo(content(), 1, 0.2);
-    }));
+                                  touchEnded.dispatch();
+                                  scaleTo(content(), 1, 0.2);
+                              }));
 }
 
 TimeBoosterElement::State TimeBoosterElement::state() const {
@@ -75,11 +75,13 @@ void TimeBoosterElement::updateView() {
 
 void TimeBoosterElement::createBadge() {
     _badge->removeChildren(Then::DISPOSE);
-    _badge->addChild(createGraphics(state() == PLUS ? ui::new_small_green_counter_boosters_bg1 : ui::new_small_counter_boosters_bg1));
+    _badge->addChild(createGraphics(state() == PLUS ? ui::new_small_green_counter_boosters_bg1
+                                                    : ui::new_small_counter_boosters_bg1));
     if (state() == UNLIMITED) _badge->addChild(createGraphics(ui::sign_of_infinity_blue_el1));
     if (state() == COUNT)
-        _badge->addChild(makeText(join(app()->timeBoostersManager->getBoosterCount(_type)), 62,
-                                  {.y = -2, .align = Align::CENTER, .maxWidth = 76, .vertical = Align::CENTER}));
+        _badge->addChild(
+            makeText(join(app()->timeBoostersManager->getBoosterCount(_type)), 62,
+                     {.y = -2, .align = Align::CENTER, .maxWidth = 76, .vertical = Align::CENTER}));
 }
 
 // ---- while it is free
@@ -91,10 +93,15 @@ void TimeBoosterElement::startCountdown() {
     content()->addChildAt(_countdown, 0);
     _countdown->setY(COUNTDOWN_Y);
     _countdown->addChild(createGraphics(ui::new_yellow_counter_boosters_bg1));
-    Movie* clock = _countdown->addChild(ImageUtil::createLoopPlayMovie(ui::timmer_animation_mc, libraryDefault(), {.x = -116}));
+    Movie* clock = _countdown->addChild(
+        ImageUtil::createLoopPlayMovie(ui::timmer_animation_mc, libraryDefault(), {.x = -116}));
     globalClock()->add(clock);
-    SmartTextField* text = _countdown->addChild(makeText(
-        "", 48, {.x = 22, .align = Align::CENTER, .color = Style::COLOR_BROWN, .maxWidth = 180, .vertical = Align::CENTER}));
+    SmartTextField* text = _countdown->addChild(makeText("", 48,
+                                                         {.x = 22,
+                                                          .align = Align::CENTER,
+                                                          .color = Style::COLOR_BROWN,
+                                                          .maxWidth = 180,
+                                                          .vertical = Align::CENTER}));
 
     _timer = own(make<TickTimer>(app()->timeBoostersManager->getTimeLeft(_type)));
     _timer->tick.addListener(on(text, [text](Object*, const std::string& time) { text->setText(time); }));

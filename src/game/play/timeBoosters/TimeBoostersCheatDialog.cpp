@@ -15,7 +15,9 @@ constexpr int CHEAT_MINUTES = 15;
 constexpr struct {
     const char* label;
     TimeBooster::Id type;
-} CHEAT_TYPES[] = {{"Vertical", TimeBooster::VERTICAL}, {"Horizontal", TimeBooster::HORIZONTAL}, {"Moves", TimeBooster::MOVES}};
+} CHEAT_TYPES[] = {{"Vertical", TimeBooster::VERTICAL},
+                   {"Horizontal", TimeBooster::HORIZONTAL},
+                   {"Moves", TimeBooster::MOVES}};
 
 }  // namespace
 
@@ -36,10 +38,13 @@ void TimeBoostersCheatDialog::createButtons() {
         createSimpleCheatButton(join("Add 1 ", row.label), [=] { boosters->addBoosterCount(row.type, 1); });
     addSeparator();
     for (const auto& row : CHEAT_TYPES)
-        createSimpleCheatButton(join("Add ", row.label, " Time"), [=] { boosters->addBoosterTime(row.type, CHEAT_MINUTES); });
+        createSimpleCheatButton(join("Add ", row.label, " Time"),
+                                [=] { boosters->addBoosterTime(row.type, CHEAT_MINUTES); });
     addNewColumn();
     createOpeningButton("Select Dialog", [] { return make<TimeBoostersDialog>(); });
-    createOpeningButton("Buy Dialog", [] { return make<TimeBoosterPurchaseDialog>(TimeBooster::TYPES[MathUtils::getRandomInt(0, 2)]); });
+    createOpeningButton("Buy Dialog", [] {
+        return make<TimeBoosterPurchaseDialog>(TimeBooster::TYPES[MathUtils::getRandomInt(0, 2)]);
+    });
     createOpeningButton("Announce Dialog", [] { return make<TimeBoosterAnnouncementDialog>(); });
 }
 

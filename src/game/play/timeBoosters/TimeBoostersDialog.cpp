@@ -15,7 +15,9 @@ constexpr double SLOTS_Y = 390, BANNER_Y = 640, NEXT_Y = 980;
 }  // namespace
 
 DialogLook TimeBoostersDialog::look() const {
-    return {.frame = CHOICE_AREA, .title = getText("pre_level_boost_dialog_title"), .closedBy = ClosedBy::BACK_KEY};
+    return {.frame = CHOICE_AREA,
+            .title = getText("pre_level_boost_dialog_title"),
+            .closedBy = ClosedBy::BACK_KEY};
 }
 
 void TimeBoostersDialog::fill() {
@@ -42,7 +44,11 @@ void TimeBoostersDialog::showTutorial() {
     band->setWidth(DeviceInfo::stageWidth() / panel()->scale());
     band->setX(-band->width() / 2);
     _banner->addChild(makeText(getText("pre_level_boost_tutor"), 60,
-                               {.y = 102, .align = Align::CENTER, .color = Style::COLOR_BROWN, .box = {1080, 160}, .vertical = Align::CENTER}));
+                               {.y = 102,
+                                .align = Align::CENTER,
+                                .color = Style::COLOR_BROWN,
+                                .box = {1080, 160},
+                                .vertical = Align::CENTER}));
 
     TimeBoosterElement* pointedAt = _slots[TimeBooster::VERTICAL];
     addChild(pointedAt)->showTutorialArrow();  // its hand lies over the others
@@ -58,7 +64,8 @@ void TimeBoostersDialog::onClose() {
     if (isLocked()) return;
     std::vector<TimeBooster::Id> choice;
     for (const TimeBooster::Id type : {TimeBooster::VERTICAL, TimeBooster::HORIZONTAL, TimeBooster::MOVES})
-        if (_slots[type]->isSelected()) choice.push_back(_slots[type]->isTimeMode() ? TimeBooster::unlimited(type) : type);
+        if (_slots[type]->isSelected())
+            choice.push_back(_slots[type]->isTimeMode() ? TimeBooster::unlimited(type) : type);
     app()->timeBoostersManager->applySelectedBoosters(choice);
     FrondelDialog::onClose();
 }

@@ -18,7 +18,8 @@ std::optional<TimeBoostersEventConfig> TimeBoostersEventConfig::parse(const core
     if (!hasAll(raw, {"enabled", "availableFromLevel", "purchaseData"})) return {};
     TimeBoostersEventConfig config{raw["enabled"].flag(), raw["availableFromLevel"].integer(), {}};
     for (const core::Value& entry : raw["purchaseData"].list()) {
-        const TimeBoosterPurchaseData offer{entry["boosterType"].integer(), entry["price"].integer(), entry["amount"].integer()};
+        const TimeBoosterPurchaseData offer{entry["boosterType"].integer(), entry["price"].integer(),
+                                            entry["amount"].integer()};
         if (hasAll(entry, {"boosterType", "price", "amount"}) && offer.price >= 0 && offer.amount >= 1)
             config.purchaseData.push_back(offer);
     }

@@ -34,7 +34,9 @@ Stock stockOf(TimeBooster::Id id) {
 
 // ---- the configuration
 
-void TimeBoostersManager::build() { _config = TimeBoostersEventConfig::parse(saved().externalConfig).value_or(_config); }
+void TimeBoostersManager::build() {
+    _config = TimeBoostersEventConfig::parse(saved().externalConfig).value_or(_config);
+}
 
 void TimeBoostersManager::parseExternalConfig() {
     const Value& raw = RemoteConfigSlots::instance().timeBoosterConfig;
@@ -85,7 +87,8 @@ void TimeBoostersManager::addBoosterTime(Id type, int minutes) {
 // ---- a level's choice
 
 void TimeBoostersManager::applySelectedBoosters(std::vector<Id> ids) {
-    std::erase_if(ids, [this](Id id) { return !TimeBooster::isUnlimitedBooster(id) && getBoosterCount(id) < 1; });
+    std::erase_if(ids,
+                  [this](Id id) { return !TimeBooster::isUnlimitedBooster(id) && getBoosterCount(id) < 1; });
     _selected = _levelStarted = ids;
     for (const Id id : ids) {
         CommonLogger::logBoosterUsed(TimeBooster::of(id).boosterName);
@@ -112,8 +115,12 @@ bool TimeBoostersManager::isLevelStartedWithBooster(int id) const {
 
 // ---- what is shown once
 
-bool TimeBoostersManager::canShowAnnouncementDialog() const { return isEnabled() && !saved().announcementDialogShown; }
-bool TimeBoostersManager::canShowInLevelDialog() const { return isEnabled() && saved().announcementDialogShown; }
+bool TimeBoostersManager::canShowAnnouncementDialog() const {
+    return isEnabled() && !saved().announcementDialogShown;
+}
+bool TimeBoostersManager::canShowInLevelDialog() const {
+    return isEnabled() && saved().announcementDialogShown;
+}
 bool TimeBoostersManager::canShowTutorial() const { return isEnabled() && !saved().tutorialShown; }
 
 void TimeBoostersManager::announcementDialogShown() {

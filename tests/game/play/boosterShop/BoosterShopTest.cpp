@@ -72,9 +72,11 @@ auto killedWhileBuying(auto what, Count count) {
 }
 
 TEST(BoosterShopTest, KilledAtAnyStepThereArePriceAndGoodsOrNeither) {
-    EXPECT_THAT(killedWhileBuying<BoosterShopDialog>(2, [] { return appData()->bomb2Count(); }), ElementsAre(Pair(10, 5), Pair(30, 2)));
+    EXPECT_THAT(killedWhileBuying<BoosterShopDialog>(2, [] { return appData()->bomb2Count(); }),
+                ElementsAre(Pair(10, 5), Pair(30, 2)));
     const auto moves = [] { return app()->timeBoostersManager->getBoosterCount(TimeBooster::MOVES); };
-    EXPECT_THAT(killedWhileBuying<TimeBoosterPurchaseDialog>(TimeBooster::MOVES, moves), ElementsAre(Pair(18, 6), Pair(30, 3)));
+    EXPECT_THAT(killedWhileBuying<TimeBoosterPurchaseDialog>(TimeBooster::MOVES, moves),
+                ElementsAre(Pair(18, 6), Pair(30, 3)));
 }
 
 }  // namespace

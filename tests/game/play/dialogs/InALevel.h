@@ -45,7 +45,9 @@ void waitForDialog(TestGame& game) {
 }
 
 inline void swapByFinger(TestGame& game, Cell from, Cell to) {
-    const auto onScreen = [&](Cell cell) { return game.play([&] { return loc()->toScreen(loc()->centerOf(cell)); }); };
+    const auto onScreen = [&](Cell cell) {
+        return game.play([&] { return loc()->toScreen(loc()->centerOf(cell)); });
+    };
     game->drag(onScreen(from), onScreen(to), 0.1);
 }
 
@@ -66,7 +68,8 @@ inline void runOutOfMoves(TestGame& game) {
 /// Plays the game in every way that the program can be ended while `act` saves, and tells what the next start
 /// finds each time.
 template <typename Look>
-auto outcomesOfKills(const std::function<void(TestGame&)>& prepare, const std::function<void(TestGame&)>& act, Look look) {
+auto outcomesOfKills(const std::function<void(TestGame&)>& prepare, const std::function<void(TestGame&)>& act,
+                     Look look) {
     std::set<decltype(look())> outcomes;
     for (int writes = 0, unused = 0; unused == 0; ++writes) {
         TestGame game;

@@ -23,7 +23,8 @@ int aHardLevel() {
 
 void openBefore(TestGame& game, const LevelData& level) {
     game.startLevel(level);
-    game.open<PreLevelDialog>(PreLevelData{.levelNum = appData()->levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+    game.open<PreLevelDialog>(
+        PreLevelData{.levelNum = appData()->levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
 }
 
 void beOutOfMoves(TestGame& game, int timesBefore, int level = 28) {

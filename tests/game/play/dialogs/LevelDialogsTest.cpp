@@ -32,10 +32,15 @@ protected:
     bool comesTo() {
         game.wait(0.2);
         game.settle();
-        return game.play([] { return dynamic_cast<T*>(app()->screenManager->currentScreen.get()) != nullptr; });
+        return game.play(
+            [] { return dynamic_cast<T*>(app()->screenManager->currentScreen.get()) != nullptr; });
     }
-    int diamonds() { return game.play([] { return appData()->diamondCount; }); }
-    int movesLeft() { return game.play([] { return loc()->moves->leftMoves(); }); }
+    int diamonds() {
+        return game.play([] { return appData()->diamondCount; });
+    }
+    int movesLeft() {
+        return game.play([] { return loc()->moves->leftMoves(); });
+    }
 
     TestGame game;
 };
@@ -67,7 +72,10 @@ TEST_F(LevelDialogsTest, AFirstWinLeadsOnToTheMapAndAReplayToTheNextLevel) {
 
 TEST_F(LevelDialogsTest, ALevelThatCannotBeLoadedLeadsBackToTheMap) {
     game.startLevel(smallLevel(28, "1:3", 4));
-    game.play([] { showDialog<PreLevelDialog>(loc(), PreLevelData{.levelNum = 99999, .dialogParent = PreLevelData::COMPLETE}); });
+    game.play([] {
+        showDialog<PreLevelDialog>(loc(),
+                                   PreLevelData{.levelNum = 99999, .dialogParent = PreLevelData::COMPLETE});
+    });
     game.wait(10);
     EXPECT_TRUE(comesTo<LevelPack>());
     EXPECT_THAT(game.takeErrors(), testing::Contains(testing::HasSubstr("PreLevel get LevelData error")));
@@ -79,7 +87,10 @@ TEST_F(LevelDialogsTest, EachContinueCostsMoreAndIsPaidOnceHoweverOftenItIsTappe
     for (const int price : {9, 15, 21, 28, 28}) {
         const int before = diamonds();
         beOutOfMoves();
-        const Point button = game.play([] { return openDialog<PreDefeatDialog>()->panel()->localToGlobal({465, loc()->outcome.continuesUsed ? 930.0 : 748}); });
+        const Point button = game.play([] {
+            return openDialog<PreDefeatDialog>()->panel()->localToGlobal(
+                {465, loc()->outcome.continuesUsed ? 930.0 : 748});
+        });
         for (int tap = 0; tap < 3; ++tap) game->tap(button), game.wait(0.1);
         game.wait(8);
         EXPECT_EQ(before - diamonds(), price);
@@ -131,10 +142,12 @@ TEST(WinBookingTest, KilledAtAnyStepItIsThereWholeOrNotAtAll) {
         },
         [] {
             const AppData& data = *appData();
-            return join("done ", data.maxDoneLevel(), data.getStarCount(28) ? ", stars" : "", data.scores[27] ? ", score" : "",
-                        ", candies ", data.collectibleCount() - 5, ", candy on ", data.collectiblesLevels.at(0));
+            return join("done ", data.maxDoneLevel(), data.getStarCount(28) ? ", stars" : "",
+                        data.scores[27] ? ", score" : "", ", candies ", data.collectibleCount() - 5,
+                        ", candy on ", data.collectiblesLevels.at(0));
         });
-    EXPECT_THAT(outcomes, ElementsAre("done 27, candies 0, candy on 28", "done 28, stars, score, candies 1, candy on -1"));
+    EXPECT_THAT(outcomes, ElementsAre("done 27, candies 0, candy on 28",
+                                      "done 28, stars, score, candies 1, candy on -1"));
 }
 
 }  // namespace

@@ -24,7 +24,8 @@ protected:
     }
     std::vector<int> counts() {
         return game.play([] {
-            return std::vector{boosters()->getBoosterCount(HORIZONTAL), boosters()->getBoosterCount(VERTICAL), boosters()->getBoosterCount(MOVES)};
+            return std::vector{boosters()->getBoosterCount(HORIZONTAL), boosters()->getBoosterCount(VERTICAL),
+                               boosters()->getBoosterCount(MOVES)};
         });
     }
 
