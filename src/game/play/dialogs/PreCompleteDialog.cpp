@@ -11,6 +11,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/booking/LevelModes.h"
+#include "game/levels/booking/LevelReport.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/shop/DiamondsInPotDialog.h"
