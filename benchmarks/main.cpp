@@ -51,10 +51,11 @@ int main(int count, char** arguments) {
     const struct {
         std::string_view name;
         void (*run)();
-    } all[] = {
-        {"sprites", bench::sprites}, {"still", bench::still},    {"texts", bench::texts},
-        {"scene", bench::level},     {"movies", bench::movies},  {"json", bench::json},
-        {"saves", bench::saves},     {"screens", bench::screens}};  // last: it opens a window of its own
+    } all[] = {{"sprites", bench::sprites}, {"still", bench::still},
+               {"texts", bench::texts},     {"scene", bench::level},
+               {"movies", bench::movies},   {"json", bench::json},
+               {"saves", bench::saves},     {"board", bench::openBoard},
+               {"screens", bench::screens}};  // the last two open windows of their own
 
     SDL_Init(SDL_INIT_VIDEO);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

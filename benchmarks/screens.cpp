@@ -4,9 +4,11 @@
 #include "benchmarks/Bench.h"
 #include "engine/Display.h"
 #include "game/app/Application.h"
+#include "game/board/GameLocation.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/levels/OpenLevelAtOnce.h"
+#include "game/levels/files/LevelsManager.h"
 #include "game/start/Main.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "platform/desktop/ScratchFolder.h"
@@ -48,6 +50,18 @@ public:
         });
     }
 
+    void waitForScreen() {
+        while (!canBeTouched()) turn();
+    }
+
+    void enterLevel() {
+        _context.enter([this] {
+            openLevelAtOnce(28);
+            while (!loc()) _player->wait(0.1);
+        });
+        waitForScreen();
+    }
+
     /// Does something, plays until a screen can be touched, and prints how long that took and the longest
     /// frame on the way.
     void measure(const std::string& what, const std::function<void(player::Player&)>& act) {
@@ -55,9 +69,26 @@ public:
         _worked = workedMilliseconds();
         _context.enter([&] { act(*_player); });
         const double start = _desktop.time->steady();
-        while (!canBeTouched()) turn();
+        waitForScreen();
         print(what, (_desktop.time->steady() - start) / 1000, "s");
         print(what + ", longest frame", _longest, "ms");
+    }
+
+    /// Milliseconds from asking for a level whose file isn't in memory to its board. No frame comes between.
+    double timeToBoard(int levelNum) {
+        const PackLevelLoadVO level{"MLP", levelNum};
+        const Context::Entry entry{_context};
+        const LevelsFileConfigVO file =
+            *app()->levelsManager->configGetter()->config().fileOf("MLP", levelNum);
+        return median(30, [&] {
+            std::optional<LevelAnswer> answer;
+            const auto loader = make<LevelToMemoryLoaderController>();
+            loader->getLevelDataByNumAndPack(level, {file},
+                                             always([&](const LevelAnswer& given) { answer = given; }));
+            while (!answer) _desktop.time->deliver();
+            GameLocation::createInstance({.level = answer->level});
+            emptyBin();
+        });
     }
 
 private:
@@ -107,6 +138,16 @@ void screens() {
     game.measure("from Play to the story", [](player::Player& you) { you.tap("btn_play_main_menu"); });
     game.measure("from the story to a level", playLevel);
     game.measure("from level to level", playLevel);
+}
+
+/// The last level of a file of a thousand.
+void openBoard() {
+    const platform::ScratchFolder folder;
+    RunningGame game(folder.path());
+    game.waitForScreen();
+    game.agreeToPrivacyNotice();
+    game.enterLevel();
+    print("board.open", game.timeToBoard(1000), "ms");
 }
 
 }  // namespace bench
