@@ -96,9 +96,13 @@ std::vector<std::string> LibraryFrondel::movieSymbols() const { return symbols<M
 std::vector<std::string> LibraryFrondel::staticMovieSymbols() const { return symbols<StaticMovieCreator>(); }
 std::vector<std::string> LibraryFrondel::imageSymbols() const { return symbols<ImageCreator>(); }
 
-double LibraryFrondel::lengthOf(std::string_view name) const {
+double LibraryFrondel::lengthOf(std::string_view name, std::string_view label) const {
     const auto* movie = dynamic_cast<const MovieCreator*>(find(name));
-    return movie ? (static_cast<double>(movie->mold->labels.size()) - 1) / movie->frameRate : 0;
+    if (!movie) return 0;
+    const auto& labels = movie->mold->labels;
+    const auto hasLabel = [&](const auto& names) { return std::ranges::count(names, label) > 0; };
+    const auto frame = label.empty() ? labels.end() : std::ranges::find_if(labels, hasLabel);
+    return static_cast<double>(std::min(frame - labels.begin(), std::ssize(labels) - 1)) / movie->frameRate;
 }
 
 bool LibraryFrondel::containsAnimation(std::string_view name) const { return contains<MovieCreator>(name); }

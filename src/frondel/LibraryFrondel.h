@@ -35,7 +35,7 @@ public:
     bool containsStaticMovie(std::string_view name) const;
     bool containsSampleMovie(std::string_view name) const;
     /// The seconds that a movie takes to its last frame; 0 when there is no such movie.
-    double lengthOf(std::string_view name) const;
+    double lengthOf(std::string_view name, std::string_view label = {}) const;
     /// The atlas's own texture, not a copy.
     engine::Texture* getImageTexture(std::string_view symbol) const;
 

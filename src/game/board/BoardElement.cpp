@@ -41,6 +41,12 @@ Image* BoardElement::addCellPicture(PictureName name) {
     return picture;
 }
 
+StaticMovie* BoardElement::addBaked(StaticMovieName name, const Spot& spot) {
+    StaticMovie* baked = ImageUtil::createStaticMovie(name, app()->gameLib);
+    putOnSpot(baked, spot);
+    return addChild(baked);
+}
+
 Movie* BoardElement::playMovie(MovieName name, const Spot& spot) {
     return hasShow() ? addMovie(ImageUtil::createOnePlayMovie(name, app()->gameLib), spot) : nullptr;
 }

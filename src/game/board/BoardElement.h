@@ -3,6 +3,10 @@
 #include "game/kit/views/View.h"
 #include "game/names/ArtName.h"
 
+namespace frondel {
+class StaticMovie;
+}
+
 namespace game {
 
 /// Where a picture or a movie stands in an element, in the units of art that is drawn for a cell of 160.
@@ -31,6 +35,8 @@ protected:
     Image* addPicture(PictureName name, const Spot& spot = {});
     /// The same, stretched to one cell.
     Image* addCellPicture(PictureName name);
+    /// By its own 0 0, as a movie. Only with the show.
+    StaticMovie* addBaked(StaticMovieName name, const Spot& spot = {});
     /// One that is played once stays on its last frame. Nothing without the show.
     Movie* playMovie(MovieName name, const Spot& spot = {});
     Movie* loopMovie(MovieName name, const Spot& spot = {});

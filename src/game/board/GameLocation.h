@@ -17,7 +17,9 @@ namespace game {
 class ActionHandler;
 class BoardSounds;
 class CompetitionCollectedItemModel;
+class Chimneys;
 class Engine;
+class Gifts;
 class HintManager;
 class IBadgeController;
 class LevelLayers;
@@ -70,6 +72,8 @@ public:
     TileMatrix tileMatrix;
     BackMatrix backMatrix;
     std::vector<Cell> innerBackChimneys;
+    Ref<Gifts> gifts;
+    Ref<Chimneys> chimneys;  // nothing without the show
     Ref<Goals> goals;
     Ref<Moves> moves;
     TurnState turn;

@@ -31,9 +31,9 @@ Point centerOf(Cell cell) { return {(cell.j + 0.5) * blockSize(), (cell.i + 0.5)
 
 bool hasShow() { return !loc() || loc()->setup.hasShow; }
 
-double lengthOf(MovieName name) {
+double lengthOf(MovieName name, std::string_view label) {
     const LibraryFrondel* library = app()->gameLib;
-    return std::max(library ? library->lengthOf(name) : 0, MISSING_MOVIE_TIME);
+    return std::max(library ? library->lengthOf(name, label) : 0, MISSING_MOVIE_TIME);
 }
 
 }  // namespace game

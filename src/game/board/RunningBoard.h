@@ -21,7 +21,7 @@ Point centerOf(Cell cell);
 
 /// Whether anything is to be seen and heard. Also without a board, in the editor.
 bool hasShow();
-/// In seconds; a moment for one that is missing.
-double lengthOf(MovieName name);
+/// In seconds, to its end or to a label; a moment for one that is missing.
+double lengthOf(MovieName name, std::string_view label = {});
 
 }  // namespace game

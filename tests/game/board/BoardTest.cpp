@@ -16,7 +16,7 @@ public:
     ScreenForBoards() : Screen(ScreenNames::LEVEL_SCREEN) {}
 
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
-        return {ResourceMapper::createCommonLibrary()};
+        return {ResourceMapper::createCommonLibrary(), ResourceMapper::createEditorLibrary()};
     }
     void add() override {
         Screen::add();

@@ -4,6 +4,8 @@
 #include "game/board/LevelLayers.h"
 #include "game/board/building/BoardFrame.h"
 #include "game/board/building/LevelLayout.h"
+#include "game/board/obstacles/Chimneys.h"
+#include "game/board/obstacles/Gifts.h"
 #include "game/board/turn/TileManager.h"
 
 namespace game {
@@ -105,8 +107,12 @@ void LevelCreator::createTiles() {
             _board.tileManager->createTile(setup);
 }
 
-/// Not built yet: a gift for each such entry.
-void LevelCreator::createGifts() {}
+void LevelCreator::createGifts() {
+    _board.gifts = _board.own(make<Gifts>());
+    for (const OtherTileData& entry : _entries)
+        if (entry.tType == PlacedType::GIFT)
+            _board.gifts->add({entry.i, entry.j}, entry.colorNum, entry.sockCount);
+}
 
 void LevelCreator::createTaskData() {
     const Census laid(_level);
@@ -123,7 +129,8 @@ void LevelCreator::createTaskData() {
     _board.hits.cookies.goal += 2 * _level.cookies.count;
 }
 
-/// Not built yet: the chimneys under the bottom row.
-void LevelCreator::createChimneys() {}
+void LevelCreator::createChimneys() {
+    if (_board.setup.hasShow) _board.chimneys = make<Chimneys>();
+}
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/board/building/LevelLayout.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/obstacles/GiftFactory.h"
 
 namespace game {
 
@@ -142,6 +143,7 @@ bool isUsable(const OtherTileData& entry, const LevelData& level) {
     const TileTraits& traits = TileFactory::traitsOf(kindOf(entry));
     const bool isPiece = entry.tType != PlacedType::BUBBLE && entry.tType != PlacedType::GIFT;
     if (isPiece && (!traits.make || traits.kind == TileBubble)) return false;
+    if (entry.tType == PlacedType::GIFT && !GiftFactory::isKind(entry.colorNum)) return false;
     if (entry.tType == PlacedType::FIRECRACKER && !isFirecrackerKind(traits.kind)) return false;
     return entry.i >= 0 && entry.j >= 0 && entry.i <= level.rowCount() - traits.rows &&
            entry.j <= level.colCount() - traits.columns;

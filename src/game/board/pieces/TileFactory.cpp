@@ -3,6 +3,12 @@
 #include "game/board/GameLocation.h"
 #include "game/board/pieces/BombTile.h"
 #include "game/names/common.h"
+#include "game/board/obstacles/BagTile.h"
+#include "game/board/obstacles/CandleTile.h"
+#include "game/board/obstacles/ConePlaceTile.h"
+#include "game/board/obstacles/CookiesTile.h"
+#include "game/board/obstacles/CupTile.h"
+#include "game/board/obstacles/IceWallTile.h"
 
 namespace game {
 
@@ -36,19 +42,19 @@ constexpr TileTraits KINDS[] = {
     {TileEmpty, as<Tile>, {}, {}, FIXED},
     {TileMarshmallow, as<Tile>, common::marshmallow, {}, BREAKS},
 
-    {TileCup, as<Tile>, common::cup},
+    {TileCup, as<CupTile>, common::cup},
     {TileDropDown1, as<Tile>, common::dropDown1, {}, DROP_DOWN | UNMATCHABLE},
     {TileDropDown2, as<Tile>, common::dropDown2, {}, DROP_DOWN | UNMATCHABLE},
-    {TileCandle, as<Tile>, common::candle, {}, LASTS, NEIGHBOURS},
-    {TileConePlace, as<Tile>, {}, {}, LASTS, NEIGHBOURS, TileBaseCone},
-    {TileBag, as<Tile>, common::bag, {}, BREAKS, NEIGHBOURS},
-    {TileIceWall1, as<Tile>, common::rock1, {}, BREAKS, NEIGHBOURS, TileIceWall3},
-    {TileIceWall2, as<Tile>, common::rock2, {}, BREAKS, NEIGHBOURS, TileIceWall3},
-    {TileIceWall3, as<Tile>, common::rock3, {}, BREAKS, NEIGHBOURS},
-    {TileIceWall4, as<Tile>, common::rock4, {}, BREAKS, NEIGHBOURS, TileIceWall3},
-    {TileIceWall5, as<Tile>, common::rock5, {}, BREAKS, NEIGHBOURS, TileIceWall3},
-    {TileFirstCookiesId, as<Tile>, common::tile_coockies_el1, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS},
-    {TileSecondCookiesId, as<Tile>, common::tile_coockies_el2, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS,
+    {TileCandle, as<CandleTile>, common::candle, {}, LASTS, NEIGHBOURS},
+    {TileConePlace, as<ConePlaceTile>, {}, {}, LASTS, NEIGHBOURS, TileBaseCone},
+    {TileBag, as<BagTile>, common::bag, {}, BREAKS, NEIGHBOURS},
+    {TileIceWall1, as<IceWallTile>, common::rock1, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileIceWall2, as<IceWallTile>, common::rock2, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileIceWall3, as<IceWallTile>, common::rock3, {}, BREAKS, NEIGHBOURS},
+    {TileIceWall4, as<IceWallTile>, common::rock4, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileIceWall5, as<IceWallTile>, common::rock5, {}, BREAKS, NEIGHBOURS, TileIceWall3},
+    {TileFirstCookiesId, as<CookiesTile>, common::tile_coockies_el1, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS},
+    {TileSecondCookiesId, as<CookiesTile>, common::tile_coockies_el2, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS,
      TileFirstCookiesId},
 
     {TileBasket, as<Tile>, {}, {}, FIXED, CONTAINER},

@@ -3,6 +3,7 @@
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
+#include "game/board/obstacles/Gifts.h"
 #include "game/board/turn/FallManager.h"
 #include "game/board/turn/HintManager.h"
 #include "game/board/turn/MatchManager.h"
@@ -66,8 +67,7 @@ void TileManager::manuallyRemoveTile(Tile* tile) {
     free(tile);
 }
 
-/// Not built yet: gifts.
-void TileManager::checkOnGifts() {}
+void TileManager::checkOnGifts() { _board.gifts->check(); }
 
 // ---- the refill
 
