@@ -139,8 +139,8 @@ void GameLocation::setPaused(bool isPaused) {
 
 void GameLocation::advance() {
     if (pause.isHeld()) return;
-    engine->step();
     gameJuggler->advanceTime(1.0 / 60);
+    engine->step();
 }
 
 bool GameLocation::isBusy() const {

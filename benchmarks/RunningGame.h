@@ -1,0 +1,101 @@
+#pragma once
+#include <ctime>
+#include <thread>
+
+#include "benchmarks/Bench.h"
+#include "engine/Display.h"
+#include "game/app/Application.h"
+#include "game/kit/screens/Gate.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/start/Main.h"
+#include "platform/desktop/DesktopPlatform.h"
+#include "tools/player/Player.h"
+
+namespace bench {
+
+using namespace game;
+
+constexpr double FRAME = 1000.0 / 60;  // milliseconds
+
+/// The time that the main thread itself has worked, whatever else the machine does.
+inline double workedMilliseconds() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return 1000.0 * time.tv_sec + time.tv_nsec / 1e6;
+}
+
+/// The whole game in real time, as a phone runs it.
+class RunningGame {
+public:
+    explicit RunningGame(const std::string& storage)
+        : _desktop(platform::makeDesktopPlatform(_context, {.storageFolder = storage, .isOffscreen = true})) {
+        _context.enter([&] {
+            _context.set<Renderer>(make<Renderer>());
+            _context.set<Main>(make<Main>());
+            _player.emplace(global<Display>(), [this](double) { turn(); });
+        });
+        turn();
+    }
+
+    void agreeToPrivacyNotice() {
+        _context.enter([&] {
+            _player->wait(2);
+            _player->tap("Agree");
+            _player->wait(1);
+        });
+    }
+
+    /// Does something, plays until a screen can be touched, and prints how long that took and the longest
+    /// frame on the way.
+    void measure(const std::string& what, const std::function<void(player::Player&)>& act) {
+        _longest = 0;
+        _worked = workedMilliseconds();
+        play(act);
+        const double start = _desktop.time->steady();
+        waitForScreen();
+        print(what, (_desktop.time->steady() - start) / 1000, "s");
+        print(what + ", longest frame", _longest, "ms");
+    }
+
+    /// Inside the game, where time passes only as the player waits.
+    void play(const std::function<void(player::Player&)>& act) {
+        _context.enter([&] { act(*_player); });
+    }
+
+    void waitForScreen() {
+        while (!canBeTouched()) turn();
+    }
+
+private:
+    bool canBeTouched() {
+        bool isOpen = false;
+        _context.enter([&] {
+            const auto* app = global<Application>();
+            isOpen = app && app->screenManager->currentScreen && !app->gate;
+        });
+        return isOpen;
+    }
+
+    void turn() {
+        const double now = _desktop.time->steady();
+        _desktop.time->deliver();
+        _context.enter([&] {
+            auto* display = global<Display>();
+            display->advance((now - std::exchange(_last, now)) / 1000);
+            display->draw();
+        });
+        emptyBin();
+        const double before = std::exchange(_worked, workedMilliseconds());
+        _longest = std::max(_longest, _worked - before);
+        std::this_thread::sleep_for(
+            std::chrono::duration<double, std::milli>(now + FRAME - _desktop.time->steady()));
+    }
+
+    Context _context;
+    platform::DesktopPlatform _desktop;
+    std::optional<player::Player> _player;
+    double _last = _desktop.time->steady();
+    double _worked = 0, _longest = 0;
+};
+
+}  // namespace bench
