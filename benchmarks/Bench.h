@@ -21,7 +21,7 @@ void texts();
 void level();  // like a level with a dialog over it
 void json();
 void saves();
-void openBoard();
+void board();    // a level at rest, its greatest blast, its opening, and moves without the show
 void screens();  // the whole game changes screens
 
 /// As many pictures with SDL's own renderer, which needs no tree: prints how our time compares. Each picture

@@ -62,6 +62,8 @@ public:
         _context.enter([&] { act(*_player); });
     }
 
+    void deliverReplies() { _desktop.time->deliver(); }
+
     void waitForScreen() {
         while (!canBeTouched()) turn();
     }

@@ -54,7 +54,7 @@ int main(int count, char** arguments) {
     } all[] = {{"sprites", bench::sprites}, {"still", bench::still},
                {"texts", bench::texts},     {"scene", bench::level},
                {"movies", bench::movies},   {"json", bench::json},
-               {"saves", bench::saves},     {"board", bench::openBoard},
+               {"saves", bench::saves},     {"board", bench::board},
                {"screens", bench::screens}};  // the last two open windows of their own
 
     SDL_Init(SDL_INIT_VIDEO);

@@ -39,7 +39,8 @@ TEST_F(BuildingTest, ColoursStartWithoutALineAndDifferBySeed) {
 TEST_F(BuildingTest, GoalsFollowFromWhatIsLaid) {
     const auto goals = [](const char* text) {
         std::string all;
-        for (const Goal& goal : goalsOf(levels::readLevel(text))) all += join(goal.colorNum, ":", goal.goalCount, " ");
+        for (const Goal& goal : goalsOf(levels::readLevel(text)))
+            all += join(goal.colorNum, ":", goal.goalCount, " ");
         return all;
     };
     EXPECT_EQ(goals("level 1 goals 3:20 10:4 1:5 \n oo cc"), "3:20 10:6 1:5 ");

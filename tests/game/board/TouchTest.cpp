@@ -55,8 +55,14 @@ TEST_F(TouchTest, ASwipeIntoAHoleMayStillTurn) {
 
 TEST_F(TouchTest, TheDiagonalsBelongToOneSide) {
     using enum Direction;
-    for (const auto& [to, direction] : {std::pair{Point{-9, -9}, LEFT}, {{9, -9}, UP}, {{9, 9}, RIGHT}, {{-9, 9}, LEFT},
-                                        {{-56, 83}, DOWN}, {{-59, 81}, LEFT}, {{0, 9}, DOWN}, {{-9, 0}, LEFT}})
+    for (const auto& [to, direction] : {std::pair{Point{-9, -9}, LEFT},
+                                        {{9, -9}, UP},
+                                        {{9, 9}, RIGHT},
+                                        {{-9, 9}, LEFT},
+                                        {{-56, 83}, DOWN},
+                                        {{-59, 81}, LEFT},
+                                        {{0, 9}, DOWN},
+                                        {{-9, 0}, LEFT}})
         EXPECT_EQ(TouchManager::directionOf({}, to), direction) << to.x << " " << to.y;
 }
 
@@ -64,7 +70,8 @@ TEST_F(TouchTest, TapsSelectLetGoAndSwap) {
     const struct {
         Cell tapped;
         bool isSelected;
-    } TAPS[] = {{{0, 0}, true}, {{0, 0}, false}, {{0, 0}, true}, {{2, 2}, true}, {{1, 0}, false}, {{1, 2}, true}};
+    } TAPS[] = {{{0, 0}, true}, {{0, 0}, false}, {{0, 0}, true},
+                {{2, 2}, true}, {{1, 0}, false}, {{1, 2}, true}};
     for (const auto& [cell, isSelected] : TAPS) {
         tap(cell);
         EXPECT_EQ(selected(), isSelected ? at(cell) : nullptr);

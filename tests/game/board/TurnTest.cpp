@@ -19,16 +19,51 @@ TEST_F(TurnTest, SwapsAndWhatComesOfThem) {
         {"a line of three", "113 \n 231", {1, 2}, {0, 2}, "567 \n 233", 45},
         {"no line is taken back", "113 \n 231", {1, 1}, {0, 1}, "113 \n 231", 0},
         {"both pieces make a line", "112 \n 221", {1, 2}, {0, 2}, "ooo \n ooo", 90},
-        {"four leave an area bomb where the piece came to", "1211 \n 3134", {1, 1}, {0, 1}, "o*oo \n 3234", 80},
+        {"four leave an area bomb where the piece came to",
+         "1211 \n 3134",
+         {1, 1},
+         {0, 1},
+         "o*oo \n 3234",
+         80},
         {"five leave a cross bomb", "11211 \n 34134", {1, 2}, {0, 2}, "oo+oo \n 34234", 125},
         {"so does a corner", "123 \n 132 \n 211 \n 134", {3, 0}, {2, 0}, "ooo \n o23 \n +32 \n 234", 125},
-        {"six leave a colour bomb", "2132 \n 3123 \n 1211 \n 4134", {3, 1}, {2, 1}, "oooo \n 2o32 \n 3@23 \n 4234", 180},
-        {"a lock loses a layer, and its piece stays", "113 ... 2.. \n 231 ... ...", {1, 2}, {0, 2}, "1oo ... 1.. \n 233 ... ...", 45},
-        {"a locked piece isn't swapped", "113 ... ..1 \n 231 ... ...", {1, 2}, {0, 2}, "113 ... ..1 \n 231 ... ...", 0},
-        {"a locked piece counts for the bomb", "1211 .... ...1 \n 3134 .... ....", {1, 1}, {0, 1}, "o*o1 \n 3234", 80},
-        {"snow and chocolate go with the piece", "113 12c \n 231 111", {1, 2}, {0, 2}, "ooo .1. \n 233 111", 45},
+        {"six leave a colour bomb",
+         "2132 \n 3123 \n 1211 \n 4134",
+         {3, 1},
+         {2, 1},
+         "oooo \n 2o32 \n 3@23 \n 4234",
+         180},
+        {"a lock loses a layer, and its piece stays",
+         "113 ... 2.. \n 231 ... ...",
+         {1, 2},
+         {0, 2},
+         "1oo ... 1.. \n 233 ... ...",
+         45},
+        {"a locked piece isn't swapped",
+         "113 ... ..1 \n 231 ... ...",
+         {1, 2},
+         {0, 2},
+         "113 ... ..1 \n 231 ... ...",
+         0},
+        {"a locked piece counts for the bomb",
+         "1211 .... ...1 \n 3134 .... ....",
+         {1, 1},
+         {0, 1},
+         "o*o1 \n 3234",
+         80},
+        {"snow and chocolate go with the piece",
+         "113 12c \n 231 111",
+         {1, 2},
+         {0, 2},
+         "ooo .1. \n 233 111",
+         45},
         {"but not under a lock", "113 11. 1.. \n 231 ... ...", {1, 2}, {0, 2}, "1oo 1.. \n 233 ...", 45},
-        {"a generator gives a bubble instead", "113 g.. \n 231 ...", {1, 2}, {0, 2}, "1oo g.. b.. \n 233 ... ...", 45},
+        {"a generator gives a bubble instead",
+         "113 g.. \n 231 ...",
+         {1, 2},
+         {0, 2},
+         "1oo g.. b.. \n 233 ... ...",
+         45},
         {"and lets a bubble go", "113 g.. b.. \n 231 ... ...", {1, 2}, {0, 2}, "567 g.. \n 233 ...", 45},
         {"only neighbours are swapped", "113 \n 234 \n 321", {2, 2}, {0, 2}, "113 \n 234 \n 321", 0},
     };
@@ -105,7 +140,8 @@ TEST_F(TurnTest, SpawnersWaitForTheirGapAndTheirRoom) {
     for (const auto& [head, expected] : CASES) {
         start(join("level 1 falling ", head, "\n _ \n _ \n _ \n _ \n _ \n _"));
         std::string column;
-        for (int i = 5; i >= 0; --i) column += at({i, 0})->hasBubble ? 'b' : isColor(at({i, 0})->tileNum) ? 'o' : 'K';
+        for (int i = 5; i >= 0; --i)
+            column += at({i, 0})->hasBubble ? 'b' : isColor(at({i, 0})->tileNum) ? 'o' : 'K';
         EXPECT_EQ(column, expected) << head;
     }
 }
@@ -138,9 +174,12 @@ TEST_F(TurnTest, ColoursFallAsOftenAsTheyShould) {
         for (int draw = 0; draw < 10'000; ++draw) percents.at(generator->getTileColor() - 1) += 0.01;
         return percents;
     };
-    const auto about = [](std::array<double, 7> percents) { return testing::Pointwise(testing::DoubleNear(2), percents); };
+    const auto about = [](std::array<double, 7> percents) {
+        return testing::Pointwise(testing::DoubleNear(2), percents);
+    };
     start("level 1 colours 2 2 7 \n 1");
-    const Ref<ProbabilisticTileGenerator> weighted = board().own(make<ProbabilisticTileGenerator>(make<Odds>()));
+    const Ref<ProbabilisticTileGenerator> weighted =
+        board().own(make<ProbabilisticTileGenerator>(make<Odds>()));
     EXPECT_THAT(percentsOf(board().tileManager->tileGenerator()), about({0, 67, 0, 0, 0, 0, 33}));
     EXPECT_THAT(percentsOf(weighted), about({0, 40, 0, 0, 0, 0, 60}));
     board().outcome.forceBombExplode = true;
