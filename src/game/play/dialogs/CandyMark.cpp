@@ -23,7 +23,7 @@ void CandyMark::appear() {
     _candy = drawAni(ui::CandyGoCounterAdd, ONCE);
     TouchButton* area =
         addChild(ButtonUtil::createButton(ui::blackBack, {}, {}, on<&CandyMark::onTouched>(this)));
-    area->setName("candy");
+    area->setName("candyMark");
     area->setSize(TOUCH_SIZE, TOUCH_SIZE);
     area->setAlpha(0);
 }

@@ -131,7 +131,7 @@ void CompleteDialog::createStars() {
 void CompleteDialog::createButtonRow() {
     const auto add = [this](const LargeButtonKind& kind, double x, TextKey text, Callback<> act) {
         const LargeButtonData data{
-            .x = x, .y = 566, .text = getText(text), .width = 380, .fontSize = 64, .scaleY = 0.85};
+            .x = x, .y = 566, .text = getText(text), .width = 380, .fontSize = 56, .scaleY = 0.85};
         addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] { playSound(ClickS), act(); })));
     };
     add(BlueLargeButton, 266, "retry_complete_dialog",

@@ -45,6 +45,7 @@ bool hasEndPhase() {
 void PreCompleteDialog::build() {
     QuickView::build();
     appLayers()->dialog->addChild(content());
+    loc()->outcome.isPreCompleted = true;
     playSound(LevelCompletedS);
     createBlackBack();
     Movie* confetti =

@@ -90,7 +90,7 @@ void PreDefeatDialog::createBombs() {
 void PreDefeatDialog::createFreeDiamondButton() {
     RewardedAdsManager* videos = app()->rewardedAdsManager;
     Node* button =
-        addButton(DiamondFreeLargeButton, {.y = 940, .text = getText("free_candy")},
+        addButton(DiamondFreeLargeButton, {.y = 970, .text = getText("free_candy")},
                   on(videos, [videos] { videos->watchForDiamond("pre_defeat_dialog", "preDefeat"); }));
     listen(videos->adsNotActiveEvent, [button] { button->setVisible(false); });
 }
@@ -159,12 +159,11 @@ void PreDefeatDialog::onClose() {
         showDialog<DefaultPreDefeatClose>(this, panel()->matrix().apply(_useBtn->position()), offer().price);
     listen(question->OnSelectContinue, on<&PreDefeatDialog::onContinueAfterAll>(this));
     listen(question->OnSelectGiveUp, on<&PreDefeatDialog::giveUpAndClose>(this));
-    tween(panel(), 0.25).to(ALPHA, 0);
+    panel()->setVisible(false);
 }
 
 void PreDefeatDialog::onContinueAfterAll() {
-    globalClock()->removeTweens(panel());
-    panel()->setAlpha(1);
+    panel()->setVisible(true);
     onUseContinue();
 }
 

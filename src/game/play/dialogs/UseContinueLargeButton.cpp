@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 constexpr LargeButtonKind CONTINUE_BUTTON{
-    .color = colors::GREEN, .after = {ui::diamonds, 1.08, 20.7, 16}, .tuck = 70, .maxTextWidth = 440};
+    .color = colors::GREEN, .after = {ui::diamonds, 1.08, 20.7, 16}, .tuck = 20, .maxTextWidth = 440};
 
 }  // namespace
 
@@ -20,7 +20,7 @@ void UseContinueLargeButton::createFore() {
     LargeButton::createFore();
     foreSprite->addChild(
         makeText(join(_price), 72,
-                 {.x = foreSprite->width() - 16, .vertical = Align::CENTER, .shadow = TextShadow{}}));
+                 {.x = foreSprite->width() - 8, .vertical = Align::CENTER, .shadow = TextShadow{}}));
 }
 
 }  // namespace game

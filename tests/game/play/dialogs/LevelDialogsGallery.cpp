@@ -61,7 +61,7 @@ GALLERY_TEST(LevelDialogsGallery, BeforeAHardLevelWithCandy) {
     appData()->collectiblesLevels = {aHardLevel()};
     openBefore(game, smallLevel(aHardLevel(), "1:30 2:25 3:20 4:15", 20));
     game.wait(1);
-    game->tap("candy");
+    game->tap("candyMark");
     game.wait(1);
 }
 

@@ -123,7 +123,7 @@ TEST_F(LevelDialogsTest, ATapBesideTheQuestionIsNo) {
     game.startLevel(smallLevel(28, "1:900", 9));
     const Ref<PauseExitDialog> question = game.open<PauseExitDialog>();
     question->addConfirmCallback(always([] { FAIL(); }));
-    game->tap("Warning");
+    game->tap(question->panel()->localToGlobal({538, 200}));
     EXPECT_FALSE(question->isClosing());
     game->tap(Point{20, 20});
     EXPECT_TRUE(question->isClosing());

@@ -1,0 +1,63 @@
+#include <map>
+
+#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "tests/game/play/dialogs/InALevel.h"
+#include "tests/support/MonkeyRun.h"
+
+namespace game {
+namespace {
+
+using Goods = std::map<std::string, int>;  // by their names in analytics
+
+Goods owned() {
+    Goods goods{{"diamonds", appData()->diamondCount},    {"bomb", appData()->bomb1Count()},
+                {"cross_bomb", appData()->bomb2Count()}, {"color_bomb", appData()->bomb3Count()},
+                {"mitten", appData()->mittenCount()}};
+    for (const TimeBooster::Id type : TimeBooster::TYPES)
+        goods[std::string(TimeBooster::of(type).boosterName)] = app()->timeBoostersManager->getBoosterCount(type);
+    return goods;
+}
+
+/// Follows what analytics is told, which must explain all that the player has, also after a new start.
+struct Ledger {
+    Goods expected;
+    int boughtBundles = 0, paidBundles = 0, continues = 0;
+
+    void check() {
+        auto& telemetry = dynamic_cast<platform::FakeTelemetry&>(*global<platform::Telemetry>());
+        for (const Value& record : std::exchange(telemetry.sent, {})) book(record["analytics"].text(), record["parameters"]);
+        if (owned() != expected) throw Error(join("Has ", testing::PrintToString(owned()), " for ", testing::PrintToString(expected)));
+        if (boughtBundles != paidBundles) throw Error(join(paidBundles, " bundles paid, ", boughtBundles, " arrived"));
+    }
+
+    void book(std::string_view event, const Value& details) {
+        const auto item = expected.find(details["item_id"].text());
+        if (item == expected.end()) return;
+        const int amount = details["item_amount"].integer();
+        const bool isShop = details["source"].text().find("ooster") != std::string::npos;
+        if (event == "booster_used") --item->second;
+        if (event.ends_with("_earned")) item->second += amount, boughtBundles += isShop;
+        if (event == "currency_spend") item->second -= amount, ++(isShop ? paidBundles : continues);
+    }
+};
+
+TEST(LedgerTest, WhateverTheMonkeyDoesDiamondsAndBoostersAddUp) {
+    Ledger ledger;
+    const auto prepare = [&](TestGame& game) {
+        game.start();
+        game.play([&] {
+            appData()->diamondCount = 5000;
+            appData()->setBomb1Count(0), appData()->setMittenCount(0);
+            app()->timeBoostersManager->cheatsClearAll();
+            app()->timeBoostersManager->announcementDialogShown();
+            ledger.expected = owned();
+        });
+        game.startLevel(smallLevel(28, "1:900", 1));
+    };
+    runMonkey(prepare, [&] { ledger.check(); });
+    EXPECT_GT(ledger.paidBundles, 0);
+    EXPECT_GT(ledger.continues, 0);
+}
+
+}  // namespace
+}  // namespace game
