@@ -61,7 +61,7 @@ struct HitCount {
 };
 
 struct ObstacleHits {
-    HitCount bag, sock, basket, firecracker, snowman, gift, cookies, bubble;
+    HitCount bag, sock, basket, firecracker, snowman, gift, cookies, bubble, garland;
 };
 
 /// What the records of a win or a loss tell.

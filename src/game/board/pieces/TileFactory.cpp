@@ -1,6 +1,13 @@
 #include "game/board/pieces/TileFactory.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/obstacles/large/ApplePieTile.h"
+#include "game/board/obstacles/large/BasketTile.h"
+#include "game/board/obstacles/large/FirecrackerTile.h"
+#include "game/board/obstacles/large/GarlandTile.h"
+#include "game/board/obstacles/large/PropagatorTile.h"
+#include "game/board/obstacles/large/SnowmanPlace.h"
+#include "game/board/obstacles/large/SockTile.h"
 #include "game/board/pieces/BombTile.h"
 #include "game/names/common.h"
 #include "game/board/obstacles/BagTile.h"
@@ -57,20 +64,20 @@ constexpr TileTraits KINDS[] = {
     {TileSecondCookiesId, as<CookiesTile>, common::tile_coockies_el2, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS,
      TileFirstCookiesId},
 
-    {TileBasket, as<Tile>, {}, {}, FIXED, CONTAINER},
-    {TileSock1, as<Tile>, common::sock3, {}, FIXED, CONTAINER},
-    {TileSock2, as<Tile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 2, 2},
-    {TileSock3, as<Tile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 3, 2},
-    {TileFirecracker1, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS},
-    {TileFirecracker2, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
-    {TileFirecracker3, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
-    {TileFirecracker4, as<Tile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
-    {TileSnowmanPlace, as<Tile>, common::snowmanPlace, {}, FIXED | STAYS, NEIGHBOURS},
-    {TilePropagator, as<Tile>, common::propagator, {}, LASTS, NEIGHBOURS},
-    {TileMinion, as<Tile>, common::minion, {}, BREAKS, NEIGHBOURS},
-    {TileApplePie, as<Tile>, common::pie_el2, {}, FIXED, EDGE, TileApplePie, 2, 2},
-    {TileGarlandHead, as<Tile>, common::Garland_skein5, {}, FIXED, EDGE},
-    {TileGarlandTail, as<Tile>, common::Garland_rope_p2, {}, FIXED, EDGE, TileGarlandHead},
+    {TileBasket, as<BasketTile>, {}, {}, FIXED, CONTAINER},
+    {TileSock1, as<SockTile>, common::sock3, {}, FIXED, CONTAINER},
+    {TileSock2, as<SockTile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 2, 2},
+    {TileSock3, as<SockTile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 3, 2},
+    {TileFirecracker1, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS},
+    {TileFirecracker2, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileFirecracker3, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileFirecracker4, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileSnowmanPlace, as<SnowmanPlace>, common::snowmanPlace, {}, FIXED | STAYS, NEIGHBOURS},
+    {TilePropagator, as<PropagatorTile>, common::propagator, {}, LASTS, NEIGHBOURS},
+    {TileMinion, as<MinionTile>, common::minion, {}, BREAKS, NEIGHBOURS},
+    {TileApplePie, as<ApplePieTile>, common::pie_el2, {}, FIXED, EDGE, TileApplePie, 2, 2},
+    {TileGarlandHead, as<GarlandHeadTile>, common::Garland_skein5, {}, FIXED, EDGE},
+    {TileGarlandTail, as<GarlandTailTile>, common::Garland_rope_p2, {}, FIXED, EDGE, TileGarlandHead},
 
     {TileBaseCone, nullptr, common::cone},
     {TileChocolate, nullptr, common::chocolate},
