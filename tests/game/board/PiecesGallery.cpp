@@ -58,7 +58,8 @@ GALLERY_TEST(PiecesGallery, GiftsUnderSnow) {
         12*4123  ll...kk
         3412341  ..M....
         1234123  NNN.oo.
-        3412341  NNN.oo.)");
+        3412341  NNN.oo.)",
+              {{0, 2}, {0, 5}, {1, 5}, {2, 0}, {5, 4}});
 }
 
 }  // namespace

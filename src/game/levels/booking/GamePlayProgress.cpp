@@ -1,6 +1,8 @@
 #include "game/levels/booking/GamePlayProgress.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/obstacles/CandleTile.h"
+#include "game/board/obstacles/Gifts.h"
 #include "game/board/pieces/BackTile.h"
 #include "game/board/pieces/Tile.h"
 
@@ -8,9 +10,20 @@ namespace game {
 
 namespace {
 
-// Not built yet: gifts and candles.
-int coverOfGifts() { return 0; }
-int candleWeight() { return 0; }
+int sumOverGifts(int (Gift::*measure)() const) {
+    int sum = 0;
+    for (const Gift* gift : loc()->gifts->all()) sum += (gift->*measure)();
+    return sum;
+}
+
+int coverOfGifts() { return snowOverGifts() + sumOverGifts(&Gift::getIceCountOverGift); }
+
+int candleWeight() {
+    int weight = 0;
+    for (const Tile* tile : loc()->tileMatrix.tiles())
+        if (const auto* candle = dynamic_cast<const CandleTile*>(tile)) weight += candle->getCandleProgress();
+    return weight;
+}
 
 /// An item that is yet to come has the whole board before it.
 int dropDownDistance() {
@@ -45,7 +58,7 @@ GoalGrabbed sumOfGoals(const std::function<bool(const Goal&)>& counts) {
     return sum;
 }
 
-int snowOverGifts() { return 0; }
+int snowOverGifts() { return sumOverGifts(&Gift::getGiftCountIndex); }
 
 GamePlayProgress::GamePlayProgress()
     : _giftObstacleGoal(coverOfGifts()),

@@ -2,6 +2,7 @@
 #include "game/board/obstacles/BagTile.h"
 #include "game/board/obstacles/CandleTile.h"
 #include "game/board/obstacles/Gifts.h"
+#include "game/levels/booking/GamePlayProgress.h"
 #include "tests/game/board/BoardTest.h"
 #include "tools/levels/LevelText.h"
 
@@ -169,6 +170,22 @@ TEST_F(ObstaclesTest, CupsSpillChocolate) {
     });
 }
 
+TEST_F(ObstaclesTest, ABombThatIsPutOnACupStandsInItsChocolate) {
+    start("34 \n 92");
+    ASSERT_TRUE(board().putBomb({1, 0}, TileBomb1));
+    settle();
+    EXPECT_TRUE(looksLike("34 .. \n *2 c."));
+}
+
+TEST_F(ObstaclesTest, ABlastHitsEachObstacleInItOnceAndSparesItems) {
+    start("goals 8:9 walls cookies \n 0D00 \n XKC3 \n A*IK \n 0V02");
+    ASSERT_TRUE(setOff({2, 1}));
+    EXPECT_EQ(at({1, 0})->describe().tileNum, TileIceWall2);
+    EXPECT_EQ(board().hits.bag.grabbed, 1);
+    for (const int kind : {TileBaseCone, TileCandle, TileIceWall3}) EXPECT_EQ(collected(kind), 1) << kind;
+    EXPECT_EQ(collected(TileDropDown1), 0);
+}
+
 TEST_F(ObstaclesTest, ItemsLeaveByTheChimneys) {
     check({
         {"two at once", "DE1 \n 112", line, "ooo \n oo2", 45, {{TileDropDown1, 1}, {TileDropDown2, 1}}},
@@ -214,6 +231,16 @@ TEST_F(ObstaclesTest, AGiftIsFreedWithItsLastSnow) {
         EXPECT_EQ(collected(TileGift), 1);
         EXPECT_EQ(board().gifts->all().size(), 1u);
     }
+}
+
+TEST_F(ObstaclesTest, WallsAndLocksCountInTheWayToAGift) {
+    start("X4I pP. .2.");
+    const GamePlayProgress progress;
+    hit({0, 0});
+    hit({0, 2});
+    EXPECT_EQ(progress.calculateHidedPrizeElementsProgress().goal, 3 + 3 + 2);
+    EXPECT_EQ(progress.calculateHidedPrizeElementsProgress().grabbed, 1);
+    EXPECT_EQ(progress.calculateCandleElementsProgress().grabbed, 5);
 }
 
 TEST_F(ObstaclesTest, AGiftWithoutSnowLeavesAtTheStartAndAnUnknownOneIsLeftOut) {
