@@ -4,15 +4,14 @@
 #include "game/board/obstacles/CandleTile.h"
 #include "game/board/obstacles/Gifts.h"
 #include "game/board/pieces/BackTile.h"
-#include "game/board/pieces/Tile.h"
 
 namespace game {
 
 namespace {
 
-int sumOverGifts(int (Gift::*measure)() const) {
+int sumOverGifts(int (Gift::*count)() const) {
     int sum = 0;
-    for (const Gift* gift : loc()->gifts->all()) sum += (gift->*measure)();
+    for (const Gift* gift : loc()->gifts->all()) sum += (gift->*count)();
     return sum;
 }
 

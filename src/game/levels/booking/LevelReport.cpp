@@ -11,6 +11,7 @@
 #include "game/levels/LevelsLoseData.h"
 #include "game/levels/booking/GamePlayProgress.h"
 #include "game/levels/booking/LevelModes.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
 
 namespace game {
 
@@ -88,6 +89,15 @@ void addBoosters(Value& record) {
     Value::List& exploded = record["explodedBoosters"].list();
     for (const auto& bomb : used.explodedBombs)
         exploded.push_back(Value::List{bomb.bombNum, bomb.moveNum, static_cast<int>(bomb.howCreated)});
+    constexpr std::pair<std::string_view, int> TAKEN_IN[] = {
+        {"preLevelBoost1", TimeBooster::MOVES},
+        {"unlimitedPreLevelBoost1", TimeBooster::MOVES_TIME},
+        {"preLevelBoost2", TimeBooster::HORIZONTAL},
+        {"unlimitedPreLevelBoost2", TimeBooster::HORIZONTAL_TIME},
+        {"preLevelBoost3", TimeBooster::VERTICAL},
+        {"unlimitedPreLevelBoost3", TimeBooster::VERTICAL_TIME}};
+    for (const auto& [field, id] : TAKEN_IN)
+        record[field] = app()->timeBoostersManager->isLevelStartedWithBooster(id);
 }
 
 }  // namespace
@@ -120,7 +130,7 @@ int calculateFUUUFactor() {
                goal.colorNum == TileApplePie;
     });
     for (const GoalExecution& hits : obstacleHits()) all = all + HitCount{hits.goal, hits.collected};
-    all = all + loc()->hits.cookies;
+    all = all + loc()->hits.cookies + loc()->hits.garland;
     return all.goal == 0 ? 0 : static_cast<int>(std::lround(100.0 * all.grabbed / all.goal));
 }
 
