@@ -1,4 +1,5 @@
 #pragma once
+#include "core/EventSender.h"
 #include "game/app/Framework.h"
 #include "platform/Time.h"
 
@@ -10,6 +11,7 @@ public:
     void tryToGetTimeAfterPPAccepted() {}
     /// Milliseconds since 1970.
     double getTimeNow() const { return global<platform::Time>()->now(); }
+    EventSender<> onTimeReceivedEvent{this};
 };
 
 }  // namespace game

@@ -2,15 +2,15 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
-#include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
 #include "game/board/RunningBoard.h"
+#include "game/board/turn/TileChanger.h"
+#include "game/cloud/CloudManager.h"
 #include "game/events/common/SpecialEventsManager.h"
-#include "game/events/competition/PreCompleteBadgesDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/SeasonPassResourceManager.h"
 #include "game/events/seasonPass/SeasonPassResourcesConfig.h"
@@ -20,19 +20,27 @@
 #include "game/events/travel/TravelEventLevelDialogs.h"
 #include "game/events/travel/TravelEventResourcesConfig.h"
 #include "game/kit/resources/CommonLoad.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/LevelDataProvider.h"
+#include "game/levels/booking/LevelStart.h"
 #include "game/menu/FTUEManager.h"
 #include "game/names/Sounds.h"
+#include "game/play/boosters/BoosterBar.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/dialogs/DefeatDialog.h"
-#include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/dialogs/PreCompleteDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/play/hud/GameMenu.h"
+#include "game/play/hud/Lift.h"
+#include "game/play/hud/StarProgress.h"
+#include "game/play/hud/TaskPanel.h"
+#include "game/play/pause/PauseController.h"
+#include "game/play/start/LevelOpening.h"
+#include "game/play/tips/TipManager.h"
 #include "game/profile/AvatarsManager.h"
 #include "game/profile/AvatarsResources.h"
-#include "game/shop/DiamondsShopDialog.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 #include "game/shop/offers/StarterPackTrigger.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -41,13 +49,24 @@ namespace game {
 
 namespace {
 
+constexpr int BOARD_STEP = 3, FIRST_SWIPE_STEP = 4;  // of a new player's way, in the logs
+
 /// Nothing unless the level is one of the journey's.
 LocationsPackData* travelLocation() {
     if (!GameMode::isTravelEvent()) return nullptr;
     return app()->travelEventManager->getCurrentEventActiveLocation();
 }
 
+void logFirstSwipe() {
+    if (appData()->levelNum == 1 && !GameMode::isTravelEvent() && loc()->moves->moveNum == 0)
+        CloudManager::logInitStep(FIRST_SWIPE_STEP);
+}
+
 }  // namespace
+
+LevelScreen* LevelScreen::current() {
+    return dynamic_cast<LevelScreen*>(app()->screenManager->currentScreen.get());
+}
 
 CompetitionManager* LevelScreen::competition() { return app()->eventsManager->competitions; }
 
@@ -101,15 +120,40 @@ void LevelScreen::playMusic() {
 }
 
 void LevelScreen::startGameLocation() {
+    const int lessonLevel = GameMode::isNormal() ? appData()->levelNum : 0;
     _location = GameLocation::createInstance({.level = app()->levelDataProvider->getLevelData(),
                                               .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
+                                              .fallingColors = TipFactory::getTipDataByLevelNum(lessonLevel),
                                               .isCollectible = _isCollectible,
-                                              .isPlayFromXmasToy = _isPlayFromXmasToy});
+                                              .isPlayFromXmasToy = _isPlayFromXmasToy,
+                                              .isCardEvent = GameMode::isCardEvent()});
+    bookLevelStart();
+    CloudManager::logInitStep(BOARD_STEP);
+    listen(_location->pauseAskedEvent, on<&LevelScreen::onPauseAsked>(this));
+    listen(_location->tileChanger->swipedEvent, logFirstSwipe);
+
+    _events = createEvents();
+    _gameMenu = createGameMenu();
+    _boosters = make<BoosterBar>(_gameMenu);
+    _tips = make<TipManager>(areLessonsShown() ? TipFactory::scriptOf(lessonLevel) : nullptr,
+                             _gameMenu->taskPanel, _boosters);
+    _opening = make<LevelOpening>(_tips, _boosters->use(), _events);
+
+    // After all of those, which put their things away first.
     listen(_location->preCompletedEvent, [this] { own(make<PreCompleteDialog>()); });
-    _location->completedEvent.addListener(on<&LevelScreen::onCompleted>(this));
-    _location->preDefeatedEvent.addListener(on<&LevelScreen::onPreDefeat>(this));
-    _location->defeatEvent.addListener(on<&LevelScreen::onDefeat>(this));
-    _location->pauseAskedEvent.addListener(on<&LevelScreen::onPaused>(this));
+    listenOnce(_location->completedEvent, on<&LevelScreen::onCompleted>(this));
+    listen(_location->preDefeatedEvent, on<&LevelScreen::onPreDefeat>(this));
+    listen(_location->defeatEvent, on<&LevelScreen::onDefeat>(this));
+}
+
+Ref<GameMenu> LevelScreen::createGameMenu() { return make<GameMenu>(); }
+
+/// Of the developers' own levels, only those of the accounts whose levels are the game's have them.
+bool LevelScreen::areLessonsShown() const {
+    const auto isNamed = [](const char* word) {
+        return appData()->personName.find(word) != std::string::npos;
+    };
+    return !_isCollectible && (appData()->arePlayableLevel || isNamed("guest") || isNamed("production"));
 }
 
 void LevelScreen::step() {
@@ -117,13 +161,23 @@ void LevelScreen::step() {
     Screen::step();
 }
 
-/// The board goes first: its last acts may still draw.
+void LevelScreen::onPauseAsked(Object*, const std::string& source) {
+    if (_location->outcome.isDecided() || _location->pause.isHeld() || _opening->isPlacing() ||
+        isHaveActiveDialogs())
+        return;
+    if (source == GameMenu::PAUSE_BUTTON) playSound(ClickS);
+    _pause = make<PauseController>(source, _events);
+}
+
+/// What stands on the board goes before it, and the board before its pictures.
 void LevelScreen::destroy() {
-    if (_location) {
-        GameLocation::destroyInstance();
-        _location = nullptr;
-    }
-    if (const auto score = std::exchange(_competitionScore, nullptr)) score->destroy();
+    _pause = free(_pause);
+    _opening = free(_opening);
+    _tips = free(_tips);
+    _boosters = free(_boosters);
+    _gameMenu = free(_gameMenu);
+    for (LevelEvent* event : std::exchange(_events, {})) free(event);
+    if (std::exchange(_location, nullptr)) GameLocation::destroyInstance();
     SeasonPassResourceManager::getInstance()->unregisterFont();
     CommonLoad::releaseCommonAtlas();
     Screen::destroy();
@@ -132,15 +186,12 @@ void LevelScreen::destroy() {
 // ---- how it ends
 
 void LevelScreen::onCompleted() {
-    // When the badges have gone, the board says it again.
-    if (_location->needShowPreCompleteBadgesDialog()) {
-        showDialog<PreCompleteBadgesDialog>(this);
-        return;
-    }
     keepNextLevel();
-    if (_isAddedCompleteDialog || _competitionScore) return;
     _location->engine->stop();
-    if (!showCompetitionScore()) showCompleteDialog();
+    inTurn(_events, &LevelEvent::celebrate, on(this, [this] {
+               rewardSpending();
+               showCompleteDialog();
+           }));
 }
 
 void LevelScreen::keepNextLevel() {
@@ -149,36 +200,24 @@ void LevelScreen::keepNextLevel() {
             PreLevelData{.levelNum = appData()->levelNum + 1, .dialogParent = PreLevelData::COMPLETE});
 }
 
-bool LevelScreen::showCompetitionScore() {
-    const CompetitionManager* race = competition();
-    if (!race || !race->isAvailableAndConfigReady || !_location->competitionCollectedItemModel) return false;
-    _competitionScore = race->competitionFactoryComponents->createScoreDialogView();
-    if (!_competitionScore) return false;
-    appLayers()->dialog->addChild(_competitionScore->content());
-    _competitionScore->onDestroyed().addListener(on<&LevelScreen::onScoreShown>(this));
-    return true;
-}
-
-/// Unless it has ended with the screen.
-void LevelScreen::onScoreShown() {
-    if (std::exchange(_competitionScore, nullptr)) showCompleteDialog();
+/// Who has paid for a level shall not be told that it was played badly.
+void LevelScreen::rewardSpending() {
+    const bool hasPaid = _location->outcome.continuesUsed > 0 || _boosters->boosterWasBought();
+    if (hasPaid && _gameMenu->starProgress) _gameMenu->starProgress->setThreeStars();
 }
 
 void LevelScreen::showCompleteDialog() {
-    rewardSpending();
     if (GameMode::isTravelEvent())
         showDialog<TravelEventCompleteDialog>(this);
     else
         showDialog<CompleteDialog>(this);
-    _isAddedCompleteDialog = true;
 }
 
-/// Who has paid for a level shall not be told that it was played badly.
-void LevelScreen::rewardSpending() {
-    if (_location->outcome.continuesUsed > 0) _location->outcome.isStarsOverride = true;
+/// The goals stay bright: the player shall see how little is missing.
+void LevelScreen::onPreDefeat() {
+    Dialog* dialog = showDialog<PreDefeatDialog>(this);
+    dialog->own(make<Lift>(_gameMenu->taskPanel->content(), dialog->content()));
 }
-
-void LevelScreen::onPreDefeat() { showDialog<PreDefeatDialog>(this); }
 
 void LevelScreen::onDefeat() {
     if (GameMode::isTravelEvent()) {
@@ -196,14 +235,6 @@ void LevelScreen::showAvailableStarterPack() {
     if (std::ranges::count(StarterPackTrigger::failWithSpendingResourceTriggers, pack["triggerID"].text()))
         return;
     StarterPackDialogController::tryToShowDialog(true);
-}
-
-void LevelScreen::onPaused() {
-    if (isHaveActiveDialogs()) return;
-    showDialog<PauseExitDialog>(this)->addConfirmCallback(tied([this] {
-        removeDialogByClass<PauseExitDialog>();
-        _location->defeat();
-    }));
 }
 
 }  // namespace game

@@ -1,19 +1,32 @@
 #pragma once
 #include "game/kit/screens/Screen.h"
+#include "game/play/start/LevelEvent.h"
 
 namespace game {
 
+class BoosterBar;
 class CompetitionManager;
-class QuickView;
+class GameMenu;
+class LevelOpening;
+class PauseController;
+class TipManager;
 
-/// The screen around a level's board. It answers what happens there with dialogs, and nobody can play while
-/// one of them ends the level. Events have their own pictures, music and endings: they override these.
+/// The screen of a level. It makes the board and all that stands around it, and answers what happens there
+/// with dialogs. Events have their own pictures, music and endings: they override these.
 class LevelScreen : public Screen {
 public:
     explicit LevelScreen(bool isCollectible = false, bool isPlayFromXmasToy = false)
         : Screen(ScreenNames::LEVEL_SCREEN),
           _isCollectible(isCollectible),
           _isPlayFromXmasToy(isPlayFromXmasToy) {}
+
+    /// Nothing while another screen is shown.
+    static LevelScreen* current();
+
+    // Between `add` and the end.
+    GameMenu* gameMenu() const { return _gameMenu; }
+    BoosterBar* boosters() const { return _boosters; }
+    TipManager* tips() const { return _tips; }
 
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override;
     void add() override;
@@ -31,24 +44,29 @@ protected:
 
     virtual void playMusic();
     virtual void startGameLocation();
+    virtual Ref<GameMenu> createGameMenu();
+    virtual LevelEvents createEvents() { return createLevelEvents(); }
     virtual void onPreDefeat();
     virtual void showCompleteDialog();
     virtual void onDefeat();
     virtual void showAvailableStarterPack();
 
-    bool _isAddedCompleteDialog = false;
     bool _isCollectible, _isPlayFromXmasToy;
 
 private:
+    bool areLessonsShown() const;
+    void onPauseAsked(Object* board, const std::string& source);
     void onCompleted();
     void keepNextLevel();
-    bool showCompetitionScore();
-    void onScoreShown();
     void rewardSpending();
-    void onPaused();
 
     Ref<GameLocation> _location;
-    Ref<QuickView> _competitionScore;  // while it shows
+    LevelEvents _events;
+    Ref<GameMenu> _gameMenu;
+    Ref<BoosterBar> _boosters;
+    Ref<TipManager> _tips;
+    Ref<LevelOpening> _opening;
+    Ref<PauseController> _pause;  // the last one
 };
 
 }  // namespace game

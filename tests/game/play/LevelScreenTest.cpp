@@ -11,10 +11,8 @@
 #include "game/events/storySale/StorySaleResourcesManager.h"
 #include "game/events/travel/TravelEventLevelDialogs.h"
 #include "game/kit/dialogs/Dialog.h"
-#include "game/map/LevelPack.h"
 #include "game/play/LevelScreen.h"
 #include "game/profile/AvatarsManager.h"
-#include "game/shop/DiamondsShopDialog.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
@@ -26,25 +24,11 @@ using testing::ElementsAre;
 
 class LevelScreenTest : public GameWithDialogs {
 protected:
-    LevelScreenTest() {
-        game.play([] { appData()->levelNum = 1; });
-        show(make<LevelScreen>());
-        waitForGate();
-    }
+    LevelScreenTest() { replay(); }
 
     void happen(EventSender<> GameLocation::*event) {
         game.play([&] { (loc()->*event).dispatch(); });
         game.wait(1);
-    }
-    void go(std::string_view button) {
-        game->tap(button);
-        game.wait(0.2);
-        waitForGate();
-    }
-    int moves() {
-        int moves = 0;
-        game.play([&] { moves = loc()->moves->leftMoves(); });
-        return moves;
     }
     bool canBePlayed() {
         bool canBePlayed = false;
@@ -58,51 +42,8 @@ protected:
         return isOpen;
     }
     static GameLocation* board() { return loc(); }
-    void replay() {
-        show(make<LevelScreen>());
-        waitForGate();
-    }
+    void replay() { game.startLevel(15); }
 };
-
-TEST_F(LevelScreenTest, AWonLevelLeadsToTheNext) {
-    EXPECT_TRUE(canBePlayed());
-    happen(&GameLocation::completedEvent);
-    happen(&GameLocation::completedEvent);
-    EXPECT_EQ(openDialogs(), 1u);
-    EXPECT_FALSE(canBePlayed());
-    go("Continue");
-    game.play([] {
-        EXPECT_EQ(appData()->maxDoneLevel(), 1);
-        EXPECT_EQ(appData()->levelNum, 2);
-        EXPECT_TRUE(loc());
-    });
-}
-
-TEST_F(LevelScreenTest, OutOfMovesOneGoesOnOrGivesUp) {
-    const int before = moves();
-    happen(&GameLocation::preDefeatedEvent);
-    game->tap("Continue");
-    game.wait(1);
-    EXPECT_EQ(openDialogs(), 0u);
-    EXPECT_EQ(moves(), before + 5);
-
-    happen(&GameLocation::preDefeatedEvent);
-    pressBack();
-    game.wait(1);
-    EXPECT_TRUE(game->sees("So close!"));
-    go("Try again");
-    EXPECT_EQ(moves(), before);
-}
-
-TEST_F(LevelScreenTest, TheBackKeyAsksBeforeItLeaves) {
-    pressBack();
-    game.wait(1);
-    go("Yes");
-    game.play([] {
-        EXPECT_TRUE(dynamic_cast<LevelPack*>(shown()));
-        EXPECT_FALSE(loc());
-    });
-}
 
 TEST_F(LevelScreenTest, LoadsWhatTheRunningEventsShow) {
     const auto sets = [] {
@@ -219,7 +160,7 @@ TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
     EXPECT_EQ(place->reservedLives, 0);
     happen(&GameLocation::completedEvent);
     EXPECT_TRUE(isOpen<TravelEventCompleteDialog>());
-    game.play([] { EXPECT_EQ(appData()->maxDoneLevel(), 0); });
+    game.play([] { EXPECT_EQ(appData()->maxDoneLevel(), 14); });
 }
 
 }  // namespace

@@ -8,15 +8,19 @@
 
 namespace game {
 
+class BoosterSaleManager;
+
 /// Not built yet: all timed events, in their order.
 class SpecialEventsManager : public Object {
 public:
     void init();
     /// Every event reads its configuration again.
-    void refreshData() {}
+    void refreshData();
 
     TravelEventManager* TravelEvent() const { return _travel; }
     LevelUpManager* levelUp() const { return _levelUp; }
+
+    Ref<BoosterSaleManager> boosterSale;
 
     // Nothing as long as the event isn't there.
     Ref<BuildEventManager> buildEvent;

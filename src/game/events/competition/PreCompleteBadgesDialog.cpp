@@ -9,9 +9,4 @@ void PreCompleteBadgesDialog::onOpened() {
     after(0, on<&PreCompleteBadgesDialog::onRemove>(this));
 }
 
-void PreCompleteBadgesDialog::onRemove() {
-    Dialog::onRemove();
-    loc()->completedEvent.dispatch();
-}
-
 }  // namespace game

@@ -3,12 +3,11 @@
 
 namespace game {
 
-/// Not built yet: lets the events' badges fly off a won board, and then has the board tell of its win again.
-/// So far it has nothing to show, and goes at once.
+/// Not built yet: lets the events' badges fly off a won board. So far it has nothing to show, and goes at
+/// once.
 class PreCompleteBadgesDialog : public Dialog {
 protected:
     void onOpened() override;
-    void onRemove() override;
 };
 
 }  // namespace game

@@ -1,15 +1,45 @@
 #pragma once
-#include "game/play/hud/StarProgress.h"
+#include "game/board/GameLocation.h"
+#include "game/play/hud/HudView.h"
 
 namespace game {
 
-/// Not built yet: the panels around the board.
-class GameMenu : public Object {
-public:
-    void updateYPositions() {}
+class MoveProgress;
+class StarProgress;
+class TaskPanel;
 
-    const Ref<StarProgress> starProgress = make<StarProgress>();
-    bool boosterWasBought = false;  // in this level
+/// All that stands around the board: moves, goals, stars, score and the pause button above it; below it the
+/// level's number, and the strip on which the boosters stand.
+class GameMenu : public HudView, public IBoardPanels {
+public:
+    static constexpr std::string_view PAUSE_BUTTON = "settings_touch";  // as the source of a pause
+
+    Ref<MoveProgress> moveProgress;
+    Ref<TaskPanel> taskPanel;
+    Ref<StarProgress> starProgress;  // nothing in event modes
+    Ref<Group> bottomSprite;         // its 0 0 is the lower left corner of what the advert leaves
+
+    EventSender<> bottomMoved{this};
+
+    void updateYPositions() override;
+    std::optional<Point> getElementTaskPosByColor(int colorNum) const override;
+    Node* movesCounter() const override;
+
+protected:
+    void build() override;
+
+    // Steps that an event with its own look takes differently.
+    virtual void createGamePlayBack();
+    virtual void createLevelNum();
+
+private:
+    Group* createStrip() const;
+    Node* createLevelPlate();
+    void createScore();
+    void createPauseButton();
+    void warnOfFiveMoves();
+
+    bool _isInfoTipShowed = false;
 };
 
 }  // namespace game

@@ -1,12 +1,22 @@
 #pragma once
-#include "game/app/Framework.h"
+#include "game/play/hud/HudView.h"
 
 namespace game {
 
-/// Not built yet: the moves of a level.
-class MoveProgress : public Object {
-public:
-    int leftMoves = 0;
+/// The moves that are left. When they come to five, a red light begins to beat behind them, once in a level.
+class MoveProgress : public HudView {
+protected:
+    void build() override;
+
+private:
+    void update();
+    void startPulse();
+    void beat();
+
+    Ref<SmartTextField> _number;
+    Ref<Node> _redBundle;
+    int _shownMoves = 0;
+    bool _wasPulseStarted = false;
 };
 
 }  // namespace game

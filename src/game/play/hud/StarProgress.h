@@ -1,14 +1,29 @@
 #pragma once
-#include "game/app/Framework.h"
+#include "game/play/hud/HudView.h"
 
 namespace game {
 
-/// Not built yet: the stars that the score has earned.
-class StarProgress : public Object {
+/// The bar that fills as the level goes on, and the three stars that light up along it.
+class StarProgress : public HudView {
 public:
-    int starsCount = 0;
-    /// Whatever the score.
-    void setThreeStars() { starsCount = 3; }
+    /// Those that shine.
+    int starCount() const { return _starCount; }
+    /// Whatever the score, for the rest of the level.
+    void setThreeStars();
+
+protected:
+    void build() override;
+
+private:
+    void drawBar();
+    void update();
+    void drawStar(int index, PictureName half);
+    void light(int index);
+
+    Ref<Node> _fill;
+    Ref<Tween> _filling;
+    std::array<Ref<Group>, 3> _stars;
+    int _starCount = 0;
 };
 
 }  // namespace game

@@ -10,6 +10,13 @@ namespace game {
 enum class CornerPlace { TOP_LEFT, TOP_RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT };
 enum class HeroName { SANTA, DEER, PENGUIN };
 
+constexpr bool isLeft(CornerPlace corner) {
+    return corner == CornerPlace::TOP_LEFT || corner == CornerPlace::BOTTOM_LEFT;
+}
+constexpr bool isTop(CornerPlace corner) {
+    return corner == CornerPlace::TOP_LEFT || corner == CornerPlace::TOP_RIGHT;
+}
+
 /// One step of a lesson: what is said, what is lit, and the one thing that the player may do.
 struct TipData {
     static constexpr int TASK_HL_ALL = 10, BY_GOAL = -1;

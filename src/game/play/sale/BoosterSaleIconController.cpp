@@ -1,0 +1,106 @@
+#include "game/play/sale/BoosterSaleIconController.h"
+
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/common/TickTimer.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+#include "game/names/common.h"
+#include "game/play/sale/BoosterSaleDialog.h"
+#include "game/play/sale/BoosterSaleManager.h"
+
+namespace game {
+
+void BoosterSaleIconController::start() {
+    const BoosterSaleManager* sale = BoosterSaleManager::instance();
+    const std::string discount = "-" + std::to_string(sale->termsOf(kind).discount) + "%";
+    log("show");
+    if (!sale->isTimed()) return createSign(discount);
+    createTag(discount);
+    startCountdown();
+}
+
+/// It grows out of a burst above the button.
+void BoosterSaleIconController::createSign(const std::string& discount) {
+    Group* place = own(_button->content()->parent()->addChild(make<Group>()));
+    place->setPosition(_button->content()->position() - Point{0, 240});
+    levelClock()->add(place->addChild(ImageUtil::createOnePlayMovie(
+        common::btn_boosters_discounts1_creation, app()->gameLib,
+        {.onEnd = tied<Object*>([](Object* movie) { free(dynamic_cast<Node*>(movie)); })})));
+
+    Node* sign = place->addChild(LargeButton::create(DiscountLargeButton(kind.picture), {.text = discount},
+                                                     on<&BoosterSaleIconController::onSignTouched>(this)));
+    sign->setName("boosterSale");
+    sign->setScale(0);
+    tween(sign, 0.5, levelClock()).to(SCALE, 1).ease("easeOutBack").delay(0.5);
+    every(
+        3.5, [this, sign] { wiggle(sign); }, 0, levelClock());
+}
+
+void BoosterSaleIconController::wiggle(Node* sign) {
+    constexpr double STEP = 2.0 / 15, ANGLE = 5 * std::numbers::pi / 180;
+    tween(sign, STEP, levelClock()).to(ROTATION, ANGLE);
+    tween(sign, 2 * STEP, levelClock()).to(ROTATION, -ANGLE).delay(STEP);
+    tween(sign, STEP, levelClock()).to(ROTATION, 0).delay(3 * STEP);
+}
+
+/// It hangs on the button itself.
+void BoosterSaleIconController::createTag(const std::string& discount) {
+    Node* back =
+        ImageUtil::createStaticMovie(common::booster_sale_price_tag_c1, app()->gameLib, {.touchable = true});
+    Node* tag = own(ButtonUtil::createDisplayTextButton(
+        back, {.text = discount, .size = 54, .maxWidth = 130, .hasShadow = true}, Point{-50, -130},
+        on<&BoosterSaleIconController::onSignTouched>(this)));
+    _button->addChild(tag)->setName("boosterSale");
+}
+
+void BoosterSaleIconController::startCountdown() {
+    TickTimer* timer = own(make<TickTimer>(BoosterSaleManager::instance()->timeLeft()));
+    listen(timer->tick, [this](Object*, const std::string& text) {
+        if (_dialog) _dialog->updateTimer(text);
+    });
+    listen(timer->TimerExpiredEvent, [this] {
+        BoosterSaleManager::instance()->resetOfferLocalData();
+        completed.dispatch();
+    });
+    timer->start();
+}
+
+void BoosterSaleIconController::onSignTouched() {
+    playSound(ClickS);
+    if (loc()->isWaitingForPlayer() && !loc()->target && !loc()->lesson) openDialog();
+}
+
+void BoosterSaleIconController::openDialog() {
+    if (_dialog) return;
+    log("open");
+    const BoosterSaleManager* sale = BoosterSaleManager::instance();
+    _dialog = showDialog<BoosterSaleDialog>(this, kind, sale->termsOf(kind), sale->isTimed());
+    listen(_dialog->purchaseEvent, [this] {
+        boosterBought.dispatch(kind.number);
+        completed.dispatch();
+    });
+    listen(_dialog->removeEvent, [this] {
+        _dialog = nullptr;
+        dialogClosed.dispatch();
+    });
+}
+
+void BoosterSaleIconController::destroy() {
+    if (const Ref<BoosterSaleDialog> dialog = std::exchange(_dialog, nullptr);
+        dialog && !dialog->isDisposed()) {
+        dialog->forceClose();
+        dialogClosed.dispatch();
+    }
+    Controller::destroy();
+}
+
+void BoosterSaleIconController::log(std::string_view what) const {
+    constexpr const char* NAMES[] = {"bomb_sale_", "cross_sale_", "color_sale_", "mitten_sale_"};
+    CloudManager::logDialogsShowing(NAMES[kind.number - 1] + std::string(what), "BoostersSale");
+}
+
+}  // namespace game

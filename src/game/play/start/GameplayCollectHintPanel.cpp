@@ -1,0 +1,66 @@
+#include "game/play/start/GameplayCollectHintPanel.h"
+
+#include "game/app/AppData.h"
+#include "game/app/GameMode.h"
+#include "game/board/GameLocation.h"
+#include "game/board/LevelLayers.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/Language.h"
+#include "game/kit/texts/Style.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/motion/TransitionsTesk.h"
+#include "game/levels/LevelsLoseData.h"
+#include "game/names/Sounds.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+namespace {
+
+constexpr double ABOVE_SCREEN = -200;
+
+/// The running try counts as a loss.
+TextKey messageOfThisTry() {
+    switch (appData()->levelsLoseData->getLoseCountForLevel(appData()->levelNum, GameMode::GetMode())) {
+        case 1:
+            return "season_first_try";
+        case 2:
+            return "season_second_try";
+        default:
+            return "season_level_reward";
+    }
+}
+
+}  // namespace
+
+void GameplayCollectHintPanel::build() {
+    QuickView::build();
+    loc()->layers->gameMenu->addChild(content());
+    setPosition({DeviceInfo::stageWidth() / 2, ABOVE_SCREEN});
+    content()->setScale(DeviceInfo::isPhone() ? 1.4 : 1);
+    drawGraphics(ui::ivent_infoBgMc_c1);
+    addChild(makeText(getText(messageOfThisTry()), 48,
+                      {.y = -4,
+                       .align = Align::CENTER,
+                       .color = Style::COLOR_BROWN,
+                       .box = {900, 132},
+                       .vertical = Align::CENTER}));
+    constexpr double SPACING = 156;
+    double x = -SPACING * static_cast<double>(_badges.size() - 1) / 2;
+    for (Node* badge : _badges) addChild(badge)->setPosition(std::exchange(x, x + SPACING), -130);
+    animate();
+}
+
+void GameplayCollectHintPanel::animate() {
+    constexpr double DELAY = 1, ANIMATE_TIME = 0.5, WAIT_TIME = 4;
+    const double place = 206 + (DeviceInfo::isPhone() ? 90 : 0) + DeviceInfo::safeZoneTop();
+    tween(content(), ANIMATE_TIME).to(Y, place).ease(TransitionsTesk::EASE_LITE_OUT()).delay(DELAY);
+    after(DELAY + ANIMATE_TIME, [] { playSound(Show_pop_upS); });
+    tween(content(), ANIMATE_TIME)
+        .to(Y, ABOVE_SCREEN)
+        .ease(TransitionsTesk::EASE_LITE_IN())
+        .delay(DELAY + ANIMATE_TIME + WAIT_TIME)
+        .onComplete(on<&GameplayCollectHintPanel::destroy>(this));
+}
+
+}  // namespace game

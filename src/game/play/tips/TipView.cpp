@@ -1,0 +1,121 @@
+#include "game/play/tips/TipView.h"
+
+#include "game/board/GameLocation.h"
+#include "game/board/LevelLayers.h"
+#include "game/board/pieces/Tile.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/SimpleButton.h"
+#include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/Language.h"
+#include "game/names/Sounds.h"
+#include "game/play/boosters/BoardShadow.h"
+#include "game/play/hud/Lift.h"
+#include "game/play/tips/TipWithText.h"
+
+namespace game {
+
+namespace {
+
+Point middleOnScreen(Cell cell) { return loc()->toScreen(loc()->centerOf(cell)); }
+
+TouchButton* createInvisibleScreenButton(TouchButton::TouchFunction onTouched) {
+    TouchButton* button =
+        ButtonUtil::createButton(ui::blackBack, {}, {}, std::move(onTouched), nullptr, false);
+    button->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    button->setAlpha(0);
+    return button;
+}
+
+}  // namespace
+
+void TipView::build() {
+    QuickView::build();
+    loc()->layers->gameMenu->addChild(content());
+    _blocker = drawGraphics(ui::blackBack, {.touchable = true});
+    _blocker->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    _blocker->setAlpha(0);
+    after(_step.delay, on<&TipView::show>(this));
+}
+
+void TipView::show() {
+    _blocker = free(_blocker);
+    createShadow();
+    for (Node* panel : _litPanels) own(make<Lift>(panel, content()));
+    if (_step.isBigButton) createBigButton();
+    createHero();
+    if (_step.skipCornerPlace) createSkipButton(*_step.skipCornerPlace);
+}
+
+/// A piece of several cells is lit with its first one.
+void TipView::createShadow() {
+    const auto isLit = [this](Cell cell) {
+        const Tile* tile = loc()->tileMatrix.getValue(cell);
+        return std::ranges::count(_step.ablePoints, cell) ||
+               (tile && std::ranges::count(_step.ablePoints, tile->cell));
+    };
+    Node* shadow = addChild(make<BoardShadow>(isLit, _step.shadowBottomOffset));
+    shadow->setAlpha(0);
+    tween(shadow, 0.3).to(ALPHA, 1);
+}
+
+void TipView::createHero() {
+    TipWithText* hero =
+        addChild(make<TipWithText>(getText(_step.text), _step.heroName, _step.cornerPlace, bubbleTop()));
+    const std::vector<Cell>& move = _step.movingPoints;
+    if (_step.isDoubleTap()) {
+        hero->showDoubleTap(middleOnScreen(move[0]));
+    } else if (!move.empty()) {
+        hero->showSwipe(middleOnScreen(move[0]), middleOnScreen(move[1]));
+    } else if (_step.ableBonusNum > 0) {
+        hero->showTap(_litPanels[0]->localToGlobal({}));
+        pressBooster(_litPanels[0]);
+    } else if (_step.isOneTap) {
+        hero->showTap(middleOnScreen(_step.ablePoints[0]));
+    }
+}
+
+double TipView::bubbleTop() const {
+    if (_step.topVerticalPosition > 0)
+        return loc()->toScreen({0, _step.topVerticalPosition * loc()->blockSize}).y - 400;
+    if (_step.bottomMargin > 0) return DeviceInfo::stageHeight() - _step.bottomMargin;
+    return isTop(_step.cornerPlace) ? TipWithText::TOP_INDENT
+                                    : DeviceInfo::stageHeight() - TipWithText::BOTTOM_INDENT;
+}
+
+/// It answers the hand's first tap. The beat isn't the step's own, so the button always gets its size back.
+void TipView::pressBooster(Node* button) {
+    levelClock()->tween(button, 0.3).to(SCALE, button->scale() * 1.16).delay(1.0 / 6).repeat(2, true);
+}
+
+void TipView::createBigButton() {
+    const auto goOn = on(this, [this] {
+        playSound(ClickS);
+        continued.dispatch();
+    });
+    addChild(createInvisibleScreenButton(goOn));
+    LargeButton* button =
+        addChild(LargeButton::create(GreenLargeButton, {.text = getText("play_on_for"), .width = 520}, goOn),
+                 ANIMATED);
+    button->setName("tipContinue");
+    button->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() - 380 - button->height());
+    slideIn(button, button->height() / 2, std::max(0.0, 1 - _step.delay));
+}
+
+void TipView::createSkipButton(CornerPlace corner) {
+    constexpr double WIDTH = 500, HEIGHT = 100, MARGIN = 40;
+    const Point place{isLeft(corner) ? MARGIN : DeviceInfo::stageWidth() - MARGIN - WIDTH,
+                      isTop(corner) ? 190 + DeviceInfo::safeZoneTop() : DeviceInfo::stageHeight() - 500};
+    const auto skip = on(this, [this] { skipped.dispatch(); });
+    Node* button = addChild(make<SimpleButton>(place, getText("skip_tips"), skip, WIDTH, HEIGHT,
+                                               isLeft(corner) ? "" : "top_right"));
+    slideIn(button, 100, 0);
+}
+
+void TipView::slideIn(Node* button, double way, double delay) {
+    tween(button, 0.3).to(Y, button->y()).to(ALPHA, 1).delay(delay);
+    button->setY(button->y() - way);
+    button->setAlpha(0);
+}
+
+}  // namespace game

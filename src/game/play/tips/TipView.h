@@ -1,0 +1,40 @@
+#pragma once
+#include "game/kit/views/QuickView.h"
+#include "game/play/tips/TipData.h"
+
+namespace game {
+
+class TipWithText;
+
+/// One step of a lesson on the screen. For its delay nothing can be touched; then all darkens but what the
+/// step is about, and the hero speaks.
+class TipView : public QuickView {
+public:
+    /// What is lit besides cells: goals, or the button of a booster.
+    TipView(const TipData& step, std::vector<Ref<Node>> litPanels)
+        : _step(step), _litPanels(std::move(litPanels)) {}
+
+    bool isShown() const { return !_blocker; }
+
+    EventSender<> continued{this}, skipped{this};
+
+protected:
+    void build() override;
+    Clock* defaultClock() const override { return levelClock(); }
+
+private:
+    void show();
+    void createShadow();
+    void createHero();
+    double bubbleTop() const;
+    void pressBooster(Node* button);
+    void createBigButton();
+    void createSkipButton(CornerPlace corner);
+    void slideIn(Node* button, double way, double delay);
+
+    const TipData& _step;
+    std::vector<Ref<Node>> _litPanels;
+    Ref<Node> _blocker;
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/play/tips/TipWithText.h"
+
+#include "game/board/RunningBoard.h"
+#include "game/kit/device/AndroidBackButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/names/Sounds.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+void TipWithText::build() {
+    constexpr uint32_t STRONG_BROWN = 0x8F4802;
+    QuickView::build();
+    content()->setTouchable(false);
+    AndroidBackButton::getInstance()->addBackButtonCurrentAction(on(this, [] {}));
+
+    // All is laid out for the left side. On the right it is mirrored, and the words once more.
+    const double side = isLeft(_corner) ? 1 : -1;
+    Group* talk = addChild(make<Group>());
+    talk->setPosition(side > 0 ? 0 : DeviceInfo::stageWidth(), _top);
+    talk->setScaleX(side);
+
+    Group* bubble = talk->addChild(make<Group>());
+    bubble->addChild(createTextBack());
+    bubble
+        ->addChild(makeText(_text, DeviceInfo::isPhone() ? 80 : 68,
+                            {.x = 960,
+                             .y = 172,
+                             .align = Align::CENTER,
+                             .color = STRONG_BROWN,
+                             .box = {1020, 250},
+                             .vertical = Align::CENTER}))
+        ->setScaleX(side);
+    bubble->setScaleX(0);
+    tween(bubble, 0.5).to(SCALE_X, 1).ease("easeOutBack");
+
+    Node* hero = talk->addChild(createCharacter());
+    if (auto* movie = dynamic_cast<Movie*>(hero))
+        content()->addedToStage().addListener(on(movie, [movie] { globalClock()->add(movie); }));
+    hero->setAlpha(0);
+    tween(hero, 0.3).to(ALPHA, 1);
+    playVoice();
+}
+
+Node* TipWithText::createTextBack() { return drawGraphics(ui::ui_tip_bgMc); }
+
+Node* TipWithText::createCharacter() {
+    const bool isSanta = _hero == HeroName::SANTA;
+    drawAni(isSanta ? ui::new_santa_tip1 : ui::new_dear_tip1, LOOP);
+    sizeRatio(isSanta ? 0.95 : 1.2);
+    flipH();
+    return move(154, 208);
+}
+
+void TipWithText::playVoice() {
+    constexpr SoundClass SANTA[] = {TipSanta1S, TipSanta2S, TipSanta3S},
+                         DEER[] = {TipDeer1S, TipDeer2S, TipDeer3S};
+    playSound((_hero == HeroName::SANTA ? SANTA : DEER)[MathUtils::getRandomInt(0, 2)]);
+}
+
+void TipWithText::addHand(Point place, bool isDoubleTap) {
+    drawAni(isDoubleTap ? ui::hand_duble_tap : ui::hand_tap, LOOP);
+    sizeRatio(blockScale())->setPosition(place);
+}
+
+void TipWithText::showSwipe(Point from, Point to) {
+    Movie* hand = drawAni(ui::hand_static, LOOP);
+    hand->setScale(blockScale());
+    swipe(hand, from, to);
+}
+
+void TipWithText::swipe(Movie* hand, Point from, Point to) {
+    hand->goTo(1);
+    hand->setPosition(from);
+    hand->setAlpha(1);
+    tween(hand, 0.7).to(X, to.x).to(Y, to.y).ease("linear");
+    tween(hand, 0.4).to(ALPHA, 0).ease("linear").delay(0.7).onComplete(
+        tied([=, this] { swipe(hand, from, to); }));
+}
+
+}  // namespace game

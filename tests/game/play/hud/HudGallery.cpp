@@ -1,0 +1,58 @@
+#include "game/app/Application.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/mobile/AdManager.h"
+#include "game/names/ui.h"
+#include "game/play/start/GameplayCollectHintPanel.h"
+#include "tests/game/play/LevelPlayer.h"
+#include "tests/support/Gallery.h"
+
+namespace game {
+namespace {
+
+GALLERY_TEST(HudGallery, OneGoalAndLockedBoosters) { LevelPlayer{game}.start("level 15 goals 1:20"); }
+
+GALLERY_TEST(HudGallery, FourGoalsWithoutBanner) {
+    LevelPlayer player{game};
+    player.start("level 12345 moves 24 stars 50 150 400 goals 3:1 snow ice", R"(
+        ooooooooo ......... ...121...
+        ooooooooo ......... ....1....
+        ooooooooo ...111... .........
+        ooooooooo ..12221.. .........
+        CoooooooC ..12221.. .........
+        ooooooooo ..12221.. .........
+        ooooooooo ...111... .........
+        ooooooooo ......... .........
+        ooooooooo ......... .........)");
+    app()->ads->disableAds();
+    appData()->setBomb2Count(0);
+    appData()->setBomb3Count(128);
+    appData()->setMittenCount(15);
+    player.move();
+    loc()->goals->addCountToElementTask(3, Goals::BOTH);
+    game.wait(2);
+}
+
+GALLERY_TEST(HudGallery, FiveMovesLeft) {
+    LevelPlayer player{game};
+    player.start("level 20 moves 6 goals 1:99 2:99 16:3");
+    player.move();
+    game.wait(0.7);
+}
+
+GALLERY_TEST(HudGallery, WhatTheLevelCollects) {
+    LevelPlayer{game}.start("level 20 goals 1:99 2:99");
+    const Ref<Node> badge = ImageUtil::createNewImage(app()->uiAtlas, ui::candyIcon);
+    badge->alignPivot();
+    make<GameplayCollectHintPanel>(std::vector{badge});
+    game.wait(2);
+}
+
+GALLERY_TEST(HudGallery, Paused) {
+    LevelPlayer player{game};
+    player.start("level 20 goals 1:99 2:99");
+    player.tapAndWait("pause");
+    player.tapAndWait("music");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,128 @@
+#include "game/board/pieces/Tile.h"
+#include "game/menu/MainMenu.h"
+#include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/hud/GameMenu.h"
+#include "game/play/hud/TaskPanel.h"
+#include "tests/game/play/LevelPlayer.h"
+
+namespace game {
+namespace {
+
+class TipTest : public PlayTest {
+protected:
+    /// Every step is told, and every move that it asks for is one.
+    int playScript(const TipScript& script) {
+        int steps = 0;
+        for (const TipData& step : script.steps) {
+            SCOPED_TRACE(step.text.text());
+            if (step.moveNum == TipData::BY_GOAL) {
+                EXPECT_FALSE(tips()->isTipOnTheLevel()) << "It may never come, so nothing waits for it";
+                loc()->goals->addCountToOtherTask(step.taskType, step.taskCollectedCount, Goals::BOTH);
+            }
+            EXPECT_EQ(&waitForTip(), &step);
+            EXPECT_TRUE(game->sees(getText(step.text)));
+            if (step.taskNum != TipData::TASK_HL_ALL) {
+                EXPECT_LT(step.taskNum, std::ssize(loc()->goals->all()));
+            }
+            const int movesBefore = loc()->moves->moveNum;
+            followTip();
+            settle();
+            EXPECT_EQ(loc()->moves->moveNum - movesBefore, step.movingPoints.empty() ? 0 : 1);
+            ++steps;
+        }
+        EXPECT_FALSE(tips()->isTipOnTheLevel());
+        return steps;
+    }
+};
+
+PLAY_TEST(TipTest, EveryLessonRunsOnItsBoard) {
+    const int bombs = appData()->bomb1Count(), mittens = appData()->mittenCount();
+    int steps = 0;
+    for (const TipScript& script : TipFactory::scripts()) {
+        SCOPED_TRACE(script.levelNum);
+        game.startLevel(script.levelNum);
+        try {
+            steps += playScript(script);
+        } catch (const std::runtime_error& error) {
+            ADD_FAILURE() << error.what();
+        }
+    }
+    EXPECT_EQ(steps, 64);
+    EXPECT_EQ(appData()->bomb1Count(), bombs) << "What a lesson teaches is free";
+    EXPECT_EQ(appData()->mittenCount(), mittens);
+}
+
+PLAY_TEST(TipTest, ANewPlayerIsLedThroughTheFirstSevenLevels) {
+    game->tap("btn_play_main_menu");
+    for (int level = 1; level <= 7; ++level) {
+        SCOPED_TRACE(level);
+        // Through the story, and from each win to the next level.
+        for (int tries = 0; !screen() || appData()->levelNum != level || loc()->outcome.isDecided();
+             ++tries) {
+            ASSERT_LT(tries, 60) << game->tree();
+            game.wait(2);
+            for (const char* button : {"Next", "Play", "Skip"})
+                if ((!screen() || loc()->outcome.isDecided()) && game->sees(button)) {
+                    game->tap(button);
+                    break;
+                }
+        }
+        playScript(*TipFactory::scriptOf(level));
+        loc()->moves->add(500);  // this player doesn't think
+        while (!loc()->outcome.isDecided()) move();
+        loc()->moves->add(1 - loc()->moves->leftMoves());
+        waitUntil(isOpen<CompleteDialog>, "the win");
+        game.wait(4);
+        EXPECT_EQ(appData()->maxDoneLevel(), level);
+    }
+}
+
+PLAY_TEST(TipTest, AStepAllowsNothingElse) {
+    game.startLevel(14);
+    waitForTip();
+    swap({3, 2}, {4, 2});
+    game->pressBack();
+    game->tap(Point{1430, 200});
+    settle();
+    EXPECT_EQ(loc()->moves->moveNum, 0);
+    EXPECT_FALSE(loc()->pause.isHeld());
+    EXPECT_TRUE(boosters()->lock.isHeld());
+
+    const TaskPanel* goals = screen()->gameMenu()->taskPanel;
+    const Node* candles = goals->taskCells()[3]->content();
+    const Point place = candles->localToGlobal({});
+    EXPECT_NE(candles->parent(), goals->content());
+    tapAndWait("Skip");
+    EXPECT_EQ(candles->parent(), goals->content());
+    EXPECT_EQ(candles->localToGlobal({}), place);
+    EXPECT_EQ(loc()->statistics.skippedTipNum, 1);
+    EXPECT_TRUE(boosters()->canTake());
+    move();
+    EXPECT_FALSE(tips()->tipData());
+}
+
+PLAY_TEST(TipTest, TheLessonsBoosterCanNeitherBeKeptNorPutBack) {
+    const BoosterKind& bomb = BoosterKind::of(1);
+    game.startLevel(7);
+    waitForTip();
+    EXPECT_EQ(boosters()->usable(bomb), bomb.owned() + 1);
+    tapAndWait("Skip");
+    EXPECT_EQ(boosters()->usable(bomb), bomb.owned());
+
+    game.startLevel(7);
+    followTip();
+    waitForTip();
+    game->tap(screen()->boosters()->icon(bomb)->content()->localToGlobal({}));
+    EXPECT_EQ(boosters()->taken(), &bomb) << "The step has no way to skip it";
+}
+
+PLAY_TEST(TipTest, ACandyLevelHasNoLesson) {
+    game.startLevel(41);
+    game.show<LevelScreen>(true);
+    game.wait(3);
+    EXPECT_FALSE(tips()->isTipOnTheLevel());
+    EXPECT_TRUE(boosters()->canTake());
+}
+
+}  // namespace
+}  // namespace game
