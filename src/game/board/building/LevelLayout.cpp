@@ -47,6 +47,9 @@ constexpr struct {
 
 bool isFirecrackerKind(int kind) { return TileFactory::traitsOf(kind).goal == TileFirecracker1; }
 
+/// What a level places as a fixed piece, over a cell's colour.
+bool hasNoType(int kind) { return isColorOrCup(kind) || isBomb(kind) || kind == TileMarshmallow; }
+
 int kindOf(const OtherTileData& entry) {
     if (entry.tType == PlacedType::FIXED_TILE || entry.tType == PlacedType::FIRECRACKER)
         return entry.colorNum;
@@ -66,13 +69,10 @@ bool startsWithPiece(const LevelData& level, Cell cell) {
 int codeOf(const BackTile* back, const Tile* tile) {
     if (!back) return 0;
     CellPlan plan{.floor = *back};
-    if (!plan.code()) plan.floor.hasChocolate = false;
-    if (tile && entryOf(tile->describe()).tType == PlacedType::FIXED_TILE) {
-        plan.piece = tile->tileNum;
-        plan.lockNum = tile->lockNum();
-    } else if (tile && tile->hasBubble) {
-        plan.piece = CellPlan::ANY_COLOR;  // from which the obstacle takes the bubble over
-    }
+    if (back->matchNum > 0 || back->hasDropDownPlace) plan.floor.hasChocolate = false;
+    if (!tile || !hasNoType(tile->tileNum)) return plan.code().value();
+    plan.lockNum = tile->lockNum();
+    plan.piece = tile->tileNum;
     if (!plan.code()) plan.piece = CellPlan::ANY_COLOR;
     return plan.code().value();
 }
@@ -101,9 +101,11 @@ CellPlan CellPlan::at(const LevelData& level, Cell cell) {
 }
 
 std::optional<int> CellPlan::code() const {
-    constexpr int LAST_CODE = 39;
-    for (int code = 0; code <= LAST_CODE; ++code)
-        if (ofCode(code) == *this) return code;
+    if (isHole) return 0;
+    if (isBomb(piece) && floor == Floor{} && lockNum == 0) return piece;
+    if (piece > NO_PIECE) return {};
+    for (const auto& row : FLOORS)
+        if (row.floor == floor) return row.codes.at(piece == NO_PIECE ? 0 : 1 + lockNum);
     return {};
 }
 
@@ -131,6 +133,7 @@ OtherTileData entryOf(const TileSetup& setup) {
         .hasSnowman = setup.tileNum == TileSnowmanPlace && setup.sockCount > 0,
         .garlandIndex = setup.garlandIndex,
         .positionIndex = setup.positionIndex};
+    if (hasNoType(setup.tileNum)) return entry;
     for (const auto& [type, kind] : PLACED) {
         if (kind != setup.tileNum) continue;
         entry.tType = type;
