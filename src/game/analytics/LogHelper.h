@@ -10,6 +10,7 @@ public:
     int lastPlayedLevel = 0;
     /// Some levels are milestones.
     void normalLevelWon() {}
+    void openCandyGift(int /*candyChestId*/) {}
 
     /// One of the four below the board.
     void boosterUsed(std::string_view bonusName) { CommonLogger::logBoosterUsed(bonusName); }

@@ -6,7 +6,7 @@ namespace game::levelMap {
 
 inline constexpr PictureName blackBack{"blackBack"};
 inline constexpr PictureName bonuses_ui_e4{"bonuses_ui_e4"};
-inline constexpr PictureName candyIcon{"candyIcon"};
+inline constexpr PictureName candy_jar{"candy_jar"};
 inline constexpr PictureName done_level_icon{"done_level_icon"};
 inline constexpr PictureName facebook_community_icon_s1{"facebook_community_icon_s1"};
 inline constexpr PictureName facebookIcon{"facebookIcon"};

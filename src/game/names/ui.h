@@ -185,8 +185,6 @@ inline constexpr StaticMovieName counter_boost2_white{"counter_boost2_white"};
 inline constexpr StaticMovieName new_movement_yellow_arrow_mc2{"new_movement_yellow_arrow_mc2"};
 inline constexpr StaticMovieName new_red_bomb_horizontal_mc2{"new_red_bomb_horizontal_mc2"};
 inline constexpr StaticMovieName new_red_bomb_vertical_mc2{"new_red_bomb_vertical_mc2"};
-inline constexpr StaticMovieName order_bg_e_static1{"order_bg_e_static1"};
-inline constexpr StaticMovieName order_bg_e_static2{"order_bg_e_static2"};
 inline constexpr StaticMovieName s_pass_white_counter1_c1{"s_pass_white_counter1_c1"};
 inline constexpr StaticMovieName s_pass_white_counter1_c2{"s_pass_white_counter1_c2"};
 inline constexpr StaticMovieName ui_collectibles_bg_AB_Mc{"ui_collectibles_bg_AB_Mc"};

@@ -3,6 +3,8 @@
 
 namespace game {
 
+struct AvatarRewardData;
+
 /// Not built yet: the players' avatars. So far everybody is a robin.
 class AvatarsManager : public Object {
 public:
@@ -12,6 +14,11 @@ public:
     /// Around the player's own avatar, and around one of a type; nothing for those without, such as robins.
     Node* createAvatarFrame(double /*size*/) const { return nullptr; }
     Node* createAvatarFrame(int /*avatarType*/, double /*size*/) const { return nullptr; }
+
+    /// The player has won one.
+    void addAvatarReward(const AvatarRewardData&) {}
+    /// Its picture as a prize; nothing for one that no event draws.
+    Node* createAvatarReward(const AvatarRewardData&) const { return nullptr; }
 
     bool isResourceReadyToLoad = false;  // whether screens can load AvatarsResources
 };

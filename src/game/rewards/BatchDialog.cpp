@@ -3,7 +3,7 @@
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/rewards/Bonus.h"
+#include "game/rewards/BoosterIconFactory.h"
 
 namespace game {
 
@@ -19,8 +19,8 @@ void BatchDialog::createText() {
 
 void BatchDialog::createIcon() {
     Group* row = addChild(make<Group>());
-    if (const Bonus* bonus = Bonus::find(gift.bonusName); bonus && !bonus->picture.empty()) {
-        Image* picture = row->addChild(ImageUtil::createNewImage(uiAtlas(), bonus->picture));
+    if (Node* picture = BoosterIconFactory::createBoosterIcon(gift.bonusName)) {
+        row->addChild(picture);
         ImageUtil::scaleImage(picture, GIFT_SIZE);
         picture->alignPivot(Align::END, Align::CENTER);
     }

@@ -7,8 +7,9 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/names/ui.h"
+#include "game/kit/views/Transform.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/rewards/BonusLooks.h"
 #include "game/shop/DiamondsProcessor.h"
 
 namespace game {
@@ -33,43 +34,50 @@ void addTime(int minutes) {
 }
 
 using Names = GamePlayConfig;
+namespace looks = bonusLooks;
 using enum Bonus::Family;
 
 // clang-format off
 constexpr Bonus BONUSES[] = {
     {.name = Names::BONUS_BOMB1, .family = BOOSTER, .add = addTo<&AppData::bomb1Count, &AppData::setBomb1Count>,
-     .picture = ui::bomb1, .boosterId = 1, .economyType = 2, .itemId = "bomb", .pushItem = "bomb", .playerMember = "extraB1"},
+     .look = looks::BOMB1, .boosterId = 1, .economyType = 2, .itemId = "bomb", .pushItem = "bomb", .playerMember = "extraB1"},
     {.name = Names::BONUS_BOMB2, .family = BOOSTER, .add = addTo<&AppData::bomb2Count, &AppData::setBomb2Count>,
-     .picture = ui::bomb2, .boosterId = 2, .economyType = 3, .itemId = "cross_bomb", .pushItem = "crossbomb", .playerMember = "extraB2"},
+     .look = looks::BOMB2, .boosterId = 2, .economyType = 3, .itemId = "cross_bomb", .pushItem = "crossbomb", .playerMember = "extraB2"},
     {.name = Names::BONUS_BOMB3, .family = BOOSTER, .add = addTo<&AppData::bomb3Count, &AppData::setBomb3Count>,
-     .picture = ui::bomb3, .boosterId = 3, .economyType = 4, .itemId = "color_bomb", .pushItem = "colorbomb", .playerMember = "extraB3"},
+     .look = looks::BOMB3, .boosterId = 3, .economyType = 4, .itemId = "color_bomb", .pushItem = "colorbomb", .playerMember = "extraB3"},
     {.name = Names::BONUS_MITTEN, .family = BOOSTER, .add = addTo<&AppData::mittenCount, &AppData::setMittenCount>,
-     .picture = ui::mitten, .boosterId = 4, .economyType = 5, .pushItem = "mitten", .playerMember = "extraB4"},
+     .look = looks::MITTEN, .boosterId = 4, .economyType = 5, .pushItem = "mitten", .playerMember = "extraB4"},
 
     {.name = Names::BONUS_DIAMONDS, .family = CURRENCY, .add = addDiamonds,
-     .picture = ui::diamonds, .economyType = 1, .pushItem = "diamond"},
+     .look = looks::DIAMONDS, .economyType = 1, .pushItem = "diamond"},
     {.name = Names::BONUS_CANDY, .family = CURRENCY,
      .add = addTo<&AppData::collectibleCount, &AppData::setCollectibleCount>,
-     .picture = ui::candyIcon, .economyType = 6},
+     .look = looks::CANDY, .economyType = 6},
 
-    {.name = Names::BONUS_MOVES,           .family = TIME_BOOSTER, .add = addUses<TimeBooster::MOVES>, .boosterId = 501, .economyType = 501},
-    {.name = Names::BONUS_HORIZONTAL,      .family = TIME_BOOSTER, .add = addUses<TimeBooster::HORIZONTAL>, .boosterId = 502, .economyType = 502},
-    {.name = Names::BONUS_VERTICAL,        .family = TIME_BOOSTER, .add = addUses<TimeBooster::VERTICAL>, .boosterId = 503, .economyType = 503},
-    {.name = Names::BONUS_MOVES_TIME,      .family = TIME_BOOSTER, .add = addTime<TimeBooster::MOVES>, .isMinutes = true, .economyType = 511},
-    {.name = Names::BONUS_HORIZONTAL_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::HORIZONTAL>, .isMinutes = true, .economyType = 512},
-    {.name = Names::BONUS_VERTICAL_TIME,   .family = TIME_BOOSTER, .add = addTime<TimeBooster::VERTICAL>, .isMinutes = true, .economyType = 513},
+    {.name = Names::BONUS_MOVES, .family = TIME_BOOSTER, .add = addUses<TimeBooster::MOVES>,
+     .look = looks::MOVES, .boosterId = 501, .economyType = 501},
+    {.name = Names::BONUS_HORIZONTAL, .family = TIME_BOOSTER, .add = addUses<TimeBooster::HORIZONTAL>,
+     .look = looks::HORIZONTAL, .boosterId = 502, .economyType = 502},
+    {.name = Names::BONUS_VERTICAL, .family = TIME_BOOSTER, .add = addUses<TimeBooster::VERTICAL>,
+     .look = looks::VERTICAL, .boosterId = 503, .economyType = 503},
+    {.name = Names::BONUS_MOVES_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::MOVES>,
+     .look = looks::MOVES, .isMinutes = true, .economyType = 511},
+    {.name = Names::BONUS_HORIZONTAL_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::HORIZONTAL>,
+     .look = looks::HORIZONTAL, .isMinutes = true, .economyType = 512},
+    {.name = Names::BONUS_VERTICAL_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::VERTICAL>,
+     .look = looks::VERTICAL, .isMinutes = true, .economyType = 513},
 
     // Of events
-    {.name = Names::BONUS_WOOD_TICKET,        .family = CURRENCY, .economyType = 556},
-    {.name = Names::BONUS_SILVER_TICKET,      .family = CURRENCY, .economyType = 557},
-    {.name = Names::BONUS_GOLD_TICKET,        .family = CURRENCY, .economyType = 558},
-    {.name = Names::BONUS_SEASON_PASS_COINS,  .family = BOOSTER},
-    {.name = Names::COLLECTION_ITEM,          .family = COLLECTION, .economyType = 900},
-    {.name = Names::COLLECTION_UNIQ_ITEM,     .family = COLLECTION, .economyType = 900},
-    {.name = Names::COLLECTION_TUTORIAL_ITEM, .family = COLLECTION, .canBeConfigured = false, .economyType = 900},
-    {.name = Names::BUILD_UNLIMITED_LIFE,     .isMinutes = true, .economyType = 20},
-    {.name = "unlimited",                     .isMinutes = true},
-    {.name = Names::AVATAR},
+    {.name = Names::BONUS_WOOD_TICKET,        .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_1>, .economyType = 556},
+    {.name = Names::BONUS_SILVER_TICKET,      .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_2>, .economyType = 557},
+    {.name = Names::BONUS_GOLD_TICKET,        .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_3>, .economyType = 558},
+    {.name = Names::BONUS_SEASON_PASS_COINS,  .family = BOOSTER, .look = looks::SEASON_COINS},
+    {.name = Names::COLLECTION_ITEM,          .family = COLLECTION, .look = looks::COLLECTION_ITEM, .economyType = 900},
+    {.name = Names::COLLECTION_UNIQ_ITEM,     .family = COLLECTION, .look = looks::COLLECTION_ITEM, .economyType = 900},
+    {.name = Names::COLLECTION_TUTORIAL_ITEM, .family = COLLECTION, .look = looks::COLLECTION_ITEM, .canBeConfigured = false, .economyType = 900},
+    {.name = Names::BUILD_UNLIMITED_LIFE,     .look = looks::BUILD_LIVES, .isMinutes = true, .economyType = 20},
+    {.name = "unlimited",                     .look = looks::EXPEDITION_LIVES, .isMinutes = true},
+    {.name = Names::AVATAR,                   .family = AVATAR, .look = looks::AVATAR},
 };
 // clang-format on
 
@@ -81,6 +89,7 @@ void logGift(const Bonus& bonus, int amount, const GiftSource& source) {
                                                     {"itemAmount", amount},
                                                     {"location", source.economyLocation},
                                                     {"levelNum", app()->logHelper->lastPlayedLevel}}));
+    if (source.location.empty()) return;
     if (bonus.family == CURRENCY || source.isAllCurrency)
         CommonLogger::logCurrencyEarned(bonus.name, source.location, amount);
     else if (bonus.family == BOOSTER || bonus.family == TIME_BOOSTER)
@@ -96,12 +105,38 @@ const Bonus* Bonus::find(std::string_view name, std::string_view Bonus::*column)
     return name.empty() || found == std::end(BONUSES) ? nullptr : found;
 }
 
-void grant(const std::vector<GiftData>& gifts, const GiftSource& source) {
-    for (const GiftData& gift : gifts)
-        if (const Bonus* bonus = Bonus::find(gift.bonusName); bonus && bonus->add) bonus->add(gift.count);
-    appData()->write();
+const BonusLook& Bonus::lookOf(std::string_view name) {
+    static constexpr BonusLook NONE;
+    const Bonus* bonus = find(name);
+    return bonus ? bonus->look : NONE;
+}
+
+void BonusLook::Pose::applyTo(Node* picture) const {
+    Transform::set(
+        picture,
+        {.x = x, .y = y, .scaleX = scale, .scaleY = isUpsideDown ? -scale : scale, .rotation = degrees});
+}
+
+void updateBonus(std::string_view bonusName, int amount) {
+    if (const Bonus* bonus = Bonus::find(bonusName); bonus && bonus->add) bonus->add(amount);
+}
+
+void logGifts(const std::vector<GiftData>& gifts, const GiftSource& source) {
     for (const GiftData& gift : gifts)
         if (const Bonus* bonus = Bonus::find(gift.bonusName)) logGift(*bonus, gift.count, source);
+}
+
+void grant(const std::vector<GiftData>& gifts, const GiftSource& source) {
+    int diamonds = 0;  // in one sum: each booking goes to the server by itself
+    for (const GiftData& gift : gifts) {
+        if (gift.bonusName == Names::BONUS_DIAMONDS)
+            diamonds = MathUtils::addUpToLimit(diamonds, gift.count);
+        else
+            updateBonus(gift.bonusName, gift.count);
+    }
+    updateBonus(Names::BONUS_DIAMONDS, diamonds);
+    appData()->write();
+    logGifts(gifts, source);
 }
 
 }  // namespace game

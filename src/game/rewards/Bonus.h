@@ -3,20 +3,33 @@
 #include <string_view>
 #include <vector>
 
-#include "game/names/ArtName.h"
+#include "game/app/Framework.h"
 #include "game/rewards/GiftData.h"
 
 namespace game {
 
+/// How a bonus is drawn. Its picture is made to look as large as the others, and to sit in the middle.
+struct BonusLook {
+    struct Pose {
+        double scale = 1, degrees = 0, x = 0, y = 0;
+        bool isUpsideDown = false;
+
+        void applyTo(Node* picture) const;
+    };
+
+    Node* (*createIcon)() = nullptr;
+    Pose asReward = {}, inBubble = {0.9};
+};
+
 /// Something that the player can be given, with all the names that it goes by: a row of the one table.
 struct Bonus {
-    enum Family { BOOSTER, TIME_BOOSTER, CURRENCY, COLLECTION, OTHER };
+    enum Family { BOOSTER, TIME_BOOSTER, CURRENCY, COLLECTION, AVATAR, OTHER };
 
     std::string_view name;  // in gifts, configurations and the code
     Family family = OTHER;
     /// Hands so many to their owner. Nothing while that isn't built.
     void (*add)(int amount) = nullptr;
-    PictureName picture = {};  // of the interface
+    BonusLook look = {};
     bool isMinutes = false;
     bool canBeConfigured = true;
 
@@ -25,14 +38,19 @@ struct Bonus {
     std::string_view pushItem = {};
     std::string_view playerMember = {};  // of the player's record, by which the studio gives some away
 
+    /// Avatars and the collection's items speak for themselves.
+    bool showsCount() const { return family != COLLECTION && family != AVATAR; }
+
     static std::span<const Bonus> all();
     /// By its name, or by another of its columns. Nothing for what nobody knows.
     static const Bonus* find(std::string_view name, std::string_view Bonus::*column = &Bonus::name);
+    /// Without a picture for what nobody knows.
+    static const BonusLook& lookOf(std::string_view name);
 };
 
 /// Where gifts come from, as the logs tell it.
 struct GiftSource {
-    std::string_view location;              // for analytics
+    std::string_view location;              // for analytics, which isn't told without one
     std::string_view economyLocation = {};  // with one, the server gets a row for each gift, too
     bool isAllCurrency = false;             // analytics hears of boosters as it does of diamonds
 };
@@ -40,5 +58,9 @@ struct GiftSource {
 /// The one way to give: the counts grow, up to the largest number and never into a debt, the state is saved,
 /// and the logs are told. A name that nobody knows gives nothing.
 void grant(const std::vector<GiftData>& gifts, const GiftSource& source);
+
+// Its two halves, for a gift that arrives bit by bit.
+void updateBonus(std::string_view bonusName, int amount);
+void logGifts(const std::vector<GiftData>& gifts, const GiftSource& source);
 
 }  // namespace game

@@ -8,6 +8,11 @@ namespace game {
 
 int DiamondsManager::diamondCount() const { return appData()->diamondCount; }
 
+Hold DiamondsManager::useViewDiamondCount() {
+    if (!_viewLock.isHeld()) _viewCount = diamondCount();
+    return _viewLock.hold();
+}
+
 void DiamondsManager::book(int amount) {
     if (amount == 0) return;
     (amount > 0 ? increasingDiamondEvent : decreasingDiamondEvent).dispatch();

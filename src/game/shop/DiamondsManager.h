@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "core/Hold.h"
 #include "game/app/Framework.h"
 
 namespace game {
@@ -12,13 +13,24 @@ public:
     static DiamondsManager* getInstance() { return singleton<DiamondsManager>(); }
 
     int diamondCount() const;
-    std::string getDiamondsCountString() const { return join(diamondCount()); }
+    /// What the counters show.
+    std::string getDiamondsCountString() const {
+        return join(_viewLock.isHeld() ? _viewCount : diamondCount());
+    }
+    /// While it is held they keep the number of this moment: a prize is still on its way.
+    [[nodiscard]] Hold useViewDiamondCount();
 
     /// Adds to the count and to the journal, and saves. A price is below 0.
     void book(int amount);
 
     EventSender<> increasingDiamondEvent{this}, decreasingDiamondEvent{this};  // before the count changes
     EventSender<> diamondChanged{this};
+
+private:
+    int _viewCount = 0;
+    Lock _viewLock{[this](bool isHeld) {
+        if (!isHeld) diamondChanged.dispatch();
+    }};
 };
 
 }  // namespace game

@@ -1,0 +1,29 @@
+#include "game/rewards/BoosterIconFactory.h"
+
+#include "engine/scene/Node.h"
+#include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/kit/texts/Language.h"
+#include "game/profile/AvatarsManager.h"
+#include "game/rewards/Bonus.h"
+#include "game/rewards/BoosterUtil.h"
+
+namespace game {
+
+Node* BoosterIconFactory::createBoosterIcon(std::string_view bonusName) {
+    const BonusLook& look = Bonus::lookOf(bonusName);
+    return look.createIcon ? look.createIcon() : nullptr;
+}
+
+Node* BoosterIconFactory::createIcon(const GiftBoosterData& item) {
+    return item.avatarData && item.bonusName == GamePlayConfig::AVATAR
+               ? app()->avatarsManager->createAvatarReward(*item.avatarData)
+               : createBoosterIcon(item.bonusName);
+}
+
+std::string BoosterIconFactory::formatPrizeCounterString(const GiftData& gift) {
+    return BoosterUtil::isTimeBooster(gift) ? join(gift.count, " ", getText("minutes_short"))
+                                            : join(gift.count);
+}
+
+}  // namespace game

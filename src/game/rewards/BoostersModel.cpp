@@ -1,0 +1,50 @@
+#include "game/rewards/BoostersModel.h"
+
+#include "game/app/Application.h"
+#include "game/profile/AvatarsManager.h"
+#include "game/rewards/Bonus.h"
+#include "game/rewards/BoosterUtil.h"
+#include "game/shop/DiamondsManager.h"
+
+namespace game {
+
+namespace {
+
+/// The race names its two avatars by their types of reward, all others name their own types.
+void updateAvatarReward(AvatarRewardData avatar) {
+    constexpr int HUSKY = 3, SLIME = 4;
+    if (avatar.avatarId == COMPETITION_HUSKY)
+        avatar.avatarId = HUSKY;
+    else if (avatar.avatarId == COMPETITION_SLIME)
+        avatar.avatarId = SLIME;
+    app()->avatarsManager->addAvatarReward(avatar);
+}
+
+}  // namespace
+
+std::vector<GiftData> GiftBoosterData::convertToGiftData(const std::vector<GiftBoosterData>& items) {
+    return BoosterUtil::filterGiftBoostersByAvailableList({items.begin(), items.end()});
+}
+
+void BoostersModel::addReward(bool updateInstantly) {
+    if (items.empty()) throw Error("Nothing to add");
+    _oldDiamondCount = DiamondsManager::getInstance()->useViewDiamondCount();
+    for (const GiftBoosterData& item : items)
+        if (item.avatarData) updateAvatarReward(*item.avatarData);
+    grant(gifts(), {.location = location});
+    if (updateInstantly) updateCounters();
+}
+
+void BoostersModel::updateCounters() {
+    _oldDiamondCount.release();
+    for (const auto& [id, update] : _strategies) update();
+}
+
+void BoostersModel::registerUpdateCounterStrategy(std::string_view id, Callback<> update) {
+    if (std::ranges::none_of(_strategies, [&](const auto& known) { return known.first == id; }))
+        _strategies.emplace_back(id, std::move(update));
+}
+
+void BoostersModel::logBonuses() const { logGifts(gifts(), {.location = location}); }
+
+}  // namespace game

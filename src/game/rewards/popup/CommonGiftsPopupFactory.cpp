@@ -1,0 +1,116 @@
+#include "game/rewards/popup/CommonGiftsPopupFactory.h"
+
+#include "game/app/Application.h"
+#include "game/kit/texts/Style.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
+#include "game/rewards/Bonus.h"
+#include "game/rewards/BoosterIconFactory.h"
+#include "game/rewards/BoosterUtil.h"
+#include "game/rewards/popup/PopupItemTransform.h"
+
+namespace game {
+
+namespace {
+
+constexpr Point PADDING{30, 28};
+constexpr double POINTER_OVERLAP = 20;
+
+/// Of nine pieces, whose right ones are the left ones mirrored.
+Group* createGummyBack(Point size) {
+    constexpr double CORNER = 50, OVERLAP = 1;
+    const PictureName rows[3][2] = {{ui::order_bg_e, ui::order_bg_e5},
+                                    {ui::order_bg_e2, ui::order_bg_e6},
+                                    {ui::order_bg_e3, ui::order_bg_e4}};
+    const double tops[] = {0, CORNER - OVERLAP, size.y - CORNER},
+                 heights[] = {CORNER, size.y - 2 * (CORNER - OVERLAP), CORNER};
+    Group* back = make<Group>();
+    for (const int row : {1, 0, 2}) {
+        const auto add = [&](PictureName name, double x, double width) {
+            return back->addChild(ImageUtil::createSquare(
+                app()->uiAtlas, name,
+                {.x = x, .y = tops[row], .width = width, .height = heights[row], .touchable = true}));
+        };
+        add(rows[row][1], CORNER - OVERLAP, size.x - 2 * (CORNER - OVERLAP));
+        add(rows[row][0], 0, CORNER);
+        add(rows[row][0], size.x, CORNER)->setScaleX(-1);
+    }
+    return back;
+}
+
+Group* createPrizeCounter(const GiftData& gift) {
+    const bool isTime = BoosterUtil::isTimeBooster(gift), isWide = isTime || gift.count > 99;
+    Group* counter = make<Group>();
+    counter->setPosition(isTime ? Point{100, 42} : Point{110, 40});
+    Node* plate = counter->addChild(ImageUtil::createStaticMovie(
+        isWide ? ui::s_pass_white_counter1_c2 : ui::s_pass_white_counter1_c1, app()->uiLib));
+    plate->alignPivot();
+    if (isTime) plate->setScale(1.35);
+    if (isWide && !isTime) plate->setScaleX(1.1);
+    counter->addChild(makeText(BoosterIconFactory::formatPrizeCounterString(gift), 44,
+                               {.align = Align::CENTER, .maxWidth = 88, .vertical = Align::CENTER}));
+    return counter;
+}
+
+/// From the middle of its cell's left edge.
+Group* createSinglePrizeIcon(const GiftData& gift) {
+    Group* holder = make<Group>();
+    if (Node* icon = BoosterIconFactory::createBoosterIcon(gift.bonusName)) {
+        holder->addChild(icon)->alignPivot(Align::START, Align::CENTER);
+        Bonus::lookOf(gift.bonusName).inBubble.applyTo(icon);
+    }
+    const Bonus* bonus = Bonus::find(gift.bonusName);
+    if (!bonus || bonus->showsCount()) holder->addChild(createPrizeCounter(gift));
+    return holder;
+}
+
+}  // namespace
+
+ExpeditionPrizePopup* CommonGiftsPopupFactory::createPrizePopup(const std::vector<GiftData>& gifts) const {
+    const auto grid = PopupItemTransform::getElementTransform(gifts);
+    Group* prizes = make<Group>();
+    for (size_t index = 0; index < gifts.size(); ++index)
+        prizes->addChild(createSinglePrizeIcon(gifts[index]))
+            ->setPosition(grid.positions[index] + Point{0, PopupItemTransform::CELL_SIZE / 2});
+    return wrap(prizes, {grid.elementsWidth, grid.elementsHeight});
+}
+
+ExpeditionPrizePopup* CommonGiftsPopupFactory::createTextPopup(std::string_view text) const {
+    constexpr Point BOX{380, 124};
+    Group* words = make<Group>();
+    words->addChild(makeText(text, 60,
+                             {.x = BOX.x / 2,
+                              .y = BOX.y / 2 - 4,
+                              .align = Align::CENTER,
+                              .color = Style::COLOR_BROWN,
+                              .box = BOX,
+                              .vertical = Align::CENTER}));
+    return wrap(words, BOX);
+}
+
+ExpeditionPrizePopup* CommonGiftsPopupFactory::wrap(Group* inside, Point size) const {
+    const Point whole = size + PADDING * 2;
+    ExpeditionPrizePopup* popup = make<ExpeditionPrizePopup>();
+    popup->addChild(createGummyBack(whole));
+    Image* pointer = ImageUtil::createNewImage(app()->uiAtlas, ui::order_bg_e7,
+                                               {.x = pointerX(whole.x), .y = whole.y - POINTER_OVERLAP});
+    pointer->alignPivot(Align::CENTER, Align::START);
+    popup->addPointer(pointer);
+    popup->addChild(inside)->setPosition(PADDING + Point{0, isUpsideDown ? size.y : 0});
+    inside->setScaleY(isUpsideDown ? -1 : 1);
+
+    Group* content = popup->content();
+    content->setPivot(pointer->x(), pointer->y() + pointer->height());
+    content->setScaleX(scale);
+    content->setScaleY(isUpsideDown ? -scale : scale);
+    return popup;
+}
+
+double CommonGiftsPopupFactory::pointerX(double width) const {
+    constexpr double CORNER = 80;
+    const double places[] = {120, width / 2, width - 160, width - CORNER, CORNER};
+    return std::clamp(places[static_cast<int>(alignPosition)], CORNER, width - CORNER);
+}
+
+}  // namespace game
