@@ -104,7 +104,6 @@ inline constexpr PictureName particle_flare{"particle_flare"};
 inline constexpr PictureName restart_icon_btn{"restart_icon_btn"};
 inline constexpr PictureName SeasonPassIcon{"SeasonPassIcon"};
 inline constexpr PictureName snowflake_e1{"snowflake_e1"};
-inline constexpr PictureName ui_counter_bg2{"ui_counter_bg2"};
 
 inline constexpr StaticMovieName selection_hole{"selection_hole"};
 inline constexpr StaticMovieName ui_popUp_bgMc{"ui_popUp_bgMc"};

@@ -6,7 +6,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/rewards/CandiesCounter.h"
+#include "game/rewards/candies/CandiesCounter.h"
 
 namespace game {
 
@@ -42,8 +42,8 @@ void CandyAward::onLabel(Object*, const std::string& label) {
 }
 
 void CandyAward::slideCounterIn() {
-    _counter = addChild(make<CandiesCounter>(appData()->collectibleCount() - 1));
-    _counter->content()->setPosition(counterPlace().x, ABOVE_THE_SCREEN);
+    _counter = addChild(
+        make<CandiesCounter>(Point{counterPlace().x, ABOVE_THE_SCREEN}, appData()->collectibleCount() - 1));
     tween(_counter->content(), 0.3).to(Y, counterPlace().y).ease("easeOutBack");
 }
 
@@ -65,7 +65,7 @@ void CandyAward::fly() {
 
 void CandyAward::onLanded() {
     playSound(Candy_enrollmentS);
-    _counter->showSavedCount();
+    _counter->updateCount();
     tween(_counter->content(), 0.3).to(Y, ABOVE_THE_SCREEN).delay(COUNTER_STAYS).ease("easeInBack");
     _candy = free(_candy);
     _blocker = free(_blocker);

@@ -10,8 +10,8 @@ void CandiesCounter::build() {
     QuickView::build();
     setPosition(_place);
     drawGraphics(ui::key_counter_bg_mc);
-    drawGraphics(ui::candyIcon);
-    move(-20, -18);
+    drawGraphics(ui::candyIcon)->setPosition(CANDY_MIDDLE);
+    align();
     _text = addChild(makeText("", 82, {.x = 120, .y = 18, .maxWidth = 124}));
     updateCount();
     listen(appData()->collectibleChanged, on<&CandiesCounter::updateCount>(this));

@@ -10,6 +10,8 @@ class SmartTextField;
 /// How many candies the player has. Its owner puts it on a layer.
 class CandiesCounter : public QuickView {
 public:
+    static constexpr Point CANDY_MIDDLE{40, 54};
+
     /// It may show another number until the next change: the one from before a candy that is still flying.
     explicit CandiesCounter(Point place, std::optional<int> viewCount = {})
         : _place(place), _viewCount(viewCount) {}
