@@ -51,8 +51,8 @@ void SockTile::createFireplace() {
             ImageUtil::createNewImage(commonAtlas(), name, {.x = width, .y = y, .scaleX = -1}));
     };
 
-    if (traits.columns > 1) addStretched(common::sock_e_bg4, {94, 30, 132, height - 30});
     for (double y = 0; y < height; y += 80) addPair(common::sock_e_bg1, y);
+    if (traits.columns > 1) addStretched(common::sock_e_bg4, {32, 30, width - 64, height - 30});
     addPair(common::sock_e_bg2, 0);
     addStretched(common::sock_e_bg3, {18, 0, width - 36, 38});
 
