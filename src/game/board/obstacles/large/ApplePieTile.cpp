@@ -1,12 +1,11 @@
 #include "game/board/obstacles/large/ApplePieTile.h"
 
-#include "game/app/Application.h"
+#include "frondel/Movie.h"
+#include "frondel/StaticMovie.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/effects/flights/ObstacleFlights.h"
 #include "game/board/turn/TileManager.h"
-#include "game/kit/tools/MathUtils.h"
-#include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
 
@@ -59,13 +58,10 @@ void ApplePieTile::createImage() {
     if (!hasShow()) return;
     _plate = playMovie(common::pie_el_animation_empty_stand, {PIE_MIDDLE.x, PIE_MIDDLE.y});
     _plate->stop();
-    for (int slice = PIECE_AMOUNT; slice > 0; --slice) {
-        Node* drawn = addChild(ImageUtil::createStaticMovie(common::pie_piece_shadow_bg1, app()->gameLib));
-        drawn->setPosition(PIE_MIDDLE * blockScale());
-        drawn->setScale(blockScale());
-        drawn->setRotation(toRadians(slice * SINGLE_PIECE_ROTATION_ANGLE));
-        _slices.emplace_back(drawn);
-    }
+    for (int slice = PIECE_AMOUNT; slice > 0; --slice)
+        _slices.emplace_back(addBaked(
+            common::pie_piece_shadow_bg1,
+            {.x = PIE_MIDDLE.x, .y = PIE_MIDDLE.y, .rotation = slice * SINGLE_PIECE_ROTATION_ANGLE}));
 }
 
 void ApplePieTile::onHit(const Hit& hit) {

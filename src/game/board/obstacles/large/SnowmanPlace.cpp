@@ -54,7 +54,7 @@ protected:
             idle();
         else
             addPicture(common::snowman1_e1);
-        _counter = addChild(make<ElementCounter>(_leftCount, Point{80, 80}));
+        _counter = addChild(make<ElementCounter>(_leftCount, Point{90, 86}));
     }
 
 private:
