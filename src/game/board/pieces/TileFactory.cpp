@@ -75,9 +75,9 @@ constexpr TileTraits KINDS[] = {
     {TileSnowmanPlace, as<SnowmanPlace>, common::snowmanPlace, {}, FIXED | STAYS, NEIGHBOURS},
     {TilePropagator, as<PropagatorTile>, common::propagator, {}, LASTS, NEIGHBOURS},
     {TileMinion, as<MinionTile>, common::minion, {}, BREAKS, NEIGHBOURS},
-    {TileApplePie, as<ApplePieTile>, common::pie_el2, {}, FIXED, EDGE, TileApplePie, 2, 2},
-    {TileGarlandHead, as<GarlandHeadTile>, common::Garland_skein5, {}, FIXED, EDGE},
-    {TileGarlandTail, as<GarlandTailTile>, common::Garland_rope_p2, {}, FIXED, EDGE, TileGarlandHead},
+    {TileApplePie, as<ApplePieTile>, common::pie_el2, {}, BREAKS, EDGE, TileApplePie, 2, 2},
+    {TileGarlandHead, as<GarlandHeadTile>, common::Garland_skein5, {}, BREAKS, EDGE},
+    {TileGarlandTail, as<GarlandTailTile>, common::Garland_rope_p2, {}, BREAKS, EDGE, TileGarlandHead},
 
     {TileBaseCone, nullptr, common::cone},
     {TileChocolate, nullptr, common::chocolate},

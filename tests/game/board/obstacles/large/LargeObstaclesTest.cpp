@@ -166,6 +166,18 @@ TEST_F(LargeObstacles, ASnowmanWithNowhereToGoStaysAndCountsTheHit) {
     EXPECT_EQ(leftAt({0, 1}), 3);
 }
 
+TEST_F(LargeObstacles, BombsStrikeAllOfThemButContainers) {
+    for (const char* bomb : {"*", "+"}) {
+        open(join("..Gr.* \n PP", bomb, "M.. \n PP<m.. \n ..S..."), "pie");
+        ASSERT_TRUE(setOff({1, 2}));
+        EXPECT_EQ(collected(TileApplePie), 2) << bomb;
+        EXPECT_EQ(board().hits.garland.grabbed, 1);
+        EXPECT_EQ(board().hits.snowman.grabbed, 1);
+        EXPECT_EQ(board().hits.firecracker.grabbed, 1);
+        EXPECT_EQ(leftAt({3, 2}), 9);
+    }
+}
+
 /// A snow machine under a row in which there is always a move.
 class SnowMachine : public LargeObstacles {
 protected:
