@@ -1,5 +1,8 @@
 #pragma once
+#include <optional>
+
 #include "game/app/Framework.h"
+#include "game/levels/booking/GamePlayProgress.h"
 
 namespace game {
 
@@ -8,6 +11,9 @@ class AdaptiveSystemComplexManager : public Object {
 public:
     static AdaptiveSystemComplexManager* getInstance() { return singleton<AdaptiveSystemComplexManager>(); }
 
+    /// A board was built.
+    void initLevelCheckPoints() { playerProgress.emplace(); }
+    std::optional<GamePlayProgress> playerProgress;
     void logProgress(bool /*isVictory*/) {}
 };
 

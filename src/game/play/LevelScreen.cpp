@@ -23,6 +23,7 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/tools/MathUtils.h"
+#include "game/levels/EditingLevelCreator.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/booking/LevelStart.h"
 #include "game/menu/FTUEManager.h"
@@ -121,12 +122,15 @@ void LevelScreen::playMusic() {
 
 void LevelScreen::startGameLocation() {
     const int lessonLevel = GameMode::isNormal() ? appData()->levelNum : 0;
-    _location = GameLocation::createInstance({.level = app()->levelDataProvider->getLevelData(),
-                                              .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
-                                              .fallingColors = TipFactory::getTipDataByLevelNum(lessonLevel),
-                                              .isCollectible = _isCollectible,
-                                              .isPlayFromXmasToy = _isPlayFromXmasToy,
-                                              .isCardEvent = GameMode::isCardEvent()});
+    const BoardSetup setup{.level = app()->levelDataProvider->getLevelData(),
+                           .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
+                           .fallingColors = TipFactory::getTipDataByLevelNum(lessonLevel),
+                           .isCollectible = _isCollectible,
+                           .isPlayFromXmasToy = _isPlayFromXmasToy,
+                           .isCardEvent = GameMode::isCardEvent()};
+    EditingLevelData* playTest = appData()->editingLevelData;
+    _location =
+        playTest ? EditingLevelCreator::create(*playTest, setup) : GameLocation::createInstance(setup);
     bookLevelStart();
     CloudManager::logInitStep(BOARD_STEP);
     listen(_location->pauseAskedEvent, on<&LevelScreen::onPauseAsked>(this));

@@ -2,6 +2,8 @@
 #include "game/board/pieces/Tile.h"
 #include "game/levels/EditingLevelCreator.h"
 #include "game/levels/EditingLevelData.h"
+#include "game/map/LevelPack.h"
+#include "game/play/LevelScreen.h"
 #include "tests/game/levels/LevelsTest.h"
 #include "tools/levels/LevelText.h"
 
@@ -68,6 +70,16 @@ TEST_F(EditingLevelCreatorTest, MinionsSurroundAPropagatorThatAsksForThemButAren
                                      &OtherTileData::tType),
                   0);
     });
+}
+
+TEST_F(EditingLevelCreatorTest, TheLevelScreenPlaysItUntilALevelOfTheGameIsAskedFor) {
+    game.play([] { choose("level 57 moves 12 goals 1:9\n oooo\n oo*o\n oooo"); });
+    game.show<LevelScreen>();
+    EXPECT_EQ(game.play([] { return loc()->levelData.id; }), 512);
+    EXPECT_TRUE(game.play([] { return appData()->editingLevelData->hasBoard(); }));
+    game.startLevel(2);
+    EXPECT_EQ(game.play([] { return loc()->levelData.num; }), 2);
+    game.show<LevelPack>(LevelPackInitData());
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/levels/booking/LevelStart.h"
 
+#include "game/analytics/AdaptiveSystemComplexManager.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
@@ -17,6 +18,7 @@ void bookLevelStart() {
     data->lastLevelCompetitionHuskyMultiplier =
         race && race->eventType == "Husky" ? race->getMultiplier(level) : 0;
     data->write();
+    AdaptiveSystemComplexManager::getInstance()->initLevelCheckPoints();
 }
 
 }  // namespace game

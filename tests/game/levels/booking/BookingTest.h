@@ -23,11 +23,15 @@ protected:
                 {.level = std::make_shared<LevelData>(levels::readLevel(text)), .hasShow = false});
             bookLevelStart();
         });
-        game.wait(1);
+        game.wait(0.1);  // for the save
+        advance(1);
     }
     void swap(Cell from, Cell to) {
         EXPECT_TRUE(game.play([&] { return loc()->swap(from, to); }));
-        game.wait(4);
+        advance(4);
+    }
+    void advance(int seconds) {
+        for (int step = 0; step < 60 * seconds; ++step) game.play([] { loc()->advance(); });
     }
 };
 

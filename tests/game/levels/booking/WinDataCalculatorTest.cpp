@@ -55,6 +55,7 @@ TEST_F(WinDataCalculatorTest, EveryStartCountsAsALossUntilTheLevelIsWon) {
     begin(20, LEVEL);
     swap({0, 2}, {0, 3});
     const int score = game.play([] { return loc()->levelScore(); });
+    ASSERT_GT(score, 0);
     win(2);
     EXPECT_THAT(told("level_up"),
                 testing::AllOf(HasSubstr(R"("loses":3)"), HasSubstr(join(R"("score":)", score))));
