@@ -1,5 +1,6 @@
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
+#include "game/board/turn/TileManager.h"
 #include "tests/support/Gallery.h"
 #include "tools/levels/LevelText.h"
 
@@ -22,6 +23,8 @@ GALLERY_TEST(PiecesGallery, PiecesFloorsAndCovers) {
         7123456  12gch12  123123b
         9kK*E91  cc11.cc  1bb1..b
         0000000  .12gch.  .......)");
+    loc()->tileManager->forceChangeTile(loc()->tileMatrix.getValue({6, 6}),
+                                        TileMarshmallow);  // it has no sign
 }
 
 GALLERY_TEST(PiecesGallery, ObstaclesBeforeAndAfterTheirHits) {
