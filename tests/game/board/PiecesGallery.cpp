@@ -15,7 +15,7 @@ void showBoard(TestGame& game, std::string_view text, std::initializer_list<Cell
 }
 
 GALLERY_TEST(PiecesGallery, PiecesFloorsAndCovers) {
-    showBoard(game, R"(level 500  goals 1:20 snow ice
+    showBoard(game, R"(level 500
         1234567  .......  .......
         9*+@kKD  .......  .......
         3456712  .......  123bxyz

@@ -88,6 +88,24 @@ TEST_F(ObstaclesTest, ALineBentRoundAnObstacleHitsItTwice) {
     EXPECT_EQ(static_cast<BagTile*>(at({1, 1}))->matchedCount(), 2);
 }
 
+TEST_F(ObstaclesTest, WhatASockTakesHitsLittleElse) {
+    check({
+        {"walls are spared", "341 \n 112 \n SWW", line, "ooo \n 342 \n SWW \n S = sock 6", 0},
+        {"two socks, and a lock loses one level", "341 ... ... \n 112 ... 1.. \n kSS ... ... \n S = sock 9",
+         line, "ooo \n 342 \n 1SS \n S = sock 7", 0},
+        {"cups are not taken", "349 \n 992 \n SW4", line, "ooo ... \n 342 ccc \n SV4 ...", 45},
+    });
+}
+
+TEST_F(ObstaclesTest, AllCanBeDrawnWithoutABoard) {
+    for (const int kind :
+         {TileCup, TileCandle, TileConePlace, TileBag, TileIceWall1, TileIceWall5, TileSecondCookiesId}) {
+        const Ref<Tile> tile = TileFactory::create({.cell = {}, .tileNum = kind});
+        EXPECT_NEAR(tile->content()->width(), 160, 30) << kind;
+        free(tile);
+    }
+}
+
 TEST_F(ObstaclesTest, CandlesChestsAndConesCountForTheirGoals) {
     check({
         {"a line above them",
