@@ -28,7 +28,7 @@ GALLERY_TEST(PiecesGallery, PiecesFloorsAndCovers) {
 }
 
 GALLERY_TEST(PiecesGallery, ObstaclesBeforeAndAfterTheirHits) {
-    showBoard(game, R"(level 500  goals 8:10 walls
+    showBoard(game, R"(level 500  goals 8:10
         12*3412
         VWXYZZ3
         CCCIIA4
