@@ -12,6 +12,7 @@
 #include "game/board/turn/TileChanger.h"
 #include "game/board/turn/TileManager.h"
 #include "game/board/turn/TouchManager.h"
+#include "game/events/competition/CompetitionCollectedItemModel.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 
@@ -176,6 +177,8 @@ void GameLocation::addScore(const MatchData& match, const Cause& cause) {
     _levelScore += points;
     scoreChangedEvent.dispatch();
     if (!countsAtOnce()) show<FlyingScore>(points, centerOf(match.coordinates[match.coordinates.size() / 2]));
+    if (const auto& race = competitionCollectedItemModel; race && race->elementId == match.colorNum)
+        race->collectTiles(static_cast<int>(match.coordinates.size()));
 }
 
 void GameLocation::addExplodedBomb(int bombNum, BombOrigin howCreated) {

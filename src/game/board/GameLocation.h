@@ -17,6 +17,7 @@ namespace game {
 class ActionHandler;
 class BoardSounds;
 class CompetitionCollectedItemModel;
+class CompetitionTileManager;
 class Chimneys;
 class Engine;
 class Gifts;
@@ -165,6 +166,7 @@ public:
 
     // Not built yet: what is collected for events. The badges fly out once, before the level counts as won.
     Ref<CompetitionCollectedItemModel> competitionCollectedItemModel;
+    Ref<CompetitionTileManager> competitionTileManager;
     std::vector<Ref<IBadgeController>> badgeControllers;
     bool needShowPreCompleteBadgesDialog() const { return !badgeControllers.empty() && !_wereBadgesShown; }
     void setPreCompleteBadgesDialogIsShowed() { _wereBadgesShown = true; }

@@ -1,3 +1,4 @@
+#include "game/board/BoardSounds.h"
 #include "game/board/turn/PossibleMoves.h"
 #include "game/board/turn/TileGenerator.h"
 #include "game/board/turn/TileManager.h"
@@ -144,6 +145,21 @@ TEST_F(TurnTest, SpawnersWaitForTheirGapAndTheirRoom) {
             column += at({i, 0})->hasBubble ? 'b' : isColor(at({i, 0})->tileNum) ? 'o' : 'K';
         EXPECT_EQ(column, expected) << head;
     }
+}
+
+TEST_F(TurnTest, ManyHitsMakeOneSoundAndABoardWithoutTheShowNone) {
+    std::map<std::string, int>& heard = game.device.audio->started;
+    start("113 \n 231");
+    for (int step = 0; step < 13; ++step, wait(1 / 60.0)) board().sounds->bubbleSound.playSound();
+    EXPECT_EQ(heard["BubbleS"], 1);
+    board().sounds->bubbleSound.playSound();
+    EXPECT_EQ(heard["BubbleS"], 2);
+
+    hasShow = false;
+    heard.clear();
+    start("113 1c. 1b. \n 231 ... ...");
+    swap({1, 2}, {0, 2});
+    EXPECT_THAT(heard, testing::IsEmpty());
 }
 
 TEST_F(TurnTest, FindsEveryMove) {

@@ -4,6 +4,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/turn/TileManager.h"
+#include "game/events/competition/CompetitionTileManager.h"
 
 namespace game {
 
@@ -86,8 +87,12 @@ bool FallManager::fallOn(Tile* tile) {
 // ---- new pieces
 
 void FallManager::createNewTileAbove(int column) {
-    for (int j : {column, column + 1, column - 1})
-        if (isGap({0, j})) return letIn(_board.tileManager->createTileForFalling(j));
+    for (int j : {column, column + 1, column - 1}) {
+        if (!isGap({0, j})) continue;
+        Tile* tile = _board.tileManager->createTileForFalling(j);
+        if (_board.competitionTileManager) _board.competitionTileManager->tryAddIconForFallingTile(tile);
+        return letIn(tile);
+    }
 }
 
 void FallManager::spawnInside() {

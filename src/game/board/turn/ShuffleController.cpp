@@ -25,6 +25,7 @@ double ShuffleController::waveTime() const {
     return REPLACE_SPEED * (_board.tileMatrix.rowCount() + _board.tileMatrix.colCount());
 }
 
+/// The last piece is gone just when they change places.
 void ShuffleController::hideTiles() {
     for (Tile* tile : mixedTiles()) tile->vanish(REPLACE_SPEED * (tile->cell.i + tile->cell.j + 2));
     after(waveTime(), on<&ShuffleController::rearrange>(this));

@@ -59,8 +59,8 @@ Group* ShuffleView::createBanner() {
     for (const double side : {-1, 1})
         banner->addChild(ImageUtil::createNewImage(uiAtlas(), ui::complete_part_2,
                                                    {.x = side * (WIDTH / 2 + CAP - 2), .scaleX = -side}));
-    banner->addChild(makeText(getText("shuffling"), 86,
-                              {.y = 58,
+    banner->addChild(makeText(getText("shuffling"), 82,
+                              {.y = 64,
                                .align = Align::CENTER,
                                .maxWidth = WIDTH,
                                .vertical = Align::CENTER,

@@ -25,7 +25,6 @@ void TileChanger::onSwiped(Tile* from, Tile* to) {
     if (!_first) return;
     select(from);
     swapOrSelect(to);
-    to->lightOff();
 }
 
 void TileChanger::onReleased(Tile* tile) {

@@ -9,8 +9,18 @@
 #include "game/board/turn/MatchManager.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/board/turn/TileGenerator.h"
+#include "game/events/competition/CompetitionTileManager.h"
 
 namespace game {
+
+namespace {
+
+void forEachCellOf(const Tile& tile, const auto& visit) {
+    for (int i = 0; i < tile.traits.rows; ++i)
+        for (int j = 0; j < tile.traits.columns; ++j) visit(tile.cell + Cell{i, j});
+}
+
+}  // namespace
 
 void TileManager::build() {
     _generator = own(TileGeneratorResolver::getTileGenerator());
@@ -28,18 +38,16 @@ void TileManager::init() {
 
 Tile* TileManager::createTile(const TileSetup& setup) {
     Tile* tile = TileFactory::create(setup);
-    fill(tile, tile);
+    forEachCellOf(*tile, [&](Cell cell) { _board.tileMatrix.setValue(cell, tile); });
     return tile;
 }
 
-/// A piece that leaves empties only the cells that are still its own.
-void TileManager::fill(const Tile* tile, Tile* content) {
-    for (int i = 0; i < tile->traits.rows; ++i)
-        for (int j = 0; j < tile->traits.columns; ++j) {
-            const Cell cell = tile->cell + Cell{i, j};
-            if (content || _board.tileMatrix.getValue(cell) == tile)
-                _board.tileMatrix.setValue(cell, content);
-        }
+/// Only off the cells that are still its own.
+void TileManager::takeOff(Tile* tile) {
+    forEachCellOf(*tile, [&](Cell cell) {
+        if (_board.tileMatrix.getValue(cell) == tile) _board.tileMatrix.setValue(cell, nullptr);
+    });
+    if (_board.competitionTileManager) _board.competitionTileManager->removeTileWithIcon(tile);
 }
 
 Tile* TileManager::forceChangeTile(Tile* tile, int colorNum, BombOrigin origin) {
@@ -53,7 +61,7 @@ bool TileManager::removeTile(Tile* tile, const Removal& removal) {
         tile->breakLock();
         return false;
     }
-    fill(tile, nullptr);
+    takeOff(tile);
     BackTile* back = _board.backMatrix.getValue(tile->cell);
     if (back && removal.shouldMatchBack && (isColorOrCup(tile->tileNum) || isBomb(tile->tileNum)))
         back->makeMatch();
@@ -62,7 +70,7 @@ bool TileManager::removeTile(Tile* tile, const Removal& removal) {
 }
 
 void TileManager::manuallyRemoveTile(Tile* tile) {
-    fill(tile, nullptr);
+    takeOff(tile);
     tile->isRemoving = true;
     free(tile);
 }
@@ -147,6 +155,7 @@ void TileManager::checkOnAllTilesAreRightPlaces() {
     if (_fallManager->isFalling() || _startOfFalling || !_board.actionHandler->actions().empty()) return;
     TurnState& turn = _board.turn;
     turn.isFallingProcess = false;
+    if (_board.competitionTileManager) _board.competitionTileManager->resetFallTilesRandomValues();
     if (onMove(false)) {
         ++turn.matchCountForOnTurn;
         return;

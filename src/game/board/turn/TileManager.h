@@ -55,7 +55,7 @@ protected:
     Clock* defaultClock() const override { return levelClock(); }
 
 private:
-    void fill(const Tile* tile, Tile* content);
+    void takeOff(Tile* tile);
     void spawn(Spawner& spawner);
     int nextFallingColor();
     void onAllActionsEnded();

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "engine/Display.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/turn/TileChanger.h"
@@ -18,11 +19,12 @@ void TouchManager::build() {
 }
 
 void TouchManager::onTouch(Object*, const Touch& touch) {
-    if (touch.phase == TouchPhase::BEGAN && (!_finger || !_held)) _finger = touch.finger;
+    // A second finger counts only while the first holds nothing.
+    const bool isAlone = global<Display>()->touches().fingersDown() <= 1;
+    if (touch.phase == TouchPhase::BEGAN && (isAlone || !_held)) _finger = touch.finger;
     if (_finger != touch.finger) return;
     if (touch.phase == TouchPhase::BEGAN) return begin(touch);
     if (touch.phase == TouchPhase::MOVED) return drag(touch);
-    _finger.reset();
     Tile* tile = _held ? _board.tileMatrix.getValue(*std::exchange(_held, {})) : nullptr;
     if (!tile) return;
     if (_board.takesTouches())

@@ -26,7 +26,7 @@ private:
     void drag(const Touch& touch);
 
     GameLocation& _board;
-    std::optional<int> _finger;
+    int _finger = 0;
     std::optional<Cell> _held;  // where this touch has found a piece, until it has swiped
 };
 

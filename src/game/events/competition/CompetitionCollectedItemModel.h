@@ -7,6 +7,9 @@ namespace game {
 class CompetitionCollectedItemModel : public Object {
 public:
     int currentCount = 0;
+    int elementId = 0;  // the kind whose matches count, in a race that has one
+
+    void collectTiles(int count) { currentCount += count; }
 };
 
 }  // namespace game
