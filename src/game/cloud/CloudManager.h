@@ -10,7 +10,7 @@ public:
     /// Sends what is new here and takes what is new there. `shouldLogUserSession` counts a session.
     void sync(bool shouldLogUserSession = false);
     /// Brings the wallet in line with the server's count. It answers also when that has failed.
-    void syncDiamonds(const Callback<>& done = {}) { done(); }
+    virtual void syncDiamonds(const Callback<>& done = {}) { done(); }
 
     /// Error reports that have waited for the network. What fails again waits on.
     void sendLocalErrorsToParseServer();

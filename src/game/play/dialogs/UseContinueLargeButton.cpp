@@ -18,9 +18,8 @@ UseContinueLargeButton::UseContinueLargeButton(Point middle, int price, TouchFun
 
 void UseContinueLargeButton::createFore() {
     LargeButton::createFore();
-    foreSprite->addChild(
-        makeText(join(_price), 72,
-                 {.x = foreSprite->width() - 8, .vertical = Align::CENTER, .shadow = TextShadow{}}));
+    foreSprite->addChild(makeText(
+        join(_price), 72, {.x = foreSprite->width() - 8, .vertical = Align::CENTER, .shadow = TextShadow{}}));
 }
 
 }  // namespace game

@@ -1,3 +1,4 @@
+#include "game/cloud/CloudManager.h"
 #include "game/play/boosterShop/BoosterShopDialog.h"
 #include "game/play/boosterShop/BuyBoostersController.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
@@ -40,6 +41,32 @@ TEST(BoosterShopTest, TheLevelWaitsUntilThePriceIsThereAndPaid) {
         EXPECT_THAT(appData()->diamondsTransactionStack, ElementsAre(1, -12));
         EXPECT_TRUE(shop->boosterWasBought());
         free(shop);
+    });
+}
+
+TEST(BoosterShopTest, WhileTheServerIsAskedNothingElseIsSoldAndTheGoodsOutliveTheirDialog) {
+    struct SlowServer : CloudManager {
+        void syncDiamonds(const Callback<>& done) override { answer = done; }
+        Callback<> answer;
+    };
+    TestGame game;
+    game.start();
+    game.startLevel(smallLevel(28, "1:900", 9));
+    const Ref<SlowServer> server = game.play([] { return make<SlowServer>(); });
+    game.play([&] { app()->cloudManager = server; });
+    const Ref<BoosterShopDialog> shop = game.open<BoosterShopDialog>(4);
+    game->tap("buy");
+    game.wait(20);
+    game->pressBack();
+    EXPECT_FALSE(shop->isClosing());
+    game.play([&] {
+        bool isRefused = false;
+        DiamondsProcessor::getInstance()->spend(1, always([] { FAIL(); }), always([&] { isRefused = true; }));
+        EXPECT_TRUE(isRefused);
+        app()->screenManager->currentScreen->removeDialogByClass<BoosterShopDialog>();
+        server->answer();
+        EXPECT_EQ(appData()->diamondCount, 21);
+        EXPECT_EQ(appData()->mittenCount(), 5);
     });
 }
 

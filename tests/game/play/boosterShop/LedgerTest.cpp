@@ -10,11 +10,14 @@ namespace {
 using Goods = std::map<std::string, int>;  // by their names in analytics
 
 Goods owned() {
-    Goods goods{{"diamonds", appData()->diamondCount},    {"bomb", appData()->bomb1Count()},
-                {"cross_bomb", appData()->bomb2Count()}, {"color_bomb", appData()->bomb3Count()},
+    Goods goods{{"diamonds", appData()->diamondCount},
+                {"bomb", appData()->bomb1Count()},
+                {"cross_bomb", appData()->bomb2Count()},
+                {"color_bomb", appData()->bomb3Count()},
                 {"mitten", appData()->mittenCount()}};
     for (const TimeBooster::Id type : TimeBooster::TYPES)
-        goods[std::string(TimeBooster::of(type).boosterName)] = app()->timeBoostersManager->getBoosterCount(type);
+        goods[std::string(TimeBooster::of(type).boosterName)] =
+            app()->timeBoostersManager->getBoosterCount(type);
     return goods;
 }
 
@@ -25,9 +28,13 @@ struct Ledger {
 
     void check() {
         auto& telemetry = dynamic_cast<platform::FakeTelemetry&>(*global<platform::Telemetry>());
-        for (const Value& record : std::exchange(telemetry.sent, {})) book(record["analytics"].text(), record["parameters"]);
-        if (owned() != expected) throw Error(join("Has ", testing::PrintToString(owned()), " for ", testing::PrintToString(expected)));
-        if (boughtBundles != paidBundles) throw Error(join(paidBundles, " bundles paid, ", boughtBundles, " arrived"));
+        for (const Value& record : std::exchange(telemetry.sent, {}))
+            book(record["analytics"].text(), record["parameters"]);
+        if (owned() != expected)
+            throw Error(
+                join("Has ", testing::PrintToString(owned()), " for ", testing::PrintToString(expected)));
+        if (boughtBundles != paidBundles)
+            throw Error(join(paidBundles, " bundles paid, ", boughtBundles, " arrived"));
     }
 
     void book(std::string_view event, const Value& details) {
