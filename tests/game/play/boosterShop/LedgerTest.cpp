@@ -1,5 +1,7 @@
 #include <map>
 
+#include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/play/timeBoosters/TimeBoostersDialog.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "tests/game/play/dialogs/InALevel.h"
 #include "tests/support/MonkeyRun.h"
@@ -62,6 +64,15 @@ TEST(LedgerTest, WhateverTheMonkeyDoesDiamondsAndBoostersAddUp) {
         game.startLevel(smallLevel(28, "1:900", 1));
     };
     runMonkey(prepare, [&] { ledger.check(); });
+    const auto prepareLastMove = [&](TestGame& game) {
+        prepare(game);
+        waitForDialog<TimeBoostersDialog>(game);
+        game->tap("next");
+        game.wait(1);
+        takeThreeHats(game);
+        waitForDialog<PreDefeatDialog>(game);
+    };
+    runMonkey(prepareLastMove, [&] { ledger.check(); });
     EXPECT_GT(ledger.paidBundles, 0);
     EXPECT_GT(ledger.continues, 0);
 }
