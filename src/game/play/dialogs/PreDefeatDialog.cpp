@@ -5,7 +5,6 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
-#include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
 #include "game/events/common/LevelDialogEvents.h"
 #include "game/kit/texts/TextUtil.h"
@@ -14,7 +13,6 @@
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/DefaultPreDefeatClose.h"
 #include "game/play/dialogs/UseContinueLargeButton.h"
-#include "game/rewards/Bonus.h"
 #include "game/shop/DiamondsCounter.h"
 #include "game/shop/DiamondsManager.h"
 #include "game/shop/DiamondsShopFacade.h"
@@ -25,6 +23,7 @@ namespace {
 
 constexpr double LAST_LOOK = 0.5;  // at the board, before the dialog covers it
 constexpr double PLATE_PITCH = 242, PLATES_Y = 594;
+constexpr PictureName BOMB_PICTURES[] = {ui::bomb1, ui::bomb2, ui::bomb3};
 constexpr int A_CONTINUE = 1;  // in economy rows
 
 }  // namespace
@@ -75,7 +74,7 @@ void PreDefeatDialog::createBombs() {
     for (size_t kind = 0; kind < bombs.size(); ++kind) {
         if (bombs[kind] == 0) continue;
         drawGraphics(ui::counter_bgMc)->setPosition(x, PLATES_Y);
-        drawGraphics(Bonus::find(GamePlayConfig::BOOSTERS[kind])->picture)->setPosition(x - 52, PLATES_Y - 4);
+        drawGraphics(BOMB_PICTURES[kind])->setPosition(x - 52, PLATES_Y - 4);
         align()->setScale(0.85);
         addChild(makeText(join(bombs[kind]), 72,
                           {.x = x + 48,
