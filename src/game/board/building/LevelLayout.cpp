@@ -70,6 +70,7 @@ int codeOf(const BackTile* back, const Tile* tile) {
     if (!back) return 0;
     CellPlan plan{.floor = *back};
     if (back->matchNum > 0 || back->hasDropDownPlace) plan.floor.hasChocolate = false;
+    if (tile && tile->hasBubble) plan.piece = CellPlan::ANY_COLOR;  // an obstacle takes its bubble from that
     if (!tile || !hasNoType(tile->tileNum)) return plan.code().value();
     plan.lockNum = tile->lockNum();
     plan.piece = tile->tileNum;
