@@ -102,6 +102,12 @@ void GameLocation::silence() {
 
 // ---- places
 
+/// With the chimneys below it, if there are items to leave by them.
+double GameLocation::heightInCells() const {
+    const bool hasChimneys = goals->find(TileDropDown1) || goals->find(TileDropDown2);
+    return levelData.rowCount() + (hasChimneys ? 0.7 : 0);
+}
+
 void GameLocation::chooseBlockSize() {
     blockSize = ART_SIZE;
     if (!isThereAScreen()) return;
@@ -109,14 +115,14 @@ void GameLocation::chooseBlockSize() {
     const double margin = isPhone ? 30 : 100;
     const double largest = isPhone ? 220 : levelData.num == 5 ? 136 : 190;
     blockSize = std::floor(std::min({(DeviceInfo::stageWidth() - 2 * margin) / levelData.colCount(),
-                                     (freeHeight() - MENUS_HEIGHT) / levelData.rowCount(), largest}));
+                                     (freeHeight() - MENUS_HEIGHT) / heightInCells(), largest}));
     blockScale = blockSize / ART_SIZE;
 }
 
 void GameLocation::alignLayers() {
     if (!isThereAScreen()) return;
     layers->placeBoard({std::floor((DeviceInfo::stageWidth() - blockSize * levelData.colCount()) / 2),
-                        std::floor((freeHeight() - blockSize * levelData.rowCount()) / 2)});
+                        std::floor((freeHeight() - blockSize * heightInCells()) / 2)});
 }
 
 Point GameLocation::toScreen(Point onBoard) const {

@@ -178,6 +178,7 @@ protected:
     Clock* defaultClock() const override;
 
 private:
+    double heightInCells() const;
     void chooseBlockSize();
     void alignLayers();
     void createManagers();
