@@ -165,6 +165,33 @@ TEST_F(EndOfLevel, AllBombsGoOffAndAllMovesBecomeBombs) {
     }
 }
 
+TEST_F(EndOfLevel, GoalsShowWhatHasLandedAndTheWinWaitsForIt) {
+    struct Panels : Object, IBoardPanels {
+        std::optional<Point> getElementTaskPosByColor(int) const override {
+            return loc()->toScreen({0, -1500});  // a second away
+        }
+        Node* movesCounter() const override { return nullptr; }
+    };
+    const auto fly = [this](double seconds) {
+        globalClock()->advanceTime(seconds);
+        wait(1 / 60.0);
+    };
+    const Ref<Panels> panels = make<Panels>();
+    winAndFeast("goals 3:9 \n 00");
+    board().panels = panels;
+    board().collect(3, {});
+    board().collect(4, {});  // nobody has asked for it
+    const Goal& goal = *board().goals->find(3);
+    EXPECT_EQ(goal.grabbedDataCount, 1);
+
+    fly(0.01);
+    fly(0.9);
+    EXPECT_EQ(goal.grabbedViewCount + _wins, 0);
+    fly(0.2);
+    EXPECT_EQ(goal.grabbedViewCount, 1);
+    EXPECT_EQ(_wins, 1);
+}
+
 TEST_F(EndOfLevel, ATapSendsAllMovesAtOnce) {
     winAndFeast("goals 1:99 moves 9 \n 1234 \n 3412 \n 1234");
     wait(0.5);

@@ -118,7 +118,7 @@ private:
         const bool areBubbles = sometimes();
         for (int count = _chance.between(1, 8); count > 0; --count) {
             Square& square = _layout[anyCell()];
-            if (!square.isColored()) continue;
+            if (!square.isColored() && (areBubbles || !isBomb(square.kind))) continue;
             if (areBubbles)
                 square.hasBubble = true;
             else

@@ -8,6 +8,7 @@
 #include "game/board/effects/MovieEffect.h"
 #include "game/board/pieces/BackTile.h"
 #include "game/board/turn/TileManager.h"
+#include "game/events/build/ResourceCreationFlyingSubAction.h"
 
 namespace game {
 namespace {
@@ -49,6 +50,8 @@ void BombAction::doAction() {
     if (_bomb->detonated) return endAfter();  // a blast was quicker than its own record
     ++loc()->statistics.bombCount;
     detonate();
+    const bool paysInResources = loc()->setup.isCardEvent && loc()->outcome.isPreCompleteClosed;
+    if (paysInResources && !_other) make<ResourceCreationFlyingSubAction>(_bomb->pos);
 }
 
 void BombAction::explodeBonus(const Tile* bomb, std::span<const Cell> steps, const Cause& cause) {

@@ -4,6 +4,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/SubActions.h"
+#include "game/board/effects/flights/FlyingTile.h"
 #include "game/board/pieces/Tile.h"
 #include "game/board/turn/TileManager.h"
 #include "game/kit/buttons/TouchButton.h"
@@ -35,7 +36,11 @@ void OneMoveToBomb::takeOff() {
     tween(content(), seconds).to(X, _tile->pos.x).to(Y, _tile->pos.y);
     tween(content(), seconds / 2).to(SCALE, 1.5);
     tween(content(), seconds / 2).delay(seconds / 2).to(SCALE, 0.5);
+    startStepping();
 }
+
+/// Its fuse leaves sparks.
+void OneMoveToBomb::step() { show<TileEffect>(content()->localToGlobal({}), common::fire_particle); }
 
 void OneMoveToBomb::arrive() {
     if (isDisposed()) return;

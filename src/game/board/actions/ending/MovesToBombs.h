@@ -16,6 +16,8 @@ public:
     void arrive();
     EventSender<> addedEvent{this};
 
+    void step() override;
+
 private:
     void build() override;
     void takeMove();
