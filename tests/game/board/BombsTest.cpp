@@ -121,6 +121,13 @@ TEST_F(Bombs, BoostersCostNoMoveAndRefuseWhatTheyCantTake) {
     EXPECT_EQ(movesLeft(), 30);
 }
 
+TEST_F(Bombs, OneThatIsPutOnACupPopsItsBubbleAndLeavesChocolate) {
+    start("goals 1:9 \n 92 .. b.").putBomb({0, 0}, TileBomb1);
+    settle();
+    EXPECT_TRUE(looksLike("*2 c."));
+    EXPECT_EQ(collected(TileBubble), 1);
+}
+
 TEST_F(Bombs, RandomOnesFindOnlyFreeColours) {
     using enum RandomBombCreator::Neighbours;
     start("1*2 ... ... \n 934 ... ..1");
@@ -190,6 +197,14 @@ TEST_F(EndOfLevel, GoalsShowWhatHasLandedAndTheWinWaitsForIt) {
     fly(0.2);
     EXPECT_EQ(goal.grabbedViewCount, 1);
     EXPECT_EQ(_wins, 1);
+}
+
+TEST_F(EndOfLevel, AWinDuringAHopelessShuffleStaysAWin) {
+    start("12").shuffle();
+    board().outcome.isCheatedCompleted = true;
+    board().checkOnComplete();
+    settle();
+    EXPECT_FALSE(board().outcome.isDefeated);
 }
 
 TEST_F(EndOfLevel, ATapSendsAllMovesAtOnce) {

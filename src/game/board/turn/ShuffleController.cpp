@@ -32,7 +32,7 @@ void ShuffleController::hideTiles() {
 }
 
 void ShuffleController::rearrange() {
-    if (!findArrangement()) {
+    if (!findArrangement() && !_board.outcome.isCompleted) {  // who has won meanwhile needs no move
         finish();
         return _board.onNoPossibleMoves();
     }

@@ -81,6 +81,7 @@ void BombAction::beginWith(int kind) {
 
 void turnIntoBomb(Tile* tile, int bombNum, BombOrigin origin) {
     loc()->actionHandler->hit(tile, {.matchType = MatchType::BY_BOMB1, .byPuttingBomb = true});
+    tile->removeBubble();  // a cup would pop its own only later, when it is gone
     loc()->tileManager->forceChangeTile(tile, bombNum, origin);
 }
 
