@@ -49,7 +49,10 @@ void DialogWithBuy::makePurchase(const Purchase& purchase) {
 
 void DialogWithBuy::onAnswer(bool isPaid) {
     _payment.release();
-    isPaid ? onPurchaseSuccessful() : onPurchaseFailed();
+    if (isPaid)
+        onPurchaseSuccessful();
+    else
+        onPurchaseFailed();
 }
 
 void DialogWithBuy::onPurchaseSuccessful() {

@@ -34,6 +34,7 @@ namespace {
 constexpr CompleteStar::Place WON_STARS[] = {
     {{282, 220}, 0.68, -12}, {{464, 208}, 0.8, 0}, {{648, 220}, 0.68, 12}};
 constexpr double FIRST_STAR_DELAY = 0.7, NEXT_STAR_DELAY = 0.4;
+constexpr double SINK = 120;  // below the middle of the screen, which makes room for the hero
 constexpr int REMOVE_ADS_TURN = 3;
 
 /// Who has never paid is asked after every third win; the others share.
@@ -93,9 +94,9 @@ DialogLook CompleteDialog::look() const {
             .closedBy = canLeaveToMap() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
             .isLockedUntilItStands = true,
             .phoneScale = DialogLook::PHONE_SCALE * (DeviceInfo::isiPhoneX() ? 1 : 0.9),
-            .heroHeight = HERO_HEIGHT,
+            .heroHeight = HERO_HEIGHT + SINK,
             .roomBelow = hasFriends() ? DialogFriends::ROOM : 0,
-            .lift = -HERO_HEIGHT / 4};
+            .lift = -SINK};
 }
 
 void CompleteDialog::fill() {
@@ -132,7 +133,10 @@ void CompleteDialog::createButtonRow() {
     const auto add = [this](const LargeButtonKind& kind, double x, TextKey text, Callback<> act) {
         const LargeButtonData data{
             .x = x, .y = 566, .text = getText(text), .width = 380, .fontSize = 56, .scaleY = 0.85};
-        addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] { playSound(ClickS), act(); })));
+        addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] {
+                                         playSound(ClickS);
+                                         act();
+                                     })));
     };
     add(BlueLargeButton, 266, "retry_complete_dialog",
         tied([this] { answer("retry", &CompleteDialog::actionsForRetryTouchByGameMode); }));

@@ -12,8 +12,10 @@ void DefaultPreDefeatClose::adaptDialogSize() {
 }
 
 void DefaultPreDefeatClose::fill() {
-    createBadges() ? createText("competition_exit_title", "competition_exit_descr")
-                   : createText("warning", "restart_desc");
+    if (createBadges())
+        createText("competition_exit_title", "competition_exit_descr");
+    else
+        createText("warning", "restart_desc");
     addChild(make<UseContinueLargeButton>(Point{middle().x, BUTTONS_Y}, _price,
                                           tied<ButtonBase*>([this] { select(OnSelectContinue); })),
              ANIMATED);

@@ -131,7 +131,10 @@ void PreDefeatDialog::onShopClosed() {
 void PreDefeatDialog::onUseContinue() {
     const bool hasEnough = DiamondsManager::getInstance()->diamondCount() >= offer().price;
     AppsFlyerLogger::logDialogAction("pre_defeat", hasEnough ? "make_purchase" : "show_diamonds");
-    hasEnough ? makePurchase(purchase()) : DiamondsShopFacade::getInstance()->openShopDialog(false);
+    if (hasEnough)
+        makePurchase(purchase());
+    else
+        DiamondsShopFacade::getInstance()->openShopDialog(false);
 }
 
 Purchase PreDefeatDialog::purchase() const {
@@ -172,9 +175,11 @@ void PreDefeatDialog::giveUpAndClose() {
     forceClose();
 }
 
-void PreDefeatDialog::onRemove() {
-    if (_giveUpIsSelected) loc()->defeat();
-    DialogWithBuy::onRemove();
+/// Who gives up hasn't seen the panel since the question came.
+void PreDefeatDialog::tweenPanelOut() {
+    if (!_giveUpIsSelected) return DialogWithBuy::tweenPanelOut();
+    onRemove();
+    loc()->defeat();
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ private:
     void tweenDialog() override;
     void onClose() override;
     void onPurchaseFailed() override {}  // the next tap leads to the shop
-    void onRemove() override;
+    void tweenPanelOut() override;
 
     bool isFirst() const { return _number == 1; }
     const PreDefeatConfig& offer() const { return PreDefeatConfig::of(_number); }

@@ -40,7 +40,7 @@ void TimeBoosterEffect::place() {
         if (isMoves) startMoves();
         if (isMoves || startLine(id)) isAnyRunning = true;
     }
-    isAnyRunning ? void(after(RUN_TIME, on<&TimeBoosterEffect::end>(this))) : end();
+    after(isAnyRunning ? RUN_TIME : 0, on<&TimeBoosterEffect::end>(this));
 }
 
 void TimeBoosterEffect::end() {

@@ -18,9 +18,17 @@ constexpr double SLOT_PITCH = 360;
 constexpr Point BADGE_PLACE{100, -100};
 constexpr double COUNTDOWN_Y = 190;
 
+/// "01:05:09" is "1:05:09", and "00:05:09" is "05:09".
+std::string_view shortened(std::string_view time) {
+    return time.substr(time.starts_with("00:") ? 3 : time.starts_with('0') ? 1 : 0);
+}
+
 void dim(Node* object, bool isDimmed, double alpha) {
     object->setAlpha(isDimmed ? alpha : 1);
-    isDimmed ? object->setFilter(ColorMatrix().adjustBrightness(-0.1)) : object->removeFilter();
+    if (isDimmed)
+        object->setFilter(ColorMatrix().adjustBrightness(-0.1));
+    else
+        object->removeFilter();
 }
 
 }  // namespace
@@ -104,7 +112,8 @@ void TimeBoosterElement::startCountdown() {
                                                           .vertical = Align::CENTER}));
 
     _timer = own(make<TickTimer>(app()->timeBoostersManager->getTimeLeft(_type)));
-    _timer->tick.addListener(on(text, [text](Object*, const std::string& time) { text->setText(time); }));
+    _timer->tick.addListener(
+        on(text, [text](Object*, const std::string& time) { text->setText(shortened(time)); }));
     listen(_timer->TimerExpiredEvent, on<&TimeBoosterElement::onTimeIsOver>(this));
     _timer->start();
 }
