@@ -69,7 +69,7 @@ struct LevelPlayer {
 
     const TipData& waitForTip() {
         waitUntil([] { return tips()->isShown() && loc()->isWaitingForPlayer(); }, "a step of the lesson");
-        game.wait(0.9);
+        game.wait(1.2);
         return *tips()->tipData();
     }
     /// Does what the next step asks for.

@@ -28,7 +28,8 @@ void BoardShadow::build() {
 }
 
 void BoardShadow::darken(Point from, Point to) {
-    Image* dark = addChild(ImageUtil::createNewImage(app()->uiAtlas, ui::blackBack, {.touchable = true}));
+    Image* dark = addChild(ImageUtil::createNewImage(app()->uiAtlas, ui::blackBackReal, {.touchable = true}));
+    dark->setAlpha(0.7);
     dark->setPosition(from);
     dark->setSize(std::max(0.0, to.x - from.x), std::max(0.0, to.y - from.y));
 }

@@ -62,9 +62,9 @@ void GameMenu::createLevelNum() {
     group->setPosition(14, -156);
     group->addChild(createLevelPlate());
     group->addChild(
-        makeLabel(getText("level_in_game"), 48, {.x = 114, .y = 12, .maxWidth = 180, .shadow = ON_BLUE}));
-    group->addChild(makeLabel(std::to_string(appData()->levelNum), 92,
-                              {.x = 114, .y = 46, .maxWidth = 180, .shadow = ON_BLUE}));
+        makeLabel(getText("level_in_game"), 48, {.x = 114, .y = 8, .maxWidth = 180, .shadow = ON_BLUE}));
+    group->addChild(makeLabel(std::to_string(appData()->levelNum), 84,
+                              {.x = 114, .y = 52, .maxWidth = 180, .shadow = ON_BLUE}));
 }
 
 Node* GameMenu::createLevelPlate() {

@@ -50,7 +50,7 @@ constexpr GoalIcon GOAL_ICONS[] = {
     {TileDropDown2, common::dropDown2, -10},
     {TileBasket, common::basket_mc1, -20},
     {TileCandle, common::candle_task_icon},
-    {TileBag, common::bag1_new},
+    {TileBag, common::bag1_new, -24},
     {TileIceWall3, common::rock3, -34},
     {TileGift, common::present_icon_task, -10, 0},
     {TileSnowmanPlace, common::snowman1_e1, -10},

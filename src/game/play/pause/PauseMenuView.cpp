@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr double ROW_STEP = 221 + 28, ROW_SCALE = 1.25;
+constexpr double ROW_STEP = 230, ROW_SCALE = 1.25;
 
 /// A new player's first levels follow one another: there is no map yet to go back to.
 bool canLeaveLevel() {
@@ -78,9 +78,12 @@ Group* PauseMenuView::addRow(std::string_view name, StaticMovieName back, EventS
 
 void PauseMenuView::addHintCounter(Group* row) {
     const int seconds = appData()->hintTime;
-    row->addChild(drawGraphics(ui::btn_hint_counter_c2))->setPosition(-100, 58);
-    row->addChild(makeText(seconds > 0 ? std::to_string(seconds) + " " + getText("sec") : getText("off"), 58,
-                           {.y = 96, .align = Align::CENTER, .maxWidth = 160, .vertical = Align::CENTER}));
+    Group* counter = row->addChild(make<Group>());
+    counter->setY(84);
+    counter->setScale(0.85);
+    counter->addChild(drawGraphics(ui::btn_hint_counter_c2))->setPosition(-100, -38);
+    counter->addChild(makeText(seconds > 0 ? std::to_string(seconds) + " " + getText("sec") : getText("off"), 58,
+                           {.align = Align::CENTER, .maxWidth = 160, .vertical = Align::CENTER}));
 }
 
 Tween& PauseMenuView::slide(double openness, double seconds, std::string_view easing) {

@@ -53,8 +53,8 @@ void BoosterSaleDialog::fillTimed() {
         addSeal(ui::label_price_tag_new_red_bg5, {150, 250}, std::to_string(_terms.discount) + "%", "OFF");
     own(make<LiveContent>(seal, LiveContentScalesConfig{1, 1.1, 1}));
     addLine(BoosterUtil::getDescriptionText(_kind.name), {.y = 690, .size = 62, .width = 770});
-    addText(std::to_string(BoosterItemData::of(_kind.number).price), {.y = 860, .size = 72});
-    drawGraphics(ui::changed_price_c1)->setPosition(middle().x, 860);
+    addText(std::to_string(BoosterItemData::of(_kind.number).price), {.y = 846, .size = 96});
+    drawGraphics(ui::changed_price_c1)->setPosition(middle().x, 850);
     drawGraphics(ui::bg_conter_timer_c1)->setPosition(middle().x, frame().height);
     _countdown = addChild(makeText("00:00:00", 62, centredAt(middle().x, frame().height, 340)));
 }

@@ -31,7 +31,7 @@ void BoosterSaleIconController::createSign(const std::string& discount) {
         common::btn_boosters_discounts1_creation, app()->gameLib,
         {.onEnd = tied<Object*>([](Object* movie) { free(dynamic_cast<Node*>(movie)); })})));
 
-    Node* sign = place->addChild(LargeButton::create(DiscountLargeButton(kind.picture), {.text = discount},
+    Node* sign = place->addChild(LargeButton::create(DiscountLargeButton(kind.picture), {.text = discount, .fontSize = 60},
                                                      on<&BoosterSaleIconController::onSignTouched>(this)));
     sign->setName("boosterSale");
     sign->setScale(0);

@@ -7,6 +7,7 @@
 #include "game/kit/buttons/SimpleButton.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"
 #include "game/names/Sounds.h"
 #include "game/play/boosters/BoardShadow.h"
@@ -18,6 +19,8 @@ namespace game {
 namespace {
 
 Point middleOnScreen(Cell cell) { return loc()->toScreen(loc()->centerOf(cell)); }
+
+double aboveBoosters() { return DeviceInfo::stageHeight() - global<IBanner>()->adHeight() - 340; }
 
 TouchButton* createInvisibleScreenButton(TouchButton::TouchFunction onTouched) {
     TouchButton* button =
@@ -98,14 +101,14 @@ void TipView::createBigButton() {
         addChild(LargeButton::create(GreenLargeButton, {.text = getText("play_on_for"), .width = 520}, goOn),
                  ANIMATED);
     button->setName("tipContinue");
-    button->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() - 380 - button->height());
+    button->setPosition(DeviceInfo::stageWidth() / 2, aboveBoosters() - button->height() / 2);
     slideIn(button, button->height() / 2, std::max(0.0, 1 - _step.delay));
 }
 
 void TipView::createSkipButton(CornerPlace corner) {
     constexpr double WIDTH = 500, HEIGHT = 100, MARGIN = 40;
     const Point place{isLeft(corner) ? MARGIN : DeviceInfo::stageWidth() - MARGIN - WIDTH,
-                      isTop(corner) ? 190 + DeviceInfo::safeZoneTop() : DeviceInfo::stageHeight() - 500};
+                      isTop(corner) ? 190 + DeviceInfo::safeZoneTop() : aboveBoosters() - HEIGHT};
     const auto skip = on(this, [this] { skipped.dispatch(); });
     Node* button = addChild(make<SimpleButton>(place, getText("skip_tips"), skip, WIDTH, HEIGHT,
                                                isLeft(corner) ? "" : "top_right"));
