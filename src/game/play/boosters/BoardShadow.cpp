@@ -14,6 +14,8 @@ Point cornerOf(Cell cell) { return loc()->toScreen(Point{1. * cell.j, 1. * cell.
 
 }  // namespace
 
+double BoardShadow::boardBottom() { return cornerOf({loc()->tileMatrix.rowCount(), 0}).y; }
+
 void BoardShadow::build() {
     const TileMatrix& cells = loc()->tileMatrix;
     const Point screen{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()};
@@ -29,7 +31,7 @@ void BoardShadow::build() {
 
 void BoardShadow::darken(Point from, Point to) {
     Image* dark = addChild(ImageUtil::createNewImage(app()->uiAtlas, ui::blackBackReal, {.touchable = true}));
-    dark->setAlpha(0.7);
+    dark->setAlpha(0.74);
     dark->setPosition(from);
     dark->setSize(std::max(0.0, to.x - from.x), std::max(0.0, to.y - from.y));
 }

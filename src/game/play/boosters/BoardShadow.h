@@ -14,6 +14,9 @@ public:
     explicit BoardShadow(std::function<bool(Cell)> isLit, double litBand = 0)
         : _isLit(std::move(isLit)), _litBand(litBand) {}
 
+    /// On the screen.
+    static double boardBottom();
+
 protected:
     void build() override;
 

@@ -43,10 +43,11 @@ void BoosterBar::build() {
 }
 
 void BoosterBar::createIcon(const BoosterKind& kind) {
-    const bool isLarge = DeviceInfo::isPhoneLong();
+    // As large as the room under the board lets it be.
+    const double scale = DeviceInfo::isPhoneLong() ? 1.08 : DeviceInfo::isPhone() ? 1 : 0.88;
     BonusIcon* icon = own(make<BonusIcon>(kind, kind.isUnlocked()));
-    icon->setPosition({868 + (kind.number - 2.5) * (isLarge ? 298 : 278), isLarge ? -176. : -146.});
-    icon->content()->setScale(isLarge ? 1.08 : 1);
+    icon->setPosition({868 + (kind.number - 2.5) * 277 * std::max(1.0, scale), -146 * scale});
+    icon->content()->setScale(scale);
     _menu->bottomSprite->addChild(icon->content());
     listen(icon->touched, [this, &kind] { onTouched(kind); });
     _icons.emplace_back(icon);

@@ -38,7 +38,8 @@ GoalPlate goalPlate() {
 struct GoalIcon {
     int kind;
     std::optional<GraphicsName> picture = {};
-    double extraSize = 0, rotation = 15.8;
+    double extraSize = 0;  // on the plate of phones
+    double rotation = 15.8;
 };
 
 constexpr GoalIcon GOAL_ICONS[] = {
@@ -87,7 +88,7 @@ void TaskCell::createIcon(Point place, double size) {
     const auto addLayer = [&](GraphicsName name) {
         Node* picture = _icon->addChild(drawGraphics(name));
         picture->alignPivot();
-        ImageUtil::scaleImage(picture, size + look.extraSize);
+        ImageUtil::scaleImage(picture, size * (1 + look.extraSize / 164));
     };
     if (_colorNum == TileLockIceTask) addLayer(common::match1Back);  // clear ice alone can't be seen
     addLayer(*look.picture);

@@ -9,6 +9,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
+#include "game/play/boosters/BoardShadow.h"
 #include "game/play/sale/BoosterSaleDialog.h"
 #include "game/play/sale/BoosterSaleManager.h"
 
@@ -23,15 +24,18 @@ void BoosterSaleIconController::start() {
     startCountdown();
 }
 
-/// It grows out of a burst above the button.
+/// It grows out of a burst above the button; on the button itself where it would cover pieces.
 void BoosterSaleIconController::createSign(const std::string& discount) {
     Group* place = own(_button->content()->parent()->addChild(make<Group>()));
-    place->setPosition(_button->content()->position() - Point{0, 240});
+    const bool hasRoom = _button->content()->localToGlobal({}).y - BoardShadow::boardBottom() > 340;
+    place->setPosition(_button->content()->position() + Point{0, hasRoom ? -240. : 66.});
+    place->setScale(hasRoom ? 1 : 0.7);
     levelClock()->add(place->addChild(ImageUtil::createOnePlayMovie(
         common::btn_boosters_discounts1_creation, app()->gameLib,
         {.onEnd = tied<Object*>([](Object* movie) { free(dynamic_cast<Node*>(movie)); })})));
 
-    Node* sign = place->addChild(LargeButton::create(DiscountLargeButton(kind.picture), {.text = discount, .fontSize = 60},
+    Node* sign = place->addChild(LargeButton::create(DiscountLargeButton(kind.picture),
+                                                     {.text = discount, .fontSize = 60},
                                                      on<&BoosterSaleIconController::onSignTouched>(this)));
     sign->setName("boosterSale");
     sign->setScale(0);
@@ -52,7 +56,7 @@ void BoosterSaleIconController::createTag(const std::string& discount) {
     Node* back =
         ImageUtil::createStaticMovie(common::booster_sale_price_tag_c1, app()->gameLib, {.touchable = true});
     Node* tag = own(ButtonUtil::createDisplayTextButton(
-        back, {.text = discount, .size = 54, .maxWidth = 130, .hasShadow = true}, Point{-50, -130},
+        back, {.text = discount, .size = 54, .maxWidth = 130, .hasShadow = true}, Point{0, 96},
         on<&BoosterSaleIconController::onSignTouched>(this)));
     _button->addChild(tag)->setName("boosterSale");
 }

@@ -23,7 +23,7 @@ std::span<const TipScript> TipFactory::scripts() {
         {.text = "tip_2", .topVerticalPosition = 2, .skipCornerPlace = BOTTOM_RIGHT,
          .ablePoints = cells("32 23 33 34"), .movingPoints = cells("23 33")},
         {.text = "tip_3", .topVerticalPosition = 2, .skipCornerPlace = BOTTOM_RIGHT, .moveNum = 1,
-         .ablePoints = cells("40 41 42 52"), .movingPoints = cells("52 42")},
+         .ablePoints = cells("40 41 42 52"), .movingPoints = cells("52 42"), .taskNum = TipData::TASK_HL_ALL},
     }},
     // A gift under snow
     {2, {4, 2, 3}, {

@@ -20,7 +20,7 @@ namespace {
 
 Point middleOnScreen(Cell cell) { return loc()->toScreen(loc()->centerOf(cell)); }
 
-double aboveBoosters() { return DeviceInfo::stageHeight() - global<IBanner>()->adHeight() - 340; }
+double aboveBanner() { return DeviceInfo::stageHeight() - global<IBanner>()->adHeight(); }
 
 TouchButton* createInvisibleScreenButton(TouchButton::TouchFunction onTouched) {
     TouchButton* button =
@@ -63,8 +63,8 @@ void TipView::createShadow() {
 }
 
 void TipView::createHero() {
-    TipWithText* hero =
-        addChild(make<TipWithText>(getText(_step.text), _step.heroName, _step.cornerPlace, bubbleTop()));
+    TipWithText* hero = addChild(make<TipWithText>(getText(_step.text), _step.heroName, _step.cornerPlace,
+                                                   std::max(bubbleTop(), litGoalsBottom())));
     const std::vector<Cell>& move = _step.movingPoints;
     if (_step.isDoubleTap()) {
         hero->showDoubleTap(middleOnScreen(move[0]));
@@ -86,6 +86,10 @@ double TipView::bubbleTop() const {
                                     : DeviceInfo::stageHeight() - TipWithText::BOTTOM_INDENT;
 }
 
+double TipView::litGoalsBottom() const {
+    return _step.taskNum < 0 || _litPanels.empty() ? 0 : _litPanels[0]->bounds(nullptr).bottom() + 20;
+}
+
 /// It answers the hand's first tap. The beat isn't the step's own, so the button always gets its size back.
 void TipView::pressBooster(Node* button) {
     levelClock()->tween(button, 0.3).to(SCALE, button->scale() * 1.16).delay(1.0 / 6).repeat(2, true);
@@ -101,14 +105,15 @@ void TipView::createBigButton() {
         addChild(LargeButton::create(GreenLargeButton, {.text = getText("play_on_for"), .width = 520}, goOn),
                  ANIMATED);
     button->setName("tipContinue");
-    button->setPosition(DeviceInfo::stageWidth() / 2, aboveBoosters() - button->height() / 2);
+    button->setPosition(DeviceInfo::stageWidth() / 2,
+                        std::min(BoardShadow::boardBottom() + 200, aboveBanner() - 140));
     slideIn(button, button->height() / 2, std::max(0.0, 1 - _step.delay));
 }
 
 void TipView::createSkipButton(CornerPlace corner) {
     constexpr double WIDTH = 500, HEIGHT = 100, MARGIN = 40;
     const Point place{isLeft(corner) ? MARGIN : DeviceInfo::stageWidth() - MARGIN - WIDTH,
-                      isTop(corner) ? 190 + DeviceInfo::safeZoneTop() : aboveBoosters() - HEIGHT};
+                      isTop(corner) ? 190 + DeviceInfo::safeZoneTop() : aboveBanner() - 440};
     const auto skip = on(this, [this] { skipped.dispatch(); });
     Node* button = addChild(make<SimpleButton>(place, getText("skip_tips"), skip, WIDTH, HEIGHT,
                                                isLeft(corner) ? "" : "top_right"));

@@ -27,6 +27,7 @@ private:
     void createShadow();
     void createHero();
     double bubbleTop() const;
+    double litGoalsBottom() const;
     void pressBooster(Node* button);
     void createBigButton();
     void createSkipButton(CornerPlace corner);

@@ -11,7 +11,6 @@
 namespace game {
 
 void TipWithText::build() {
-    constexpr uint32_t STRONG_BROWN = 0x8F4802;
     QuickView::build();
     content()->setTouchable(false);
     AndroidBackButton::getInstance()->addBackButtonCurrentAction(on(this, [] {}));
@@ -24,15 +23,7 @@ void TipWithText::build() {
 
     Group* bubble = talk->addChild(make<Group>());
     bubble->addChild(createTextBack());
-    bubble
-        ->addChild(makeText(_text, DeviceInfo::isPhone() ? 80 : 68,
-                            {.x = 960,
-                             .y = 172,
-                             .align = Align::CENTER,
-                             .color = STRONG_BROWN,
-                             .box = {1020, 250},
-                             .vertical = Align::CENTER}))
-        ->setScaleX(side);
+    bubble->addChild(createWords())->setScaleX(side);
     bubble->setScaleX(0);
     tween(bubble, 0.5).to(SCALE_X, 1).ease("easeOutBack");
 
@@ -42,6 +33,22 @@ void TipWithText::build() {
     hero->setAlpha(0);
     tween(hero, 0.3).to(ALPHA, 1);
     playVoice();
+}
+
+/// In one row, or in two of about the same length.
+Node* TipWithText::createWords() const {
+    constexpr uint32_t STRONG_BROWN = 0x8F4802;
+    constexpr double WIDEST = 1020;
+    const double size = DeviceInfo::isPhone() ? 80 : 72;
+    const double length = makeText(_text, size)->width();
+    const double width = length < WIDEST ? WIDEST : std::min(WIDEST, length / 2 + 2 * size);
+    return makeText(_text, size,
+                    {.x = 960,
+                     .y = 172,
+                     .align = Align::CENTER,
+                     .color = STRONG_BROWN,
+                     .box = {width, 250},
+                     .vertical = Align::CENTER});
 }
 
 Node* TipWithText::createTextBack() { return drawGraphics(ui::ui_tip_bgMc); }

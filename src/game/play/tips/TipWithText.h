@@ -30,6 +30,7 @@ protected:
     virtual void playVoice();
 
 private:
+    Node* createWords() const;
     void addHand(Point place, bool isDoubleTap);
     void swipe(Movie* hand, Point from, Point to);
 

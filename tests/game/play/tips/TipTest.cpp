@@ -1,5 +1,3 @@
-#include "game/board/pieces/Tile.h"
-#include "game/menu/MainMenu.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/TaskPanel.h"
@@ -53,6 +51,7 @@ PLAY_TEST(TipTest, EveryLessonRunsOnItsBoard) {
 }
 
 PLAY_TEST(TipTest, ANewPlayerIsLedThroughTheFirstSevenLevels) {
+    game.settle();
     game->tap("btn_play_main_menu");
     for (int level = 1; level <= 7; ++level) {
         SCOPED_TRACE(level);
