@@ -128,6 +128,12 @@ TEST_F(Bombs, OneThatIsPutOnACupPopsItsBubbleAndLeavesChocolate) {
     EXPECT_EQ(collected(TileBubble), 1);
 }
 
+TEST_F(Bombs, OneInIceIsSafeFromSnowMachines) {
+    start("+Q.* .... 1...");
+    setOff({0, 3});
+    EXPECT_TRUE(looksLike("+Q.o .... 1..."));
+}
+
 TEST_F(Bombs, RandomOnesFindOnlyFreeColours) {
     using enum RandomBombCreator::Neighbours;
     start("1*2 ... ... \n 934 ... ..1");

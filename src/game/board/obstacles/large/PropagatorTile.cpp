@@ -29,9 +29,7 @@ constexpr Aim AIMS[] = {{{0, -1}, {-40, 0}}, {{-1, -1}, {-40, 0}}, {{-1, 0}, {0,
                         {{0, 1}, {40, 0}},   {{1, 1}, {40, 0}},    {{1, 0}, {0, 40}},   {{1, -1}, {0, 40}}};
 
 bool canBecomeMinion(const Tile* tile) {
-    if (!tile) return false;
-    return isBomb(tile->tileNum) ||
-           (tile->tileNum >= TileBaseHat && tile->tileNum <= TileCup && tile->isTileUnlocked());
+    return tile && tile->isTileUnlocked() && (isBomb(tile->tileNum) || isColorOrCup(tile->tileNum));
 }
 
 /// It isn't collected, so the level must still bring it.
