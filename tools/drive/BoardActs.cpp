@@ -1,3 +1,4 @@
+#include <climits>
 #include <cstdio>
 
 #include "game/app/Application.h"
@@ -9,6 +10,7 @@
 #include "game/rewards/Bonus.h"
 #include "tools/drive/Script.h"
 #include "tools/levels/LevelText.h"
+#include "tools/levels/Touches.h"
 
 namespace drive {
 
@@ -62,6 +64,12 @@ void swapPieces(Script& script, const Words& words) {
     script.player.drag(placeOfCell(n[0], n[1]), placeOfCell(n[2], n[3]), 0.1);
 }
 
+void releaseBot(Script& script, const Words& words) {
+    const levels::Bot bot(runningBoard().setup.seed + loc()->moves->moveNum);
+    levels::playByTouches(script.player, bot,
+                          words.numbers.empty() ? INT_MAX : static_cast<int>(words.numbers[0]));
+}
+
 void printBoard(Script&, const Words&) {
     std::fputs(levels::toText(levelOf(runningBoard())).c_str(), stdout);
     std::printf("# score %d", loc()->levelScore());
@@ -97,6 +105,8 @@ std::vector<Act> boardActs() {
          [](Script& script, const Words& words) {
              script.player.tap(placeOfCell(words.numbers[0], words.numbers[1]));
          }},
+        {"bot N", "plays so many moves by touches, and follows a lesson where one is shown", releaseBot},
+        {"bot", "plays until the level is won or the moves are gone", releaseBot},
         {"settle", "waits until the board is still", settleBoard},
         {"board", "prints it as text, with its score and goals", printBoard},
         {"give NAME COUNT", "bomb1, bomb2, bomb3, mitten, diamonds, or any other bonus", giveBonus},

@@ -3,25 +3,16 @@
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/building/LevelLayout.h"
 #include "game/board/turn/TileManager.h"
-#include "game/kit/resources/CommonLoad.h"
-#include "game/kit/screens/Screen.h"
+#include "tests/support/ScreenForBoards.h"
 #include "tools/levels/LevelText.h"
 
 namespace game {
 
-namespace {
-
-class ScreenForBoards : public Screen {
-public:
-    ScreenForBoards() : Screen(ScreenNames::LEVEL_SCREEN) {}
-
-    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
-        return {ResourceMapper::createCommonLibrary(), ResourceMapper::createEditorLibrary()};
-    }
-    void add() override {
-        Screen::add();
-        CommonLoad::assignCommonAtlas();
-    }
+namespace {}
+void add() override {
+    Screen::add();
+    CommonLoad::assignCommonAtlas();
+}
 };
 
 }  // namespace

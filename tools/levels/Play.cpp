@@ -1,0 +1,95 @@
+#include "tools/levels/Play.h"
+
+#include "core/Error.h"
+#include "core/Text.h"
+#include "game/board/GameLocation.h"
+#include "game/board/building/LevelLayout.h"
+#include "game/play/tips/TipFactory.h"
+#include "tools/levels/LevelText.h"
+
+namespace levels {
+
+namespace {
+
+constexpr int LONGEST_TURN = 60 * 600;  // steps
+
+}  // namespace
+
+Table::Table(const LevelData& level, uint64_t seed, std::vector<int> fallingColors)
+    : _board(GameLocation::createInstance({.level = std::make_shared<LevelData>(level),
+                                           .seed = seed,
+                                           .hasShow = false,
+                                           .fallingColors = std::move(fallingColors)})) {}
+
+Table::~Table() {
+    GameLocation::destroyInstance();
+    core::emptyBin();
+}
+
+void Table::advanceUntil(const auto& isSo) {
+    for (int steps = 0; !isSo(); ++steps) {
+        if (steps > LONGEST_TURN) throw core::Error("The board hangs:\n" + toText(levelOf(*_board)));
+        _board->advance();
+    }
+    core::emptyBin();
+}
+
+void Table::settle() {
+    advanceUntil([this] { return _board->outcome.isDecided() || _board->isWaitingForPlayer(); });
+}
+
+bool Table::makeMove(const Move& move) {
+    const int before = _board->moves->moveNum;
+    if (move.from == move.to ? _board->setOff(move.from) : _board->swap(move.from, move.to)) settle();
+    return _board->moves->moveNum > before;
+}
+
+void Table::runEndPhase() {
+    bool isOver = false;
+    _board->completedEvent.addListener(always([&isOver] { isOver = true; }));
+    _board->startEndPhase();
+    advanceUntil([&] { return isOver; });
+}
+
+uint64_t hashOf(std::string_view text) {
+    uint64_t hash = 0xCBF29CE484222325;
+    for (unsigned char letter : text) hash = (hash ^ letter) * 0x100000001B3;
+    return hash;
+}
+
+Play play(const LevelData& level, int tryNum, const PlayRules& rules) {
+    const std::string name = core::join(level.levelPackName, ' ', level.num, ", try ", tryNum);
+    Table table(
+        level, hashOf(name),
+        level.levelPackName == CAMPAIGN ? TipFactory::getTipDataByLevelNum(level.num) : std::vector<int>{});
+    table->moves->add(rules.moves - level.moves);
+    table.settle();
+
+    Bot bot(hashOf(name + " bot"), rules.habits);
+    for (int idle = 0; !table->outcome.isDecided();) {
+        if (const auto move = bot.choose(*table)) {
+            if (!table.makeMove(*move))
+                throw core::Error(name + ": a move is refused\n" + toText(levelOf(*table)));
+        } else {
+            if (++idle > LONGEST_TURN)
+                throw core::Error(name + ": no shuffle comes\n" + toText(levelOf(*table)));
+            table->advance();
+            table.settle();
+        }
+    }
+
+    Play play{.isWon = table->outcome.isCompleted,
+              .isStuck = table->outcome.noPossibleMoves,
+              .moves = table->moves->moveNum,
+              .shuffles = table->statistics.shuffleCount,
+              .score = table->levelScore()};
+    if (play.isWon && rules.endPhaseMoves) {
+        if (*rules.endPhaseMoves != PlayRules::THOSE_LEFT)
+            table->moves->add(*rules.endPhaseMoves - table->moves->leftMoves());
+        table.runEndPhase();
+        play.endPhaseScore = table->levelScore() - play.score;
+    }
+    return play;
+}
+
+}  // namespace levels

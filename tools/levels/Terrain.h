@@ -1,0 +1,54 @@
+#pragma once
+#include "tools/levels/Layout.h"
+
+namespace levels {
+
+/// Candles, cone places, snowman places and propagators never leave.
+bool stays(const Square& square);
+/// It neither falls nor lets anything through, as long as it is there.
+bool blocks(const Square& square);
+bool isSock(int kind);
+bool isItem(int kind);
+bool isWall(int kind);
+bool isFirecracker(int kind);
+/// Of a firecracker.
+Direction openSideOf(int kind);
+/// The colour whose lines alone hit a basket or a garland's head; 0 for all else.
+int colorWantedBy(const Square& square);
+
+/// What the lie of a board allows, whatever colours come.
+class Terrain {
+public:
+    enum Moment { AT_START, WHEN_CLEARED };
+
+    Terrain(const Layout& layout, Moment moment);
+
+    /// Pieces can pass.
+    bool isOpen(Cell cell) const { return _layout.contains(cell) && _facts[indexOf(cell)].isOpen; }
+    /// Gravity brings it a new piece.
+    bool isFed(Cell cell) const { return _layout.contains(cell) && _facts[indexOf(cell)].isFed; }
+    /// The lines of three through it that a swap can make.
+    int lineCount(Cell cell) const { return _layout.contains(cell) ? _facts[indexOf(cell)].lineCount : 0; }
+    /// No line can be made on it or beside it.
+    bool isIsland(Cell cell) const;
+    /// A cross bomb can be made in its row or column.
+    bool isInCrossfire(Cell cell) const;
+    /// Where an item that starts in a cell may come to rest without leaving.
+    std::vector<Cell> deadEndsFrom(Cell start) const;
+
+private:
+    struct Facts {
+        bool isOpen = false, isFed = false;
+        int lineCount = 0;
+    };
+
+    int indexOf(Cell cell) const { return cell.i * _layout.colCount() + cell.j; }
+    bool getsPieces(Cell cell) const;
+    void countLine(Cell first, Cell step);
+    bool isSheltered(Cell cell) const;
+
+    const Layout& _layout;
+    std::vector<Facts> _facts;
+};
+
+}  // namespace levels

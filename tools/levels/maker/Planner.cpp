@@ -1,0 +1,152 @@
+#include "tools/levels/maker/Planner.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/Error.h"
+#include "core/Text.h"
+#include "tools/levels/Play.h"
+
+namespace levels {
+
+namespace {
+
+// In levels.
+constexpr int SHAPE_RESTS = 8, PAIR_RESTS = 66, MECHANIC_RETURNS = 44, DRAWING_IS_FORGOTTEN = 200;
+constexpr int PAIRS_STAR_AFTER = 1331;
+constexpr int PLACES_OF_THE_FAVOURITE[] = {1, 3, 6, 9, 12, 14, 18, 21};
+constexpr int MOST_FAILURES = 40;
+
+}  // namespace
+
+int Planner::distanceTo(int levelNum, int farthest, const auto& fits) const {
+    int nearest = farthest;
+    for (auto at = entries.lower_bound(levelNum - farthest);
+         at != entries.end() && at->first < levelNum + nearest; ++at)
+        if (fits(at->second)) nearest = std::min(nearest, std::abs(at->first - levelNum));
+    return nearest;
+}
+
+Mechanics Planner::knownAt(int levelNum) const {
+    return _templates.knownAt(_pack.isCampaign() ? levelNum : _pack.taughtBy);
+}
+
+/// What is new is practised alone on two of the next four levels, and meets something old within ten.
+Mechanics Planner::lessonFor(int levelNum, bool& isAlone) const {
+    for (int since : {2, 4, 8}) {
+        const auto first = _templates.firstAppearances.find(levelNum - since);
+        if (!_pack.isCampaign() || first == _templates.firstAppearances.end()) continue;
+        isAlone = since == 2;
+        return first->second;
+    }
+    return {};
+}
+
+/// The motifs that are known take turns, in an order of their own for each round.
+std::string Planner::favouriteOf(int episode, const char* as) const {
+    const Mechanics known = knownAt(episode * _pack.episodeLength());
+    std::set<std::string> names;
+    for (const Stencil& stencil : _templates.stencils)
+        if (stencil.role == Stencil::BOTH && stencil.mechanics.any() && isWithin(stencil.mechanics, known))
+            names.insert(stencil.motif);
+    std::vector<std::string> order(names.begin(), names.end());
+    if (order.empty()) return "";
+    const size_t round = episode / order.size();
+    std::ranges::sort(order, {}, [&](const std::string& name) {
+        return Chance(hashOf(core::join(as, round, name))).real();
+    });
+    return order[episode % order.size()];
+}
+
+std::vector<const Stencil*> Planner::rankLeads(const Brief& brief, const Mechanics& lesson,
+                                               Chance& chance) const {
+    const int num = brief.levelNum, episode = (num - 1) / _pack.episodeLength();
+    const bool isFavouritesTurn =
+        std::ranges::count(PLACES_OF_THE_FAVOURITE, (num - 1) % _pack.episodeLength());
+    const std::string favourite = favouriteOf(episode, "lead");
+    std::vector<double> missed;
+    for (size_t index = 0; index < lesson.size(); ++index)
+        missed.push_back(
+            distanceTo(num, MECHANIC_RETURNS, [&](const Entry& entry) { return entry.mechanics[index]; }));
+
+    const auto [firstFailure, lastFailure] = _failures.equal_range(num);
+    std::multimap<double, const Stencil*, std::greater<>> ranking;
+    for (const Stencil& lead : _templates.stencils) {
+        const int motifMissed =
+            distanceTo(num, MECHANIC_RETURNS, [&](const Entry& entry) { return entry.motif == lead.motif; });
+        if (lead.role == Stencil::SUPPORTS || motifMissed < 2 || !isWithin(lead.mechanics, brief.known) ||
+            countOfMain(lead.mechanics) > brief.mostMechanics)
+            continue;
+        double rank = 0.5 * motifMissed + 12 * chance.real() +
+                      0.2 * distanceTo(num, DRAWING_IS_FORGOTTEN,
+                                       [&](const Entry& entry) { return entry.lead == lead.stamp; });
+        for (size_t index = 0; index < missed.size(); ++index)
+            if (lead.mechanics[index]) rank += 60 * std::pow(missed[index] / MECHANIC_RETURNS, 4);
+        if (lead.motif == favourite) rank += isFavouritesTurn ? 200 : -200;
+        if ((lead.mechanics & lesson).any()) rank += 1000;
+        rank -= 400.0 * std::count_if(firstFailure, lastFailure,
+                                      [&](const auto& failure) { return failure.second == &lead; });
+        ranking.emplace(rank, &lead);
+    }
+    std::vector<const Stencil*> leads;
+    for (auto [rank, lead] : ranking) leads.push_back(lead);
+    return leads;
+}
+
+std::string Planner::chooseShape(int levelNum, const Stencil& lead, Chance& chance) {
+    std::multimap<double, std::string, std::greater<>> ranking;
+    for (const auto& named : _templates.shapes) {
+        const std::string& shape = named.first;
+        const int missed = distanceTo(levelNum, 30, [&](const Entry& entry) { return entry.shape == shape; });
+        const int pairMissed = distanceTo(levelNum, PAIR_RESTS + 1, [&](const Entry& entry) {
+            return entry.shape == shape && entry.motif == lead.motif;
+        });
+        if (missed > SHAPE_RESTS && pairMissed > PAIR_RESTS)
+            ranking.emplace(missed + 30 * chance.real(), shape);
+    }
+    for (const auto& [rank, shape] : ranking) {
+        const auto [known, isNew] = _fits.try_emplace({&lead, shape});
+        if (isNew) known->second = !Composer(_templates).bareDesigns(lead, shape).empty();
+        if (known->second) return shape;
+    }
+    return "";
+}
+
+/// A feast has its bombs, and once all is taught an episode's favourite often keeps the same company.
+std::string Planner::partnerFor(const Brief& brief) const {
+    if (brief.mood == Mood::FEAST) return "Fireworks";
+    const int episode = (brief.levelNum - 1) / _pack.episodeLength();
+    const bool isStar = brief.levelNum > PAIRS_STAR_AFTER && brief.levelNum % 2 == 0 &&
+                        brief.lead->motif == favouriteOf(episode, "lead");
+    return isStar ? favouriteOf(episode, "support") : "";
+}
+
+Brief Planner::plan(int levelNum) {
+    Brief brief{.levelNum = levelNum,
+                .mood = _pack.moodOf(levelNum),
+                .known = knownAt(levelNum),
+                .mostMechanics = levelNum <= 40    ? 2
+                                 : levelNum <= 400 ? 3
+                                                   : 4};
+    const Mechanics lesson = lessonFor(levelNum, brief.isAlone);
+    Chance chance(hashOf(core::join(_pack.name, levelNum, " plan ", _failures.count(levelNum))));
+
+    for (const Stencil* lead : rankLeads(brief, lesson, chance)) {
+        brief.lead = lead;
+        brief.shape = chooseShape(levelNum, *lead, chance);
+        if (brief.shape.empty()) continue;
+        brief.partner = partnerFor(brief);
+        entries[levelNum] = {brief.shape, lead->motif, lead->stamp, lead->mechanics};
+        return brief;
+    }
+    throw core::Error(core::join("No shape and motif are left for level ", levelNum));
+}
+
+void Planner::giveUp(const Brief& brief) {
+    entries.erase(brief.levelNum);
+    _failures.emplace(brief.levelNum, brief.lead);
+    if (_failures.count(brief.levelNum) > MOST_FAILURES)
+        throw core::Error(core::join("Nothing fits level ", brief.levelNum));
+}
+
+}  // namespace levels

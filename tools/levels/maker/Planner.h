@@ -1,0 +1,42 @@
+#pragma once
+#include "tools/levels/maker/Composer.h"
+
+namespace levels {
+
+/// Decides the shape and the leading motif of each level by those around it: what is new is practised, each
+/// episode has a favourite, and otherwise comes what has been missed for longest.
+class Planner {
+public:
+    /// What a level is or is going to be.
+    struct Entry {
+        std::string shape, motif;
+        Stamp lead;
+        Mechanics mechanics;
+    };
+
+    Planner(const Templates& templates, const Pack& pack) : _templates(templates), _pack(pack) {}
+
+    /// It enters the level, too.
+    Brief plan(int levelNum);
+    /// Nothing came of it: the level gets another.
+    void giveUp(const Brief& brief);
+
+    std::map<int, Entry> entries;
+
+private:
+    /// How far off the nearest level is that fits, at most `farthest`.
+    int distanceTo(int levelNum, int farthest, const auto& fits) const;
+    Mechanics lessonFor(int levelNum, bool& isAlone) const;
+    std::string favouriteOf(int episode, const char* as) const;
+    std::string partnerFor(const Brief& brief) const;
+    std::vector<const Stencil*> rankLeads(const Brief& brief, const Mechanics& lesson, Chance& chance) const;
+    std::string chooseShape(int levelNum, const Stencil& lead, Chance& chance);
+    Mechanics knownAt(int levelNum) const;
+
+    const Templates& _templates;
+    const Pack& _pack;
+    std::map<std::pair<const Stencil*, std::string>, bool> _fits;
+    std::multimap<int, const Stencil*> _failures;
+};
+
+}  // namespace levels

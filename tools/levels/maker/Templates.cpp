@@ -1,0 +1,89 @@
+#include "tools/levels/maker/Templates.h"
+
+#include <algorithm>
+
+#include "core/Text.h"
+#include "tools/levels/Play.h"
+
+namespace levels {
+
+namespace {
+
+Stamp stampOf(const Passage& passage) {
+    std::string text;
+    for (const auto& lines : {std::vector{passage.head}, passage.rows, passage.legend})
+        for (const Passage::Line& line : lines)
+            for (const std::string& word : line.words) text += word + ' ';
+    Stamp stamp;
+    for (uint64_t hash = hashOf(text); stamp.size() < 7; hash /= 26)
+        stamp += static_cast<char>('a' + hash % 26);
+    return stamp;
+}
+
+/// Takes the word after the name out of the head, and gives its place among the choices.
+int takeChoice(Passage& passage, const std::vector<std::string>& choices) {
+    std::vector<std::string>& words = passage.head.words;
+    const auto choice = words.size() > 2 ? std::ranges::find(choices, words[2]) : choices.end();
+    if (choice == choices.end()) passage.fail(passage.head, "a word like " + choices[0] + " is missing");
+    words.erase(words.begin() + 2);
+    return static_cast<int>(choice - choices.begin());
+}
+
+/// Those of a stencil show when it lies in a field.
+Mechanics mechanicsInAField(const Stencil& stencil) {
+    const Layout& drawn = stencil.layout;
+    const bool hasIslands = stencil.motif == "Island";
+    Layout field(drawn.rowCount() + 6, drawn.colCount() + 6);
+    for (Cell cell : field.cells()) field[cell] = {ANY_COLOR};
+    for (Cell cell : drawn.cells()) field[cell + Cell{3, 3}] = drawn.at(cell);
+    LevelData level = stencil.head;
+    field.layInto(level);
+    return mechanicsOf(level).set(static_cast<size_t>(Mechanic::ISLANDS), hasIslands);
+}
+
+Stencil readStencil(Passage passage) {
+    Stencil stencil;
+    stencil.motif = passage.title();
+    stencil.stamp = stampOf(passage);
+    stencil.place = core::join(passage.file, ':', passage.head.number);
+    stencil.role = Stencil::Role(takeChoice(passage, {"leads", "supports", "both"}));
+    stencil.placement =
+        Stencil::Placement(takeChoice(passage, {"middle", "base", "top", "bottom", "sides", "rings"}));
+    passage.head.words.erase(passage.head.words.begin());
+    stencil.head = readLevel(passage);
+    stencil.layout = readLayout(passage);
+    stencil.mechanics = mechanicsInAField(stencil);
+    return stencil;
+}
+
+}  // namespace
+
+Templates::Templates(const std::filesystem::path& folder) {
+    const auto passagesIn = [&](const char* name) {
+        std::vector<Passage> passages = readPassages(folder / name);
+        for (const Passage& passage : passages) stamps.insert(stampOf(passage));
+        return passages;
+    };
+    for (const Passage& passage : passagesIn("shapes"))
+        shapes[passage.title()].push_back({passage.title(), readLayout(passage), stampOf(passage)});
+    for (const Passage& passage : passagesIn("motifs")) stencils.push_back(readStencil(passage));
+    for (const Passage& passage : passagesIn("campaign")) {
+        const LevelData level = readLevel(passage);
+        const bool hasOwnMoves = std::ranges::count(passage.head.words, "moves");
+        if (!campaign.emplace(level.num, DrawnLevel{passage.title(), level, hasOwnMoves, stampOf(passage)})
+                 .second)
+            passage.fail(passage.head, "this level is drawn twice");
+    }
+    for (const auto& [num, drawn] : campaign)
+        if (const Mechanics fresh = mechanicsOf(drawn.level) & ~knownAt(num); fresh.any())
+            firstAppearances[num] = fresh;
+}
+
+Mechanics Templates::knownAt(int levelNum) const {
+    Mechanics known;
+    for (const auto& [num, fresh] : firstAppearances)
+        if (num <= levelNum) known |= fresh;
+    return known;
+}
+
+}  // namespace levels

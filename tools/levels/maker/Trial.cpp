@@ -1,0 +1,103 @@
+#include "tools/levels/maker/Trial.h"
+
+#include <algorithm>
+#include <bit>
+#include <cmath>
+
+#include "core/Error.h"
+#include "core/Text.h"
+
+namespace levels {
+
+namespace {
+
+constexpr int END_PHASE_MOVES =
+    6;  // with which every eighth win is played out, to learn what a move left is worth
+constexpr double SPREAD = 0.3;  // of the logarithms of the moves that a level takes, as a rule
+constexpr int WINS_FOR_STARS = 4, MOST_PLAYS_FOR_STARS = 200;
+
+int roundScore(double score) { return std::max(1, static_cast<int>(score / 50)) * 50; }
+
+}  // namespace
+
+void Trial::playOnce(int moves) {
+    const bool isPlayedOut = winsWithin(LONGEST_PLAY) % 8 == 2;
+    _plays.push_back(
+        play(_level, playCount(),
+             {.moves = moves, .endPhaseMoves = isPlayedOut ? std::optional(END_PHASE_MOVES) : std::nullopt}));
+}
+
+void Trial::playUpTo(int count) {
+    // What happens long after the limit tells nothing.
+    while (playCount() < count) {
+        if (playCount() >= 8 && std::has_single_bit(_plays.size()))
+            _horizon = std::min(LONGEST_PLAY, limit() * 5 / 4 + 3);
+        playOnce(_horizon);
+    }
+}
+
+int Trial::winsWithin(int moves) const {
+    return static_cast<int>(
+        std::ranges::count_if(_plays, [&](const Play& play) { return play.isWon && play.moves <= moves; }));
+}
+
+/// Each play is blurred, the more the fewer there are: else the limit would hang on a single one.
+double Trial::rateAt(int moves) const {
+    const double blur = SPREAD / std::cbrt(playCount());
+    double wins = 0;
+    for (const Play& play : _plays) {
+        if (play.isStuck) continue;
+        const double needed = play.isWon ? play.moves : 1.25 * play.moves;
+        wins += std::erfc(std::log(needed / (moves + 0.5)) / blur / std::sqrt(2)) / 2;
+    }
+    return 100 * wins / playCount();
+}
+
+int Trial::limit() const {
+    int low = 1, high = 2 * LONGEST_PLAY;
+    while (high - low > 1) {
+        const int middle = (low + high) / 2;
+        (rateAt(middle) < _aim ? low : high) = middle;
+    }
+    return _aim - rateAt(low) < rateAt(high) - _aim ? low : high;
+}
+
+bool Trial::isCramped() const {
+    int shuffles = 0;
+    for (const Play& play : _plays) shuffles += play.shuffles + 10 * play.isStuck;
+    return shuffles > 1 + playCount() * 0.6;
+}
+
+/// The first is a third of the lowest winning score; the others are reached by seven and by three wins in
+/// ten.
+std::array<int, 3> Trial::starsAt(int moves) const {
+    double bonus = 0, bonusMoves = 0;
+    for (const Play& play : _plays) {
+        bonus += play.endPhaseScore;
+        bonusMoves += play.endPhaseScore ? END_PHASE_MOVES + 1 : 0;
+    }
+    std::vector<double> scores;
+    for (const Play& play : _plays)
+        if (play.isWon && play.moves <= moves)
+            scores.push_back(play.score + (moves - play.moves + 1) * bonus / std::max(1.0, bonusMoves));
+    std::ranges::sort(scores);
+    const int one = roundScore(scores[0] / 3),
+              two = std::max(one + 50, roundScore(scores[scores.size() * 3 / 10]));
+    return {one, two, std::max(roundScore(1.1 * two) + 50, roundScore(scores[scores.size() * 7 / 10]))};
+}
+
+LevelData Trial::finish(std::optional<int> givenMoves) {
+    const auto moves = [&] { return givenMoves.value_or(std::clamp(limit(), FEWEST_MOVES, MOST_MOVES)); };
+    while (winsWithin(moves()) < WINS_FOR_STARS) {
+        if (playCount() >= MOST_PLAYS_FOR_STARS)
+            throw core::Error(core::join("The bot hardly ever wins level ", _level.num));
+        playUpTo(playCount() + 1);
+    }
+    LevelData level = _level;
+    level.moves = moves();
+    level.percents = starsAt(level.moves);
+    level.name = static_cast<int>(std::lround((100 - rateAt(level.moves)) / 10));
+    return level;
+}
+
+}  // namespace levels

@@ -1,0 +1,135 @@
+#include <cmath>
+#include <cstdio>
+#include <utility>
+
+#include "core/Error.h"
+#include "core/Json.h"
+#include "tools/levels/Play.h"
+#include "tools/levels/maker/Shelf.h"
+#include "tools/levels/maker/Workers.h"
+#include "tools/levels/program/Commands.h"
+
+namespace levels {
+
+namespace {
+
+constexpr int SAMPLES = 200, NEAR = 5;
+constexpr int FIRST_FRESH_TRY = 1'000'000;  // the maker has seen none of these
+
+/// Of the plays of one level, or of many.
+struct Tally {
+    int plays = 0, wins = 0, nearLosses = 0, shuffles = 0, stuck = 0, thoughtlessPlays = 0,
+        thoughtlessWins = 0;
+
+    static constexpr auto fields =
+        core::record<&Tally::plays, &Tally::wins, &Tally::nearLosses, &Tally::shuffles, &Tally::stuck,
+                     &Tally::thoughtlessPlays, &Tally::thoughtlessWins>();
+
+    void add(const Tally& other) {
+        for (auto count : {&Tally::plays, &Tally::wins, &Tally::nearLosses, &Tally::shuffles, &Tally::stuck,
+                           &Tally::thoughtlessPlays, &Tally::thoughtlessWins})
+            this->*count += other.*count;
+    }
+};
+
+double percent(double part, double whole) { return 100 * part / std::max(1.0, whole); }
+
+Tally measure(const LevelData& level, int plays, bool isHard) {
+    Tally tally{.plays = plays, .thoughtlessPlays = isHard ? plays / 4 : 0};
+    for (int count = 0; count < plays; ++count) {
+        const Play result = play(level, FIRST_FRESH_TRY + count, {.moves = level.moves + NEAR});
+        (result.moves <= level.moves ? tally.wins : tally.nearLosses) += result.isWon;
+        tally.shuffles += result.shuffles;
+        tally.stuck += result.isStuck;
+    }
+    for (int count = 0; count < tally.thoughtlessPlays; ++count)
+        tally.thoughtlessWins +=
+            play(level, FIRST_FRESH_TRY + count, {.moves = level.moves, .habits = Bot::THOUGHTLESS}).isWon;
+    return tally;
+}
+
+void printSample(const Shelf& shelf, const Order& order) {
+    const int count = std::min(SAMPLES, order.to - order.from + 1);
+    const auto sampled = [&](int index) -> const MadeLevel& {
+        return shelf.levels.at(order.from + index * (order.to - order.from + 1) / count);
+    };
+    const auto isHard = [&](int index) {
+        const Mood mood = order.pack.moodOf(sampled(index).level.num);
+        return mood == Mood::HARD || mood == Mood::PEAK;
+    };
+    const std::vector<Answer> answers = inParallel(count, [&](int index) {
+        return core::toJson(core::toValue(measure(sampled(index).level, order.plays, isHard(index))));
+    });
+
+    Tally all, hard;
+    int onAim = 0;
+    double lowest = 100, meanMiss = 0;
+    for (int index = 0; index < count; ++index) {
+        if (answers[index].isError) throw core::Error(answers[index].text);
+        const auto tally = core::fromValue<Tally>(*core::parseJson(answers[index].text));
+        const double rate = percent(tally.wins, tally.plays);
+        onAim += std::abs(rate - sampled(index).aim) <= 15;
+        meanMiss += (rate - sampled(index).aim) / count;
+        lowest = std::min(lowest, rate);
+        all.add(tally);
+        if (isHard(index)) hard.add(tally);
+    }
+    std::printf("%d levels, %d fresh plays each\n", count, order.plays);
+    std::printf("  %.0f%% within 15 points of their aim, %+.1f on average; the lowest is won in %.0f%%\n",
+                percent(onAim, count), meanMiss, lowest);
+    std::printf("  %.0f%% of the losses end within %d moves of a win\n",
+                percent(all.nearLosses, all.plays - all.wins), NEAR);
+    std::printf("  %.2f shuffles a play, %.2f%% lost for lack of a move\n", 1.0 * all.shuffles / all.plays,
+                percent(all.stuck, all.plays));
+    std::printf("  hard levels and peaks are won in %.0f%%, by random moves in %.0f%%\n",
+                percent(hard.wins, hard.plays), percent(hard.thoughtlessWins, hard.thoughtlessPlays));
+}
+
+/// One level in seven is marked as hard, and each player has another seventh.
+void printRemainders(const Shelf& shelf) {
+    double rates[7] = {}, counts[7] = {};
+    for (const auto& [num, made] : shelf.levels) {
+        rates[num % 7] += made.rate;
+        ++counts[num % 7];
+    }
+    std::printf("Win rates of the seven remainders:");
+    for (int remainder = 0; remainder < 7; ++remainder)
+        std::printf(" %.1f", rates[remainder] / counts[remainder]);
+    std::printf("\n");
+}
+
+void printVariety(const Shelf& shelf) {
+    std::set<uint64_t> layouts;
+    std::map<std::string, int> lastSeen;
+    std::vector<int> gaps;
+    int mirrored = 0;
+    for (const auto& [num, made] : shelf.levels) {
+        layouts.insert(fingerprintOf(made.level));
+        const Mechanics mechanics = mechanicsOf(made.level);
+        for (size_t index = 0; index < mechanics.size(); ++index)
+            if (mechanics[index])
+                if (const int last = std::exchange(lastSeen[namesOf(Mechanics().set(index))], num))
+                    gaps.push_back(num - last);
+        mirrored += std::ranges::all_of(made.level.tileMatrixArray, [](const std::vector<int>& row) {
+            return std::equal(row.begin(), row.end(), row.rbegin());
+        });
+    }
+    std::printf("%zu layouts in %zu levels, %.0f%% of them mirrored\n", layouts.size(), shelf.levels.size(),
+                percent(mirrored, shelf.levels.size()));
+    if (gaps.empty()) return;
+    std::printf("A mechanic returns within 44 levels in %.1f%% of all cases, at the latest after %d\n",
+                percent(std::ranges::count_if(gaps, [](int gap) { return gap <= 44; }), gaps.size()),
+                std::ranges::max(gaps));
+}
+
+}  // namespace
+
+bool printFigures(const Order& order) {
+    const Shelf shelf(order.folder, order.pack);
+    printRemainders(shelf);
+    printVariety(shelf);
+    printSample(shelf, order);
+    return true;
+}
+
+}  // namespace levels
