@@ -11,5 +11,11 @@ public:
 
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
         return {ResourceMapper::createCommonLibrary(), ResourceMapper::createEditorLibrary()};
+    }
+    void add() override {
+        Screen::add();
+        CommonLoad::assignCommonAtlas();
+    }
+};
 
 }  // namespace game
