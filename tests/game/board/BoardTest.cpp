@@ -8,15 +8,6 @@
 
 namespace game {
 
-namespace {}
-void add() override {
-    Screen::add();
-    CommonLoad::assignCommonAtlas();
-}
-};
-
-}  // namespace
-
 BoardTest::BoardTest() {
     game.start();
     game.show<ScreenForBoards>();
