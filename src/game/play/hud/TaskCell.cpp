@@ -26,8 +26,8 @@ GoalPlate goalPlate() {
     constexpr uint32_t ON_PARCHMENT = 0xAB4D42;
     const bool isPhone = DeviceInfo::isPhone(), isNotched = DeviceInfo::isiPhoneX();
     if (GameMode::isExpeditionEvent() && isPhone)
-        return {common::task_bg_c2, {104, isNotched ? 58. : 64.}, 164, 130, 80, ON_PARCHMENT};
-    if (GameMode::isExpeditionEvent()) return {common::task_bg_mc1, {92, 64}, 118, 130, 62, ON_PARCHMENT};
+        return {common::task_bg_c2, {110, 100}, 150, 168, 80, ON_PARCHMENT};
+    if (GameMode::isExpeditionEvent()) return {common::task_bg_mc1, {92, 78}, 118, 138, 62, ON_PARCHMENT};
     if (GameMode::isUpgradeEvent() && isNotched) return {common::TaskBack35, {92, 44}, 140, 128, 62};
     if (GameMode::isUpgradeEvent()) return {common::TaskBack2b, {92, 64}, 118, 142, 62};
     if (isPhone) return {common::TaskBack_c1, {104, 100}, 164, 182, 80};

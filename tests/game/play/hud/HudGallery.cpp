@@ -1,4 +1,5 @@
 #include "game/app/Application.h"
+#include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/AdManager.h"
 #include "game/names/ui.h"
@@ -30,6 +31,19 @@ GALLERY_TEST(HudGallery, FourGoalsWithoutBanner) {
     player.move();
     loc()->goals->addCountToElementTask(3, Goals::BOTH);
     game.wait(2);
+}
+
+GALLERY_TEST(HudGallery, InTheBuildEvent) {
+    BuildEventManager* event = app()->eventsManager->buildEvent = make<BuildEventManager>();
+    event->config.levelPack = "AprilDecorLP";
+    event->isEventLevelLaunched = true;
+    LevelPlayer{game}.start("level 3 goals 1:20 2:20 6:15");
+}
+
+GALLERY_TEST(HudGallery, InTheExpedition) {
+    (app()->eventsManager->expedition = make<ExpeditionManager>())->progressManager->isEventLevelLaunched =
+        true;
+    LevelPlayer{game}.start("level 3 goals 1:20 2:20");
 }
 
 GALLERY_TEST(HudGallery, FiveMovesLeft) {

@@ -53,19 +53,14 @@ PLAY_TEST(TipTest, EveryLessonRunsOnItsBoard) {
 PLAY_TEST(TipTest, ANewPlayerIsLedThroughTheFirstSevenLevels) {
     game.settle();
     game->tap("btn_play_main_menu");
+    for (int pages = 0; !screen(); ++pages) {
+        ASSERT_LT(pages, 60) << "The story doesn't end";
+        game.wait(3);
+        if (game->tree().find("story_next_btn") != std::string::npos) game->tap(Point{768, 1000});
+    }
     for (int level = 1; level <= 7; ++level) {
         SCOPED_TRACE(level);
-        // Through the story, and from each win to the next level.
-        for (int tries = 0; !screen() || appData()->levelNum != level || loc()->outcome.isDecided();
-             ++tries) {
-            ASSERT_LT(tries, 60) << game->tree();
-            game.wait(2);
-            for (const char* button : {"Next", "Play", "Skip"})
-                if ((!screen() || loc()->outcome.isDecided()) && game->sees(button)) {
-                    game->tap(button);
-                    break;
-                }
-        }
+        ASSERT_EQ(appData()->levelNum, level);
         playScript(*TipFactory::scriptOf(level));
         loc()->moves->add(500);  // this player doesn't think
         while (!loc()->outcome.isDecided()) move();
@@ -73,6 +68,11 @@ PLAY_TEST(TipTest, ANewPlayerIsLedThroughTheFirstSevenLevels) {
         waitUntil(isOpen<CompleteDialog>, "the win");
         game.wait(4);
         EXPECT_EQ(appData()->maxDoneLevel(), level);
+        if (level == 7) break;
+        tapAndWait("Next");
+        game.wait(1);
+        tapAndWait("Play");
+        game.settle();
     }
 }
 
