@@ -62,8 +62,9 @@ TEST_F(RandomPlayerTest, FindsNoFaultAndLeavesNothingAlive) {
         if (alive.empty()) alive = livingObjects();
         decltype(alive) more;
         std::ranges::set_difference(livingObjects(), alive, std::back_inserter(more));
-        std::erase_if(more,
-                      [](const auto& count) { return count.first == "FakeSound"; });  // each is loaded once
+        // Sounds stay loaded, and some are still heard.
+        std::erase_if(
+            more, [](const auto& count) { return count.first == "FakeSound" || count.first == "SoundData"; });
         EXPECT_THAT(more, testing::IsEmpty());
     });
 }
