@@ -24,7 +24,7 @@ struct BoosterSaleConfig {
 
 /// The timed offer that runs, as it is saved. Times are milliseconds by the server's clock.
 struct BoosterSaleLocalData {
-    double saleStartTime = 0;
+    double saleStartTime = 0;  // 0 when there is none
     bool offerBought = false;
     double lastOfferAvailableTime = 0;
     std::string boosterType;

@@ -27,9 +27,8 @@ void TipWithText::build() {
     bubble->setScaleX(0);
     tween(bubble, 0.5).to(SCALE_X, 1).ease("easeOutBack");
 
-    Node* hero = talk->addChild(createCharacter());
-    if (auto* movie = dynamic_cast<Movie*>(hero))
-        content()->addedToStage().addListener(on(movie, [movie] { globalClock()->add(movie); }));
+    Movie* hero = talk->addChild(createCharacter());
+    globalClock()->add(hero);
     hero->setAlpha(0);
     tween(hero, 0.3).to(ALPHA, 1);
     playVoice();
@@ -53,12 +52,13 @@ Node* TipWithText::createWords() const {
 
 Node* TipWithText::createTextBack() { return drawGraphics(ui::ui_tip_bgMc); }
 
-Node* TipWithText::createCharacter() {
+Movie* TipWithText::createCharacter() {
     const bool isSanta = _hero == HeroName::SANTA;
-    drawAni(isSanta ? ui::new_santa_tip1 : ui::new_dear_tip1, LOOP);
+    Movie* hero = drawAni(isSanta ? ui::new_santa_tip1 : ui::new_dear_tip1, LOOP);
     sizeRatio(isSanta ? 0.95 : 1.2);
     flipH();
-    return move(154, 208);
+    move(154, 208);
+    return hero;
 }
 
 void TipWithText::playVoice() {

@@ -25,7 +25,7 @@ protected:
     void build() override;
 
     // For those who bring their own hero and bubble. Both draw for a left corner, from the bubble's top.
-    virtual Node* createCharacter();
+    virtual Movie* createCharacter();
     virtual Node* createTextBack();
     virtual void playVoice();
 
