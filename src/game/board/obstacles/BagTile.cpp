@@ -94,23 +94,28 @@ void TreasuryBlick::build() {
     content()->setPosition(_place * blockScale());
     addPicture(common::particle_3);
     play(loc()->showChance.between(0, 3));
+    startStepping();
 }
 
 void TreasuryBlick::play(size_t phaseNum) {
-    const BlickPhase& phase = BLICK_PHASES[phaseNum % std::size(BLICK_PHASES)];
+    _phaseNum = phaseNum % std::size(BLICK_PHASES);
+    const BlickPhase& phase = BLICK_PHASES[_phaseNum];
     Chance& chance = loc()->showChance;
     if (phase.movesAway)
         content()->setPosition((_place + Point{chance.real() * 32 - 16, chance.real() * 32 - 16}) *
                                blockScale());
-    content()->setScale(phase.from.scale);
-    content()->setAlpha(phase.from.alpha);
-    content()->setRotation(toRadians(phase.from.degrees));
-    tween(content(), phase.leastSeconds + 0.2 * chance.real())
-        .delay(phase.delay)
-        .to(SCALE, phase.to.scale)
-        .to(ALPHA, phase.to.alpha)
-        .to(ROTATION, toRadians(phase.to.degrees))
-        .onComplete(on(this, [this, phaseNum] { play(phaseNum + 1); }));
+    _time = -phase.delay;
+    _seconds = phase.leastSeconds + 0.2 * chance.real();
+}
+
+/// By steps, because a chain of tweens would ask for memory for as long as the chest stands.
+void TreasuryBlick::step() {
+    if ((_time += 1.0 / 60) >= _seconds) play(_phaseNum + 1);
+    const BlickLook &from = BLICK_PHASES[_phaseNum].from, &to = BLICK_PHASES[_phaseNum].to;
+    const double part = std::max(_time, 0.0) / _seconds;
+    content()->setScale(std::lerp(from.scale, to.scale, part));
+    content()->setAlpha(std::lerp(from.alpha, to.alpha, part));
+    content()->setRotation(toRadians(std::lerp(from.degrees, to.degrees, part)));
 }
 
 }  // namespace game

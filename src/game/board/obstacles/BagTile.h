@@ -33,9 +33,12 @@ public:
 
 private:
     void build() override;
+    void step() override;
     void play(size_t phaseNum);
 
     Point _place;
+    size_t _phaseNum = 0;
+    double _time = 0, _seconds = 0;
 };
 
 }  // namespace game
