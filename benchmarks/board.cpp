@@ -48,7 +48,15 @@ void playFrame() {
 
 void measureRest() {
     constexpr int FRAMES = 100;
-    print("board.frame", median(FRAMES, playFrame), "ms");
+    Painter painter;
+    const auto paintFrame = [&] {
+        global<Display>()->advance(1.0 / 60);
+        painter.paint(*global<Display>()->stage());
+        emptyBin();
+    };
+    print("board.frame", median(FRAMES / 2, paintFrame), "ms");
+    // The idle driver may take fresh pages for the corners of each frame, which costs more than all we do.
+    print("board.frame.sent", median(FRAMES / 2, playFrame), "ms");
     const long before = allocations();
     for (int frame = 0; frame < FRAMES; ++frame) playFrame();
     const long made = allocations() - before;
