@@ -46,7 +46,8 @@ private:
     static std::pair<int, int> rankOf(const Tile* tile) { return {tile->cell.i, tile->cell.j}; }
     static std::pair<int, int> rankOfContact(const Contact& contact) { return rankOf(contact.obstacle); }
 
-    /// However many containers take the record, its pieces go once, and a lock loses one level.
+    /// However many containers take the record, its pieces go once. A locked one stays, and loses a level
+    /// for each of them.
     void fillContainers() {
         hitBeside([](HitBy hitBy) { return hitBy == HitBy::CONTAINER; }, isColor);
         if (!_match.goesToSock()) return;
@@ -57,7 +58,7 @@ private:
             if (tile->isTileUnlocked())
                 loc()->tileManager->manuallyRemoveTile(tile);
             else
-                tile->breakLock();
+                for (size_t taken = 0; taken < _match.tiles.size(); ++taken) tile->breakLock();
         }
     }
 

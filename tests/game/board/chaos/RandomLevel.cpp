@@ -71,6 +71,8 @@ private:
                                  TileSock2,
                                  TileSock3,
                                  TileFirecracker1,
+                                 TileFirecracker2,
+                                 TileFirecracker3,
                                  TileFirecracker4,
                                  TileSnowmanPlace,
                                  TilePropagator,

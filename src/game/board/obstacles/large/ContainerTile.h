@@ -30,7 +30,6 @@ public:
     int leftCount() const override { return _startCount; }
 
     void onHit(const Hit& hit) override;
-    bool canTakeMitten() const override { return false; }
     void onLevelCreated() override;
 
 protected:
