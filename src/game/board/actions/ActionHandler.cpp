@@ -66,20 +66,23 @@ void ActionHandler::destroy() {
 // ---- after the turn
 
 void ActionHandler::startActionsAfterTurn() {
-    if (mayObstaclesAct())
+    if (mayObstaclesAct()) {
+        _answeredMoveNum = loc()->moves->moveNum;
         for (Tile* tile : loc()->tileMatrix.tiles()) tile->onAfterTurn();
+    }
     if (_actions.empty()) return afterTurnActionsEnded.dispatch();
     loc()->turn.isRemovingProcess = _actionsAfterTurn = true;
     startWaitingActions();
 }
 
-/// Only a real move wakes them: no booster, and nothing after the win.
+/// Only a real move wakes them, and only once, however often the board settles: no booster, and nothing after
+/// the win.
 bool ActionHandler::mayObstaclesAct() const {
     const GameLocation& board = *loc();
     const int done = board.moves->doneMoveCount();
-    return done > 0 && done > board.turn.doneMoveCountWhenSetBombOrUsedMitten &&
-           !board.turn.wasRemovedMinionByMitten && !board.outcome.forceBombExplode &&
-           !board.outcome.isCompleted;
+    return board.moves->moveNum > _answeredMoveNum && done > 0 &&
+           done > board.turn.doneMoveCountWhenSetBombOrUsedMitten && !board.turn.wasRemovedMinionByMitten &&
+           !board.outcome.forceBombExplode && !board.outcome.isCompleted;
 }
 
 }  // namespace game

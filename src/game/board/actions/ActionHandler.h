@@ -38,6 +38,7 @@ private:
 
     std::vector<Ref<TileAction>> _actions;
     bool _actionsAfterTurn = false;
+    int _answeredMoveNum = 0;  // the last move after which obstacles have acted
 };
 
 }  // namespace game

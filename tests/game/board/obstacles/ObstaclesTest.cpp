@@ -91,8 +91,9 @@ TEST_F(ObstaclesTest, ALineBentRoundAnObstacleHitsItTwice) {
 TEST_F(ObstaclesTest, WhatASockTakesHitsLittleElse) {
     check({
         {"walls are spared", "341 \n 112 \n SWW", line, "ooo \n 342 \n SWW \n S = sock 6", 0},
-        {"two socks free a locked piece, and leave it", "341 ... ... \n 112 ... 1.. \n kSS ... ... \n S = sock 9",
-         line, "ooo \n 342 \n 1SS \n S = sock 7", 0},
+        {"two socks free a locked piece, and leave it",
+         "341 ... ... \n 112 ... 1.. \n kSS ... ... \n S = sock 9", line, "ooo \n 342 \n 1SS \n S = sock 7",
+         0},
         {"each of them takes a level of its lock", "341 ... ... \n 112 ... 3.. \n 2SS ... ... \n S = sock 9",
          line, "3oo ... ... \n 142 ... 1.. \n 2SS ... ... \n S = sock 7", 0},
         {"cups are not taken", "349 \n 992 \n SW4", line, "ooo ... \n 342 ccc \n SV4 ...", 45},

@@ -215,6 +215,15 @@ TEST_F(SnowMachine, SleepsThroughTwoMovesAfterItsLastHit) {
     EXPECT_EQ(minions(), 1);
 }
 
+TEST_F(SnowMachine, CountsAMoveOnceThoughNothingFallsAfterIt) {
+    openWith("ZZZZ.. \n 1121.. \n Q..... \n 3.....");
+    moveIn(3);
+    move();
+    EXPECT_EQ(minions(), 0);
+    move();
+    EXPECT_EQ(minions(), 1);
+}
+
 TEST_F(SnowMachine, RestsAfterAMoveWhoseLineTookItsMinion) {
     open("11213.* \n 323.... \n ...Q... ");
     moveIn(0);
