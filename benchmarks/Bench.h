@@ -22,6 +22,7 @@ void level();  // like a level with a dialog over it
 void json();
 void saves();
 void board();    // a level at rest, its greatest blast, its opening, and moves without the show
+void map();      // its opening early and late in the game, and a throw
 void screens();  // the whole game changes screens
 
 /// As many pictures with SDL's own renderer, which needs no tree: prints how our time compares. Each picture

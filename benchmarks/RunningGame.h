@@ -24,6 +24,12 @@ inline double workedMilliseconds() {
     return 1000.0 * time.tv_sec + time.tv_nsec / 1e6;
 }
 
+inline void playFrame() {
+    global<Display>()->advance(1.0 / 60);
+    global<Display>()->draw();
+    emptyBin();
+}
+
 /// The whole game in real time, as a phone runs it.
 class RunningGame {
 public:

@@ -40,12 +40,6 @@ void openLevel(RunningGame& game, const char* text) {
     game.play([](player::Player& you) { you.wait(2); });
 }
 
-void playFrame() {
-    global<Display>()->advance(1.0 / 60);
-    global<Display>()->draw();
-    emptyBin();
-}
-
 void measureRest() {
     constexpr int FRAMES = 100;
     Painter painter;

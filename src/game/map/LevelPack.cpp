@@ -2,31 +2,186 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/kit/buttons/glossy/LargeButton.h"
-#include "game/kit/device/DeviceInfo.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/events/common/EventResources.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/kit/buttons/LockableGroup.h"
+#include "game/kit/resources/ResourceManager.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/sound/MusicManager.h"
-#include "game/kit/texts/Language.h"
-#include "game/levels/PreLevelPlayResolver.h"
+#include "game/levels/CollectiblesManager.h"
+#include "game/map/avatars/FriendsSync.h"
+#include "game/map/avatars/PlayerAvatar.h"
+#include "game/map/avatars/UserAndFBFriendsShower.h"
+#include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
+#include "game/map/hud/LevelPackUIElementsContainer.h"
+#include "game/map/strip/LevelPackButton.h"
+#include "game/map/strip/LevelPosData.h"
+#include "game/map/strip/PartsController.h"
+#include "game/map/strip/ScrollElement.h"
+#include "game/mobile/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
 
 namespace game {
 
-void LevelPack::add() {
-    Screen::add();
-    createBackGround();
-    createSnow();
-    app()->mus->playLoop(MenuS);
-    const std::string text = join(getText("level_num"), " ", appData()->maxDoneLevel() + 1);
-    auto* button = LargeButton::create(GreenLargeButton, {.text = text}, on<&LevelPack::playNextLevel>(this));
-    button->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
-    addChild(button, ANIMATED);
+namespace {
+
+constexpr char LEVEL_MAP[] = "levelMap";
+
+}  // namespace
+
+LevelPack* LevelPack::current() {
+    return dynamic_cast<LevelPack*>(app()->screenManager->currentScreen.get());
 }
 
-void LevelPack::playNextLevel() {
-    playSound(ClickS);
-    appData()->levelNum = appData()->maxDoneLevel() + 1;
-    make<PreLevelPlayResolver>()->resolveAction(
-        {.levelNum = appData()->levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+void LevelPack::build() {
+    Screen::build();
+    CloudManager::logInitStep(8);
+}
+
+std::vector<ResourceLoadLibrary> LevelPack::getResourcesLibraryForDownload() {
+    std::vector resources{ResourceMapper::createInstalledLibrary(LEVEL_MAP, LEVEL_MAP),
+                          createResourceForBack()};
+    std::ranges::move(EventResources::ofMap(), std::back_inserter(resources));
+    return resources;
+}
+
+void LevelPack::add() {
+    Screen::add();
+    app()->levelMapAnimationLib = app()->resourceManager->getFrondelLibrary(LEVEL_MAP);
+    refreshFeatures();
+    createBackGround();
+    createSnow();
+    _ground = addChild(make<LockableGroup>());
+    if (_data.moving) _walk = _ground->lock.hold();
+    createStrip(ScrollElement::positionOf(levelToCentre()));
+    _hud = addChild(make<LevelPackUIElementsContainer>());
+    _dialogManager = own(make<LevelPackDialogPriorityResolver>(this, _data));
+    followSyncs();
+    app()->mus->playLoop(MenuS);
+}
+
+void LevelPack::refreshFeatures() {
+    RewardedAdsManager::refreshRVAttempts();
+    app()->eventsManager->refreshData();
+    CollectiblesManager::tryToInitCollectibles();
+}
+
+int LevelPack::levelToCentre() const {
+    if (_data.fromColLvl) return appData()->maxDoneLevel();
+    const bool isOnTheMap = _data.fromLevelNum >= 0 && _data.fromLevelNum <= LevelPosData::levelsCount();
+    return isOnTheMap ? _data.fromLevelNum : std::max(1, appData()->maxDoneLevel());
+}
+
+void LevelPack::createStrip(double scrollX) {
+    free(_strip);
+    _shown = Progress::saved();
+    _strip = make<ScrollElement>(scrollX);
+    _ground->addChild(_strip->content());
+    _avatars = make<UserAndFBFriendsShower>(_walk.isHeld());
+    _strip->scroller()->addChild(_avatars->content());
+    listen(_avatars->player()->tapped, [this] { _strip->stopScrolling(); });
+    listen(_strip->onUpdateFirstTime, on<&LevelPack::continueOnDialogs>(this));
+}
+
+void LevelPack::destroy() {
+    Screen::destroy();
+    app()->levelMapAnimationLib = nullptr;
+}
+
+// ---- the arrival
+
+/// Every strip gets here, so a walk that a sync has cut short begins again.
+void LevelPack::continueOnDialogs() {
+    const bool isFirst = !std::exchange(_hasContinued, true);
+    if (isFirst) _dialogManager->showDefaultDialogs();
+    if (_walk.isHeld())
+        _strip->after(1, on<&LevelPack::moveToNextLevel>(this));
+    else if (isFirst)
+        _dialogManager->showDialogsWithoutMoving();
+}
+
+void LevelPack::moveToNextLevel() {
+    _avatars->tweenPictureToMaxDoneLevel(on<&LevelPack::onMoveToNextLevelDone>(this));
+    if (auto* next = _strip->partsController()->getLevelButtonByNumber(appData()->maxDoneLevel() + 1))
+        next->levelIconView()->createOpenLevelEffect();
+}
+
+void LevelPack::onMoveToNextLevelDone() {
+    _walk.release();
+    _dialogManager->visit.moving = false;
+    _dialogManager->showDialogAfterEndMove();
+}
+
+// ---- what changes from outside
+
+void LevelPack::followSyncs() {
+    _friends = own(make<FriendsSync>());
+    listen(_friends->pictureChanged, on<&LevelPack::updateUserPicture>(this));
+    listen(_friends->friendsChanged, on<&LevelPack::showFriends>(this));
+    _friends->start();
+    listen(app()->cloudManager->maxDoneLevelUpdatedEvent, on<&LevelPack::updateLevelButtons>(this));
+    listen(app()->playerProgressManager->starsUpdatedEvent, on<&LevelPack::updateLevelButtons>(this));
+    listen(app()->onActivatedEvent, on<&LevelPack::onActivated>(this));
+}
+
+void LevelPack::onActivated() {
+    if (appData()->isFacebookConnected && !_walk.isHeld()) app()->cloudManager->sync();
+}
+
+void LevelPack::showFriends() {
+    _friends->areFriendsShown() ? _avatars->displayFbFriends() : _avatars->removeFBFriends();
+}
+
+LevelPack::Progress LevelPack::Progress::saved() {
+    return {appData()->maxDoneLevel(), appData()->getTotalStarCount()};
+}
+
+void LevelPack::updateLevelButtons() {
+    const Progress now = Progress::saved();
+    if (now == _shown) return;
+    if (now.maxDoneLevel == _shown.maxDoneLevel) {
+        createStrip(_strip->scrollX());
+    } else {
+        if (_walk.isHeld()) appData()->levelNum = std::min(now.maxDoneLevel + 1, LevelPosData::levelsCount());
+        createStrip(ScrollElement::positionOf(now.maxDoneLevel));
+        updateUiIcons();
+    }
+    showFriends();
+}
+
+void LevelPack::updateUiIcons() {
+    if (_hud) _hud->updateIcons();
+}
+
+void LevelPack::updateUserPicture() {
+    if (_avatars) _avatars->player()->createAndUpdateUserProfilePicture();
+}
+
+void LevelPack::onDisableAds() {
+    if (_hud) _hud->updateButtonPosition();
+}
+
+// ---- dialogs
+
+void LevelPack::addDialog(Dialog* dialog) {
+    if (_hud) _hud->dialogAdded(dialog);
+    if (_strip) _strip->stopScrolling();
+    Screen::addDialog(dialog);
+}
+
+void LevelPack::onRemoveDialog(Dialog* dialog) {
+    if (_hud) _hud->dialogRemoved(dialog);
+    Screen::onRemoveDialog(dialog);
+}
+
+void LevelPack::addDialogAndShowInQueue(Dialog* dialog) {
+    if (_dialogManager) _dialogManager->addDialogToQueue(dialog);
+}
+
+void LevelPack::forceShowDefaultDialogs() {
+    if (_dialogManager) _dialogManager->showDefaultDialogs();
 }
 
 }  // namespace game

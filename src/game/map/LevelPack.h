@@ -4,20 +4,73 @@
 
 namespace game {
 
-/// Not built yet: the level map. So far it offers the next level.
+class FriendsSync;
+class LevelPackDialogPriorityResolver;
+class LevelPackUIElementsContainer;
+class LockableGroup;
+class ScrollElement;
+class UserAndFBFriendsShower;
+
+/// The map of levels, where the player returns after each. After a win the avatar walks to the next one; then
+/// the dialogs come that are due. A feature joins by a row in MapDialogs and one in MapIcons.
 class LevelPack : public Screen {
 public:
-    explicit LevelPack(LevelPackInitData data) : Screen(ScreenNames::LEVEL_PACK), _data(data) {}
+    /// Nothing on other screens.
+    static LevelPack* current();
 
-    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
-        return {createResourceForBack()};
-    }
+    explicit LevelPack(LevelPackInitData data = {}) : Screen(ScreenNames::LEVEL_PACK), _data(data) {}
+
+    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override;
     void add() override;
+    void destroy() override;
+    void addDialog(Dialog* dialog) override;
+    void onDisableAds() override;
+
+    // For features. None does anything before the map is drawn.
+    void addDialogAndShowInQueue(Dialog* dialog);
+    /// The dialogs of the entrance are asked again, once the open one has closed.
+    void forceShowDefaultDialogs();
+    void updateUiIcons();
+    void updateUserPicture();
+
+    ScrollElement* scrollElement() const { return _strip; }
+    LevelPackUIElementsContainer* uiElements() const { return _hud; }
+
+protected:
+    void build() override;
+    void onRemoveDialog(Dialog* dialog) override;
 
 private:
-    void playNextLevel();
+    /// What the strip shows of the saved state.
+    struct Progress {
+        int maxDoneLevel = 0, stars = 0;
+
+        static Progress saved();
+        bool operator==(const Progress&) const = default;
+    };
+
+    void refreshFeatures();
+    int levelToCentre() const;
+    void createStrip(double scrollX);
+    void followSyncs();
+    void showFriends();
+    void updateLevelButtons();
+    void onActivated();
+
+    void continueOnDialogs();
+    void moveToNextLevel();
+    void onMoveToNextLevelDone();
 
     LevelPackInitData _data;
+    Progress _shown;
+    Ref<LockableGroup> _ground;
+    Ref<ScrollElement> _strip;
+    Ref<UserAndFBFriendsShower> _avatars;
+    Ref<LevelPackUIElementsContainer> _hud;
+    Ref<LevelPackDialogPriorityResolver> _dialogManager;
+    Ref<FriendsSync> _friends;
+    bool _hasContinued = false;
+    Hold _walk;
 };
 
 }  // namespace game

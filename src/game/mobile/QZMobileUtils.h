@@ -44,6 +44,9 @@ public:
     static void disableBannerAds() {}
     static void disableFSAds() {}
     static void cancelAllNotifications() {}
+    static bool isRegisteredForNotifications() { return false; }
+    /// The store is reviewing this version.
+    static bool showHiddenIAPs() { return false; }
     static void tryToAskNotificationsAuthorisation() {}
     /// None: there is no configuration, it goes on with what it has.
     static void setRemoteConfig(const core::Value&) {}

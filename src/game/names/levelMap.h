@@ -4,12 +4,17 @@
 /// The map of levels, and the presents that candies buy.
 namespace game::levelMap {
 
+inline constexpr PictureName avatar_back{"avatar_back"};
+inline constexpr PictureName avatar_frame{"avatar_frame"};
+inline constexpr PictureName avatar_pointer{"avatar_pointer"};
 inline constexpr PictureName blackBack{"blackBack"};
 inline constexpr PictureName bonuses_ui_e4{"bonuses_ui_e4"};
 inline constexpr PictureName candy_jar{"candy_jar"};
 inline constexpr PictureName done_level_icon{"done_level_icon"};
 inline constexpr PictureName facebook_community_icon_s1{"facebook_community_icon_s1"};
 inline constexpr PictureName facebookIcon{"facebookIcon"};
+inline constexpr PictureName friend_frame{"friend_frame"};
+inline constexpr PictureName friend_pointer{"friend_pointer"};
 inline constexpr PictureName key_glow1{"key_glow1"};
 inline constexpr PictureName locked_level_icon{"locked_level_icon"};
 inline constexpr PictureName next_hard_level_icon{"next_hard_level_icon"};
@@ -25,7 +30,6 @@ inline constexpr PictureName pack_digit_7{"pack_digit_7"};
 inline constexpr PictureName pack_digit_8{"pack_digit_8"};
 inline constexpr PictureName pack_digit_9{"pack_digit_9"};
 inline constexpr PictureName red_icon_el1{"red_icon_el1"};
-inline constexpr PictureName settings_icon_btn{"settings_icon_btn"};
 inline constexpr PictureName shufflingEffect{"shufflingEffect"};
 inline constexpr PictureName star_little{"star_little"};
 

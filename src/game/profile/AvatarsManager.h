@@ -20,6 +20,15 @@ public:
     /// Its picture as a prize; nothing for one that no event draws.
     Node* createAvatarReward(const AvatarRewardData&) const { return nullptr; }
 
+    std::vector<int> unseenAchievedAvatars, lastUnseenAvatarsList;
+    bool areNewAvatarsAchieved() const { return unseenAchievedAvatars != lastUnseenAvatarsList; }
+    void log(std::string_view /*action*/) {}
+
+    /// The choice of an avatar, beside the player's on the map.
+    void openSelectorPanel(Node* /*avatar*/, double /*width*/) {}
+    bool isPanelOpened = false;
+    EventSender<> onAvatarNeedsRedraw{this};
+
     bool isResourceReadyToLoad = false;  // whether screens can load AvatarsResources
 };
 

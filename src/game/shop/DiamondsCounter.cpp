@@ -62,6 +62,11 @@ void DiamondsCounter::createPlus() {
 
 void DiamondsCounter::showCount() { _txt->setText(DiamondsManager::getInstance()->getDiamondsCountString()); }
 
+void DiamondsCounter::moveInto(Group* layer) {
+    layer->addChild(content());
+    globalClock()->add(_diamond);
+}
+
 void DiamondsCounter::slideIn(double y) {
     content()->setY(OUT_OF_SIGHT);
     slide(y, "easeOutBack");

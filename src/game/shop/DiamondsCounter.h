@@ -14,6 +14,11 @@ public:
 
     explicit DiamondsCounter(bool withButton) : _withButton(withButton) {}
 
+    /// Below the dialogs, or back above them.
+    void moveInto(Group* layer);
+    /// Not built yet: tells on the plus that an offer waits.
+    void updateOfferMark() {}
+
     void slideIn(double y = rowY());
     void slideTo(double y) { slide(y, "easeInOut"); }
     /// From now on it takes no taps.

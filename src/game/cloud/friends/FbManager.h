@@ -13,7 +13,8 @@ public:
     void check4RevokedPermissions() {}
     /// Begins a login.
     void connectFacebook() {}
-    EventSender<> facebookConnectedEvent{this};
+    EventSender<> facebookConnectedEvent{this}, facebookLogoutEvent{this}, profilePictureLoadedEvent{this};
+    EventSender<> startSyncEvent{this}, endSyncEvent{this};
 
     /// As it is saved; "..." for a stranger.
     std::string getFriendNameByID(std::string_view /*id*/) const { return "..."; }

@@ -3,7 +3,14 @@
 
 namespace game {
 
-/// Not built yet: the player's own picture on the level map.
-class FbProfilePicture : public Object {};
+struct FriendData;
+
+/// Not built yet: the pictures of players on the level map, in their frames. They hang from 0 0, and point
+/// down to the left.
+class FbProfilePicture : public Object {
+public:
+    static Group* createPlayerPicture();
+    static Group* createFriendPicture(const FriendData& data, bool withTriangle);
+};
 
 }  // namespace game

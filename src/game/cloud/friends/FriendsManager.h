@@ -11,6 +11,7 @@ struct FriendData {
     std::string id = {};        // there
     std::string playerId = {};  // here
     std::string name = {};
+    int maxDoneLevel = 0;
     std::optional<Bitmap> bitmap = {};  // once it is downloaded
 };
 
@@ -19,6 +20,8 @@ class FriendsManager : public Object {
 public:
     std::vector<FriendData> fbFriendsData;  // those whose pictures are there
     EventSender<> friendsAvatarsLoadedEvent{this};
+    /// Fetches them anew. The signal follows, also when that has failed.
+    void getAllFriends() { friendsAvatarsLoadedEvent.dispatch(); }
 
     const FriendData* getFriendDataById(std::string_view id) const {
         const auto found = std::ranges::find(fbFriendsData, id, &FriendData::id);

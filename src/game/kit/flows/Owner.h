@@ -37,6 +37,12 @@ public:
         return own(thing.get());
     }
     OwnedHold* own(Hold hold);
+    /// Starts a flow, which ends when it has completed.
+    template <typename Flow>
+    void run(const Ref<Flow>& flow) {
+        listen(own(flow)->completed(), [started = flow.get()] { free(started); });
+        flow->start();
+    }
 
     /// Not even a dispatch that is under way reaches an owner that has ended. A method listens once, however
     /// often it is added.

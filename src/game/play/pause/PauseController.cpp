@@ -4,11 +4,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/kit/sound/AllPlatformMusicManager.h"
-#include "game/kit/sound/MusicManager.h"
-#include "game/kit/sound/SoundManager.h"
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/pause/PauseMenuView.h"
+#include "game/profile/AudioSettings.h"
 
 namespace game {
 
@@ -39,16 +37,12 @@ void PauseController::build() {
 // ---- settings
 
 void PauseController::switchMusic() {
-    const bool isMuted = !app()->mus->muted();
-    app()->mus->setMuted(isMuted);
-    AllPlatformMusicManager::getInstance()->setMuted(isMuted);
-    appData()->setMusMuted(isMuted);
+    AudioSettings::switchMusic();
     onSettingChanged("music");
 }
 
 void PauseController::switchSound() {
-    app()->snd->setMuted(!app()->snd->muted());
-    appData()->setSndMuted(app()->snd->muted());
+    AudioSettings::switchSound();
     onSettingChanged("sound");
 }
 

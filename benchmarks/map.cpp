@@ -1,0 +1,63 @@
+#include "benchmarks/RunningGame.h"
+#include "game/app/AppData.h"
+#include "game/map/LevelPack.h"
+#include "game/map/strip/ScrollElement.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "platform/desktop/ScratchFolder.h"
+
+namespace bench {
+
+namespace {
+
+void winUpTo(int level) {
+    std::ranges::fill(appData()->stars, 0);
+    std::fill_n(appData()->stars.begin(), level, 3);
+    appData()->setMaxDoneLevel(level);
+    app()->timeBoostersManager->announcementDialogShown();
+}
+
+/// With its pictures loaded, until it can be drawn.
+double measureMapOpening(int level) {
+    winUpTo(level);
+    return median(100, [] {
+        const Ref<LevelPack> map = make<LevelPack>();
+        map->add();
+        map->destroy();
+        emptyBin();
+    });
+}
+
+double longestFrameOfThrows(player::Player& you) {
+    const double goal = LevelPack::current()->scrollElement()->scrollX() - 10 * 1936;
+    double longest = 0;
+    while (LevelPack::current()->scrollElement()->scrollX() > goal) {
+        you.drag({100, 1000}, {1400, 1000}, 0.05);
+        for (int frame = 0; frame < 30; ++frame) {
+            const double before = workedMilliseconds();
+            playFrame();
+            longest = std::max(longest, workedMilliseconds() - before);
+        }
+    }
+    return longest;
+}
+
+}  // namespace
+
+void map() {
+    const platform::ScratchFolder folder;
+    RunningGame game(folder.path());
+    game.waitForScreen();
+    game.agreeToPrivacyNotice();
+    game.play([](player::Player&) {
+        winUpTo(12000);
+        app()->changeScreen(make<LevelPack>());
+    });
+    game.waitForScreen();
+    game.play([](player::Player& you) { print("map.frame", longestFrameOfThrows(you), "ms"); });
+    game.play([](player::Player&) {
+        print("map.open", measureMapOpening(10), "ms");
+        print("map.open.late", measureMapOpening(12000), "ms");
+    });
+}
+
+}  // namespace bench

@@ -1,0 +1,76 @@
+#include "game/map/avatars/UserAndFBFriendsShower.h"
+
+#include <map>
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/cloud/friends/FbProfilePicture.h"
+#include "game/cloud/friends/FriendsManager.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/map/avatars/PlayerAvatar.h"
+#include "game/map/avatars/UsersBook.h"
+#include "game/map/strip/LevelPosData.h"
+
+namespace game {
+
+namespace {
+
+constexpr double LONG_PHONE_SCALE = 1.6;
+
+/// Nobody stands beyond the last level.
+Point standOf(int levelsDone) {
+    return LevelPosData::getFBIconPositionByNumber(std::min(levelsDone, LevelPosData::levelsCount() - 1));
+}
+
+void putOnStrip(Node* avatar, int levelsDone) {
+    avatar->setScale(DeviceInfo::isPhoneLong() ? LONG_PHONE_SCALE : 1);
+    avatar->setPosition(standOf(levelsDone));
+}
+
+}  // namespace
+
+void UserAndFBFriendsShower::build() {
+    QuickView::build();
+    _player = addChild(make<PlayerAvatar>());
+    putOnStrip(_player->content(), appData()->maxDoneLevel() - _needMove);
+}
+
+void UserAndFBFriendsShower::tweenPictureToMaxDoneLevel(Callback<> onArrived) {
+    const Point goal = standOf(appData()->maxDoneLevel());
+    tween(_player->content(), 1)
+        .to(X, goal.x)
+        .to(Y, goal.y)
+        .ease("linear")
+        .delay(0.4)
+        .onComplete(std::move(onArrived));
+}
+
+void UserAndFBFriendsShower::displayFbFriends() {
+    removeFBFriends();
+    std::map<int, std::vector<Ref<Node>>> piles;
+    for (const FriendData& data : app()->friendsManager->fbFriendsData) {
+        auto& pile = piles[data.maxDoneLevel];
+        if (pile.empty() && data.maxDoneLevel == appData()->maxDoneLevel())
+            pile.emplace_back(_player->content());
+        Group* picture = addChild(FbProfilePicture::createFriendPicture(data, pile.empty()));
+        putOnStrip(picture, data.maxDoneLevel);
+        pile.emplace_back(_friends.emplace_back(picture));
+    }
+    for (auto& [level, pile] : piles) {
+        _books.emplace_back(own(make<UsersBook>(std::move(pile), level != appData()->maxDoneLevel())));
+        listen(_books.back()->openingEvent, on<&UserAndFBFriendsShower::closeOtherBooks>(this));
+    }
+    addChild(_player);  // nobody hides the player
+}
+
+void UserAndFBFriendsShower::removeFBFriends() {
+    for (const auto& book : std::exchange(_books, {})) free(book);
+    for (const auto& picture : std::exchange(_friends, {})) free(picture);
+}
+
+void UserAndFBFriendsShower::closeOtherBooks(Object* opening) {
+    for (UsersBook* book : _books)
+        if (book != opening) book->hideAllUsers();
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include "game/kit/views/QuickView.h"
+
+namespace game {
+
+class PlayerAvatar;
+class UsersBook;
+
+/// The player and the friends on the strip, each above the level that they play next.
+class UserAndFBFriendsShower : public QuickView {
+public:
+    /// Who is going to walk begins one level back.
+    explicit UserAndFBFriendsShower(bool needMove) : _needMove(needMove) {}
+
+    PlayerAvatar* player() const { return _player; }
+    void tweenPictureToMaxDoneLevel(Callback<> onArrived);
+
+    void displayFbFriends();
+    void removeFBFriends();
+
+protected:
+    void build() override;
+
+private:
+    void closeOtherBooks(Object* opening);
+
+    bool _needMove;
+    Ref<PlayerAvatar> _player;
+    std::vector<Ref<Node>> _friends;
+    std::vector<Ref<UsersBook>> _books;
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/map/avatars/UsersBook.h"
+
+#include <ranges>
+
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+namespace {
+
+constexpr Point PILED{10, -16};
+constexpr double FANNED = 128, AVATAR_SIDE = 120, TOP_MARGIN = 100, FAN_TIME = 0.5;
+
+}  // namespace
+
+void UsersBook::build() {
+    _anchor = _avatars.back()->position();
+    for (int index = 1; index < std::ssize(_avatars); ++index) _avatars[index]->setPosition(placeOf(index));
+    if (_isReceivingTouch && _avatars.size() > 1) {
+        _area = own(ButtonUtil::createButton(ui::blackBack, {}, {},
+                                             tied<TouchButton*>([this] { fan(!_isOpen); }), nullptr, false));
+        _area->setName("friends");
+        _area->setAlpha(0);
+        const auto [x, y, width, height] = extent();
+        _area->setPosition(x, y);
+        _area->setSize(width, height);
+    }
+    bringToFront();
+}
+
+void UsersBook::bringToFront() {
+    Group* layer = _avatars.back()->parent();
+    for (Node* avatar : std::views::reverse(_avatars))
+        if (avatar->parent() == layer) layer->addChild(avatar);
+    if (_area) layer->addChild(_area);
+}
+
+void UsersBook::fan(bool isOpen) {
+    if (std::exchange(_isOpen, isOpen) == isOpen) return;
+    if (isOpen) {
+        openingEvent.dispatch();
+        bringToFront();
+    }
+    for (int index = 1; index < std::ssize(_avatars); ++index) {
+        globalClock()->removeTweens(_avatars[index]);
+        tween(_avatars[index], FAN_TIME).to(X, placeOf(index).x).to(Y, placeOf(index).y).ease("easeInOut");
+    }
+    globalClock()->removeTweens(_area);
+    tween(_area, FAN_TIME).to(Y, extent().y).to(HEIGHT, extent().height).ease("linear");
+}
+
+Point UsersBook::placeOf(int index) const {
+    if (!_isOpen) return _anchor + PILED * index;
+    const double pitch = FANNED * _avatars.back()->scale();
+    const bool hasRoomAbove = _anchor.y - std::ssize(_avatars) * pitch >= TOP_MARGIN;
+    return _anchor + Point{0, (hasRoomAbove ? -pitch : pitch) * index};
+}
+
+Rectangle UsersBook::extent() const {
+    const double side = AVATAR_SIDE * _avatars.back()->scale(), lastY = placeOf(std::ssize(_avatars) - 1).y;
+    return {_anchor.x, std::min(_anchor.y, lastY), side, side + std::abs(lastY - _anchor.y)};
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
+
+#include "game/app/Application.h"
+#include "game/kit/dialogs/Dialog.h"
+#include "game/kit/screens/Screen.h"
+#include "game/map/dialogs/BaseDialogHandler.h"
+
+namespace game {
+
+void LevelPackDialogPriorityResolver::build() {
+    for (const MapDialog& row : MapDialogs::all())
+        if (row.tryToShow)
+            _attempts.emplace_back(&row, on(this, [this, &row] {
+                return (!row.isDue || row.isDue(visit)) && row.tryToShow(*this);
+            }));
+    listen(app()->onActivatedEvent, on<&LevelPackDialogPriorityResolver::onActivated>(this));
+}
+
+void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
+    std::ranges::sort(_attempts, {}, [&](const auto& attempt) { return attempt.first->ranks.*moment; });
+    for (const auto& [row, request] : _attempts)
+        if (row->ranks.*moment > 0) _screen->addDialogQueue(request, row->isUrgent && row->isUrgent());
+}
+
+void LevelPackDialogPriorityResolver::showDialogsWithoutMoving() {
+    queue(&MapDialog::Ranks::arriving);
+    _screen->startShowDialogsFromQueue();
+}
+
+void LevelPackDialogPriorityResolver::showDialogAfterEndMove() {
+    queue(&MapDialog::Ranks::arriving);
+    queue(&MapDialog::Ranks::afterWalk);
+    _screen->startShowDialogsFromQueue();
+}
+
+void LevelPackDialogPriorityResolver::onActivated() {
+    if (visit.moving) return;
+    queue(&MapDialog::Ranks::returning);
+    _screen->startShowDialogsFromQueue();
+}
+
+void LevelPackDialogPriorityResolver::addDialogToQueue(Dialog* dialog) {
+    _customDialog = dialog;
+    _screen->addDialogQueue(on<&LevelPackDialogPriorityResolver::showCustomDialog>(this));
+    _screen->startShowDialogsFromQueue();
+}
+
+bool LevelPackDialogPriorityResolver::showCustomDialog() {
+    const Ref<Dialog> dialog = std::exchange(_customDialog, nullptr);
+    if (dialog) showDialog(this, dialog);
+    return dialog;
+}
+
+bool LevelPackDialogPriorityResolver::ask(BaseDialogHandler* chain) {
+    if (own(chain)->handle()) return true;
+    chain->dispose();
+    return false;
+}
+
+}  // namespace game

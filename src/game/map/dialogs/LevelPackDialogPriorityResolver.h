@@ -1,0 +1,43 @@
+#pragma once
+#include "game/kit/screens/DialogRequest.h"
+#include "game/kit/views/Controller.h"
+#include "game/map/dialogs/MapDialogs.h"
+
+namespace game {
+
+class BaseDialogHandler;
+class Dialog;
+class Screen;
+
+/// Lines up the map's dialogs in the screen's queue, which shows the first three that are due. One that waits
+/// there already keeps its place.
+class LevelPackDialogPriorityResolver : public Controller {
+public:
+    LevelPackDialogPriorityResolver(Screen* screen, LevelPackInitData data) : visit(data), _screen(screen) {}
+
+    LevelPackInitData visit;
+
+    /// These only wait: the queue starts with the arrival, or when a dialog has closed.
+    void showDefaultDialogs() { queue(&MapDialog::Ranks::entering); }
+    void showDialogsWithoutMoving();
+    void showDialogAfterEndMove();
+    /// In its turn, in place of one that was handed in before and still waits.
+    void addDialogToQueue(Dialog* dialog);
+
+    /// Lets the first link that is due show its dialog. What that begins ends with the map at the latest.
+    bool ask(BaseDialogHandler* chain);
+
+protected:
+    void build() override;
+
+private:
+    void queue(int MapDialog::Ranks::*moment);
+    void onActivated();
+    bool showCustomDialog();
+
+    Weak<Screen> _screen;
+    std::vector<std::pair<const MapDialog*, DialogRequest>> _attempts;
+    Ref<Dialog> _customDialog;
+};
+
+}  // namespace game

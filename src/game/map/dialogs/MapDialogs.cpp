@@ -1,0 +1,86 @@
+#include "game/map/dialogs/MapDialogs.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
+#include "game/map/dialogs/LevelTutorialDialogHandler.h"
+#include "game/map/dialogs/MapRules.h"
+#include "game/play/dialogs/AllLevelsDoneDialog.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/shop/offers/StarterPackDialogController.h"
+
+namespace game {
+
+namespace {
+
+using Map = LevelPackDialogPriorityResolver;
+
+template <typename T>
+bool dialog(Map& map) {
+    return showDialog<T>(&map);
+}
+
+template <typename Handler>
+bool chain(Map& map) {
+    return map.ask(make<Handler>());
+}
+
+bool announceTimeBoosters(Map& map) {
+    TimeBoostersManager* boosters = app()->timeBoostersManager;
+    if (!boosters || !boosters->canShowAnnouncementDialog()) return false;
+    boosters->announcementDialogShown();
+    return dialog<TimeBoosterAnnouncementDialog>(map);
+}
+
+bool announceStarterPack(Map&) { return StarterPackDialogController::tryToShowDialog(); }
+
+bool offerNextLevel(Map& map) {
+    return showDialog<PreLevelDialog>(
+        &map, PreLevelData{.levelNum = appData()->levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+}
+
+}  // namespace
+
+// Not built yet: the features of the rows that show nothing.
+// clang-format off
+MapDialogs::MapDialogs() : rows{
+    {"welcomeBack",        {.entering = 1,                 .returning = 1}},
+    {"collection",         {.entering = 2, .arriving = 1,  .returning = 2}},
+    {"seasonPass",         {.entering = 3, .arriving = 2,  .returning = 3}},
+    {"timeBoosters",       {.entering = 4}, announceTimeBoosters},
+    {"buildWelcome",       {.entering = 5,                 .returning = 6}},
+    {"competitionWelcome", {.entering = 6}},
+    {"appeal",             {.entering = 7, .arriving = 7,  .returning = 7}},
+    {"leaderboard",        {.entering = 8, .arriving = 8}},
+    {"storySale",          {.entering = 9,                 .returning = 4}, {}, MapRules::isStanding},
+    {"endlessOffer",       {.entering = 10,                .returning = 5}, {}, MapRules::isStanding},
+    {"buildFarewell",      {.entering = 11}},
+    {"buildExtension",     {.entering = 12}},
+    {"expedition",         {.entering = 13,                .returning = 8}},
+    {"travel",             {.entering = 14,                .returning = 9}},
+    {"forcedUpdate",       {.entering = 15}},
+    {"awesomeDeal",        {.entering = 16}},
+    {"specialOffer",       {.entering = 17}},
+    {"starterPack",        {.entering = 18}, announceStarterPack},
+    {"doubleProfit",       {.entering = 19, .arriving = 16, .returning = 11}},
+
+    {"levelUpKeyLost",     {.arriving = 3}},
+    {"levelUpOpenChest",   {.arriving = 4}},
+    {"levelUpFindKey",     {.arriving = 5}},
+    {"levelUpWelcome",     {.arriving = 6}},
+    {"fortuneWheel",       {.arriving = 9}},
+    {"levelTutorial",      {.arriving = 10}, chain<LevelTutorialDialogHandler>},
+    {"finalLevel",         {.arriving = 11}, dialog<AllLevelsDoneDialog>, MapRules::isAtTheEnd},
+    {"pot",                {.arriving = 12}, {}, MapRules::takePotNotice},
+    {"pushNotifications",  {.arriving = 13}, {}, MapRules::isPushPromptDue},
+    {"streak",             {.arriving = 14, .returning = 10}},
+    {"rateUs",             {.arriving = 15}, {}, MapRules::isAfterWin},
+
+    {"preLevel",           {.afterWalk = 1}, offerNextLevel},
+    {"socialConnect",      {.afterWalk = 2}, {}, MapRules::isSocialInvitationDue},
+} {}
+// clang-format on
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+#include <functional>
+
+#include "game/app/Singleton.h"
+#include "game/levels/LevelPackInitData.h"
+
+namespace game {
+
+class LevelPackDialogPriorityResolver;
+
+/// A dialog that may open by itself on the map. Whether it is due is asked when its turn has come.
+struct MapDialog {
+    /// Its place in the queue, from 1, at each of these moments; 0 where it isn't asked.
+    struct Ranks {
+        int entering = 0;   // the map
+        int arriving = 0;   // at the next level, which may take a walk
+        int afterWalk = 0;  // only then, behind the others
+        int returning = 0;  // to the game
+    };
+
+    std::string_view name;
+    Ranks ranks;
+    /// Answers whether it has shown something, or has begun a flow that will.
+    std::function<bool(LevelPackDialogPriorityResolver&)> tryToShow = {};
+    /// The map's own condition, which is asked first. It may note that it has said yes.
+    bool (*isDue)(const LevelPackInitData& visit) = nullptr;
+    /// Then it goes before all that wait.
+    std::function<bool()> isUrgent = {};
+};
+
+struct MapDialogs : Singleton {
+    static std::vector<MapDialog>& all() { return singleton<MapDialogs>()->rows; }
+
+    MapDialogs();
+    std::vector<MapDialog> rows;
+};
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "game/map/dialogs/MapRules.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/cloud/friends/AppleSignInManager.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/shop/GoldenPotManager.h"
+
+namespace game {
+
+bool MapRules::takePotNotice(const LevelPackInitData& visit) {
+    AppData* data = appData();
+    if (data->maxDoneLevel() < GoldenPotManager::FROM_LEVEL || visit.moving) return false;
+    if (!data->seenEmptyPot) {
+        data->seenEmptyPot = true;
+    } else if (!data->seenHalfFullPot && data->diamondsInPot >= GoldenPotManager::middleDiamonds) {
+        data->seenHalfFullPot = true;
+    } else if (data->diamondsInPot == GoldenPotManager::maxDiamonds &&
+               !TimeUtils::isTheSameDays(data->seenFullPotDate, TimeUtils::now())) {
+        data->seenFullPot = true;
+        data->seenFullPotDate = TimeUtils::now();
+    } else {
+        return false;
+    }
+    data->write();
+    return true;
+}
+
+bool MapRules::isPushPromptDue(const LevelPackInitData& visit) {
+    constexpr int FROM_LEVEL = 7;
+    return appData()->maxDoneLevel() >= FROM_LEVEL && !visit.moving &&
+           !QZMobileUtils::isRegisteredForNotifications() &&
+           appData()->nextPushNotShown() < TimeUtils::now().milliseconds;
+}
+
+bool MapRules::isSocialInvitationDue(const LevelPackInitData&) {
+    return appData()->maxDoneLevel() == GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL &&
+           !appData()->isFacebookConnected && !appData()->wasFBConnected && !app()->appleSignIn->isSignedIn;
+}
+
+bool MapRules::takeOfferTurn(int requiredLevel) {
+    const double now = TimeUtils::now().milliseconds;
+    if (appData()->lastSaleShown() >= now - 12 * TimeUtils::HOUR || appData()->maxDoneLevel() < requiredLevel)
+        return false;
+    appData()->setLastSaleShown(now);
+    app()->isIAPPromoActive = true;
+    return true;
+}
+
+}  // namespace game

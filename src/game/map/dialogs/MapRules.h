@@ -1,0 +1,21 @@
+#pragma once
+#include "game/levels/LevelPackInitData.h"
+
+namespace game {
+
+/// How often the map lets offers and reminders bother the player. Those that take something note that it was
+/// shown, and save.
+struct MapRules {
+    static bool isStanding(const LevelPackInitData& visit) { return !visit.moving; }
+    static bool isAtTheEnd(const LevelPackInitData& visit) { return visit.isFinalLevel; }
+    static bool isAfterWin(const LevelPackInitData& visit) { return visit.afterComplete; }
+
+    /// Once when the pot is new, once when it is half full, and once a day while it is full.
+    static bool takePotNotice(const LevelPackInitData& visit);
+    static bool isPushPromptDue(const LevelPackInitData& visit);
+    static bool isSocialInvitationDue(const LevelPackInitData& visit);
+    /// All offers together have one turn in twelve hours.
+    static bool takeOfferTurn(int requiredLevel);
+};
+
+}  // namespace game

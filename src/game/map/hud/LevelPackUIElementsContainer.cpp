@@ -1,0 +1,83 @@
+#include "game/map/hud/LevelPackUIElementsContainer.h"
+
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/cheats/ReviewIAPsCheatDialog.h"
+#include "game/kit/buttons/glossy/ImageCircleButton.h"
+#include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/map/hud/IconColumn.h"
+#include "game/map/hud/LevelPackBottomRightIconsController.h"
+#include "game/map/hud/StarsCounter.h"
+#include "game/map/hud/SyncView.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/names/Sounds.h"
+#include "game/names/ui.h"
+#include "game/profile/SettingsDialogController.h"
+#include "game/shop/DiamondsCounter.h"
+
+namespace game {
+
+void LevelPackUIElementsContainer::build() {
+    QuickView::build();
+    createCounters();
+    _corner = addChild(make<LevelPackBottomRightIconsController>());
+    _left = addChild(make<IconColumn>(MapIcon::LEFT));
+    _right = addChild(make<IconColumn>(MapIcon::RIGHT));
+    listen(_right->iconsUpdatedEvent, on<&DiamondsCounter::updateOfferMark>(_diamonds.get()));
+    createButtons();
+    updateButtonPosition();
+}
+
+void LevelPackUIElementsContainer::createCounters() {
+    _diamonds = own(make<DiamondsCounter>(true));
+    listen(app()->diamondCounterBringBackEvent,
+           on<&LevelPackUIElementsContainer::setDiamondsCounterAtBack>(this));
+    listen(app()->diamondCounterBringFrontEvent,
+           on<&LevelPackUIElementsContainer::setDiamondsCounterAtTop>(this));
+    addChild(make<StarsCounter>())->setPosition({84, DiamondsCounter::rowY()});
+    addChild(make<SyncView>())->setPosition({420, DiamondsCounter::rowY() + 200});
+}
+
+void LevelPackUIElementsContainer::createButtons() {
+    _settingsButton =
+        addChild(ImageCircleButton::create(BlueCircleButton, {.x = 138, .icon = ui::settings_icon_btn},
+                                           on<&LevelPackUIElementsContainer::openSettings>(this)));
+    _settingsButton->setName("settings");
+    if (!QZMobileUtils::showHiddenIAPs()) return;
+    _reviewerButton = addChild(LargeButton::create(
+        YellowLargeButton, {.x = 708, .text = "Review IAPs", .width = 400, .maxTextWidth = 320},
+        tied<ButtonBase*>([this] { showDialog<ReviewIAPsCheatDialog>(this); })));
+}
+
+void LevelPackUIElementsContainer::updateButtonPosition() {
+    const double bottom = DeviceInfo::stageHeight() - global<IBanner>()->adHeight();
+    _settingsButton->setY(bottom - 32 - _settingsButton->height() / 2);
+    if (_reviewerButton) _reviewerButton->setY(bottom - 330);
+    _corner->content()->setY(bottom);
+}
+
+void LevelPackUIElementsContainer::updateIcons() {
+    _right->updateIcons();
+    _left->updateIcons();
+}
+
+void LevelPackUIElementsContainer::openSettings() {
+    playSound(ClickS);
+    run(make<SettingsDialogController>());
+}
+
+void LevelPackUIElementsContainer::dialogAdded(Dialog* dialog) {
+    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) setDiamondsCounterAtBack();
+}
+
+void LevelPackUIElementsContainer::dialogRemoved(Dialog* dialog) {
+    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) setDiamondsCounterAtTop();
+}
+
+void LevelPackUIElementsContainer::setDiamondsCounterAtBack() { _diamonds->moveInto(content()); }
+void LevelPackUIElementsContainer::setDiamondsCounterAtTop() { _diamonds->moveInto(appLayers()->diamonds); }
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "game/map/hud/MapIcons.h"
+
+#include "game/app/AppData.h"
+#include "game/map/LevelPack.h"
+#include "game/map/hud/IconColumn.h"
+#include "game/rewards/candies/CandiesDialogController.h"
+#include "game/rewards/candies/CandyIcon.h"
+
+namespace game {
+
+namespace {
+
+QuickView* candyIcon(IconColumn& column) {
+    if (appData()->maxDoneLevel() < CandyIcon::FROM_LEVEL) return nullptr;
+    const Ref icon = make<CandyIcon>();
+    column.listen(icon->clicked, [&column] {
+        const Ref trade = make<CandiesDialogController>();
+        column.listen(trade->completed(), [] {
+            if (LevelPack* map = LevelPack::current()) map->forceShowDefaultDialogs();
+        });
+        column.run(trade);
+    });
+    return icon;
+}
+
+}  // namespace
+
+// Not built yet: the features of the rows that create nothing.
+// clang-format off
+MapIcons::MapIcons() : rows{
+    {"competition",    MapIcon::LEFT,  2},
+    {"candies",        MapIcon::LEFT,  1, candyIcon},
+    {"travel",         MapIcon::LEFT,  4},
+    {"secondTravel",   MapIcon::LEFT,  5},
+    {"expedition",     MapIcon::LEFT,  3},
+    {"buildEvent",     MapIcon::LEFT,  6},
+    {"streak",         MapIcon::LEFT,  7},
+
+    {"fortuneWheel",   MapIcon::RIGHT, 3},
+    {"storySale",      MapIcon::RIGHT, 2},
+    {"pot",            MapIcon::RIGHT, 1},
+    {"awesomeDeal",    MapIcon::RIGHT, 4, {}, 0, "storySale"},
+    {"specialOffer",   MapIcon::RIGHT, 5},
+    {"buildExtension", MapIcon::RIGHT, 6},
+    {"seasonPass",     MapIcon::RIGHT, 7, {}, 16},
+    {"doubleProfit",   MapIcon::RIGHT, 8},
+    {"endlessOffer",   MapIcon::RIGHT, 9, {}, 10},
+    {"video",          MapIcon::RIGHT, 10},
+} {}
+// clang-format on
+
+}  // namespace game

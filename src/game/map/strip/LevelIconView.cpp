@@ -1,0 +1,108 @@
+#include "game/map/strip/LevelIconView.h"
+
+#include <cmath>
+#include <ranges>
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/levels/CollectiblesManager.h"
+#include "game/levels/booking/LevelModes.h"
+#include "game/map/strip/LevelPosData.h"
+#include "game/names/levelMap.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+namespace {
+
+using namespace levelMap;
+
+constexpr PictureName FACES[] = {locked_level_icon, locked_level_icon, done_level_icon, next_level_icon,
+                                 next_hard_level_icon};
+constexpr PictureName DIGITS[] = {pack_digit_0, pack_digit_1, pack_digit_2, pack_digit_3, pack_digit_4,
+                                  pack_digit_5, pack_digit_6, pack_digit_7, pack_digit_8, pack_digit_9};
+constexpr ImageLook STARS[] = {
+    {.x = -58, .y = 37, .rotation = 19}, {.x = 1, .y = 58}, {.x = 58, .y = 37, .rotation = -19}};
+constexpr double NUMBER_WIDTH = 150;
+
+}  // namespace
+
+LevelIconView::State LevelIconView::stateOf(int level) {
+    const int next = appData()->maxDoneLevel() + 1;
+    if (level != next) return level < next ? DONE : LOCKED;
+    return isLevelHard(level) ? NEXT_HARD : NEXT;
+}
+
+void LevelIconView::build() {
+    QuickView::build();
+    _atlasDefault = levelMapAtlas();
+    _libraryDefault = app()->levelMapAnimationLib;
+
+    if (_state >= NEXT && _level != LevelPosData::levelsCount()) createGlow();
+    if (_state == LOCKED_HARD || _state == NEXT_HARD) drawGraphics(back_hard_levelMc)->setPosition(-2, -20);
+    drawGraphics(FACES[_state])->setY(-10);
+    align();
+    if (CollectiblesManager::isHaveCollectibleOnLevel(_level)) createCandy();
+    if (_state == DONE) createStars();
+    if (_state >= DONE) createNumber();
+    addTouchArea(key_glow1, {-125, -145, 250, 250});
+}
+
+void LevelIconView::createGlow() {
+    Group* halo = addChild(make<Group>());
+    halo->setPosition(-2, -22);
+    halo->setScale(1.3);
+    Image* glow = halo->addChild(ImageUtil::createNewImage(uiAtlas(), ui::bomb_e2));
+    glow->alignPivot();
+    pulse(glow);
+}
+
+void LevelIconView::pulse(Node* glow) {
+    glow->setAlpha(1);
+    glow->setScale(1);
+    tween(glow, 0.7).to(SCALE, 2.62).ease("linear");
+    tween(glow, 0.4).to(ALPHA, 0).ease("linear").delay(0.7).onComplete(tied([=, this] { pulse(glow); }));
+}
+
+void LevelIconView::createCandy() {
+    drawAni(CandyIconLevelAnim, LOOP)->setPosition(-150, -124);
+    sizeRatio(0.84);
+    addTouchArea(bonuses_ui_e4, {-150, -124, 80, 120});
+}
+
+void LevelIconView::createStars() {
+    for (const ImageLook& look : STARS | std::views::take(std::max(0, appData()->getStarCount(_level)))) {
+        Image* star = addChild(ImageUtil::createNewImage(levelMapAtlas(), star_little, look));
+        star->setScale(1.05);
+        star->alignPivot();
+    }
+}
+
+void LevelIconView::createNumber() {
+    Group* number = addChild(make<Group>());
+    double x = 0;
+    for (const char digit : join(_level))
+        x += number->addChild(ImageUtil::createNewImage(levelMapAtlas(), DIGITS[digit - '0'], {.x = x}))
+                 ->width() +
+             2;
+    number->alignPivot();
+    number->setY(-24);
+    // Long numbers get narrower sooner than lower, and stay easy to read.
+    const double fit = std::min(1.0, NUMBER_WIDTH / number->width());
+    number->setScaleX(fit);
+    number->setScaleY(std::sqrt(fit));
+}
+
+void LevelIconView::addTouchArea(PictureName picture, Rectangle area) {
+    addChild(
+        ImageUtil::createSquare(levelMapAtlas(), picture, {area.x, area.y, area.width, area.height, true}))
+        ->setAlpha(0);
+}
+
+void LevelIconView::createOpenLevelEffect() {
+    drawAni(lock_progres_anim, ONCE,
+            {.onEnd = tied<Object*>([](Object* movie) { free(static_cast<Movie*>(movie)); })});
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/map/strip/LevelPackButton.h"
+
+#include "game/app/AppData.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/map/strip/LevelPosData.h"
+#include "game/names/Sounds.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+
+namespace game {
+
+void LevelPackButton::build() {
+    Pressable::build();
+    setName(join("level ", levelNum));
+    _face = make<LevelIconView>(levelNum, _state);
+    addChild(_face->content());
+    setScale(LevelPosData::buttonScale());
+    _motion = PressMotion(this);
+    addListener();
+    setEnabled(_state >= LevelIconView::DONE);
+}
+
+void LevelPackButton::press() {
+    const double swing = 0.1 / LevelPosData::buttonScale();
+    _motion.begin();
+    _motion.bounce({1 - swing, 1 - swing}, {1 + swing, 1 + swing});
+}
+
+void LevelPackButton::tap() {
+    if (!lockScreen()) return;
+    playSound(ClickS);
+    appData()->levelNum = levelNum;
+    appData()->arePlayableLevel = true;
+    showDialog<PreLevelDialog>(this,
+                               PreLevelData{.levelNum = levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
+    opened.dispatch();
+}
+
+void LevelPackButton::dispose() {
+    _face->destroy();
+    Pressable::dispose();
+}
+
+}  // namespace game

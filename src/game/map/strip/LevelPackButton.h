@@ -1,0 +1,33 @@
+#pragma once
+#include "game/kit/buttons/Pressable.h"
+#include "game/kit/buttons/press/PressMotion.h"
+#include "game/map/strip/LevelIconView.h"
+
+namespace game {
+
+/// A level on the map. Unless it is locked, a tap opens the dialog before it.
+class LevelPackButton : public Pressable {
+public:
+    LevelPackButton(int level, LevelIconView::State state) : levelNum(level), _state(state) {}
+
+    const int levelNum;
+    LevelIconView* levelIconView() const { return _face; }
+
+    EventSender<> opened{this};
+
+    void dispose() override;
+
+protected:
+    void build() override;
+
+private:
+    void press() override;
+    void release() override {}
+    void tap() override;
+
+    LevelIconView::State _state;
+    Ref<LevelIconView> _face;
+    PressMotion _motion;
+};
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+#include <map>
+
+#include "game/kit/views/QuickView.h"
+
+namespace game {
+
+class LevelPackButton;
+
+/// The levels that are near the screen. The strip is cut into parts of 22, of which three exist at a time:
+/// the map of the last level opens as fast as that of the first.
+class PartsController : public QuickView {
+public:
+    /// Builds the parts around this place of the strip, and frees the others.
+    void update(double scrollX);
+    /// Builds the same ones again, as the player's progress is now.
+    void reDraw();
+
+    std::vector<int> viewIndexes() const;
+    /// Nothing when it is far from the screen.
+    LevelPackButton* getLevelButtonByNumber(int level) const;
+
+private:
+    struct OneLevelsPart {
+        Ref<Group> group;
+        std::vector<Ref<LevelPackButton>> buttons;
+    };
+
+    OneLevelsPart createPart(int partIndex);
+    LevelPackButton* createButton(int level);
+
+    std::map<int, OneLevelsPart> _parts;
+    bool _isShowedNextHard = false;
+};
+
+}  // namespace game

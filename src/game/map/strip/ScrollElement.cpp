@@ -1,0 +1,58 @@
+#include "game/map/strip/ScrollElement.h"
+
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/views/layout/ExtendedScrollContainer.h"
+#include "game/map/strip/LevelPosData.h"
+#include "game/map/strip/PartsController.h"
+#include "game/menu/FTUEManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int MAX_SPEED = 5000;  // the longest way of a throw
+constexpr double BEHIND_THE_LAST_LEVEL = 500;
+
+/// As long as the campaign, however few of its levels exist.
+class CustomScrollContainer : public ExtendedScrollContainer {
+public:
+    CustomScrollContainer() : ExtendedScrollContainer(DeviceInfo::stageWidth(), DeviceInfo::stageHeight()) {}
+
+    static double length() {
+        return LevelPosData::getFBIconPositionByNumber(LevelPosData::levelsCount()).x + BEHIND_THE_LAST_LEVEL;
+    }
+
+private:
+    Point measure() const override { return {length(), 0}; }
+};
+
+}  // namespace
+
+double ScrollElement::positionOf(int levelsDone) {
+    const double x =
+        LevelPosData::getFBIconPositionByNumber(levelsDone).x - DeviceInfo::stageWidth() / 2 + 80;
+    return std::clamp(x, 0.0, CustomScrollContainer::length() - DeviceInfo::stageWidth());
+}
+
+void ScrollElement::build() {
+    QuickView::build();
+    _area = addChild(make<CustomScrollContainer>());
+    _area->speedMax = MAX_SPEED;
+    _area->setScrolls(true, false);
+    _area->setClips(false);
+    const bool isShort = FTUEManager::getInstance()->abTestAvailable();
+    _area->setElastic(isShort, isShort ? 0.1 : 0.2);
+    _area->setScrollX(_startX);
+
+    _parts = make<PartsController>();
+    scroller()->addChild(_parts->content());
+    _parts->update(_startX);
+    listen(_area->refreshed, [this] { _parts->update(scrollX()); });
+    listenOnce(_area->refreshed, [this] { onUpdateFirstTime.dispatch(); });
+}
+
+double ScrollElement::scrollX() const { return _area->scrollX(); }
+void ScrollElement::stopScrolling() { _area->stopScrolling(); }
+Group* ScrollElement::scroller() const { return _area->content(); }
+
+}  // namespace game

@@ -1,0 +1,285 @@
+#include "game/analytics/ABTestManager.h"
+#include "game/app/Config.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/levels/booking/LevelModes.h"
+#include "game/map/IconRedNotificationCounter.h"
+#include "game/map/strip/LevelPosData.h"
+#include "game/profile/AvatarsManager.h"
+#include "tests/game/map/MapTest.h"
+#include "tests/support/MonkeyRun.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+std::vector<Node*> visible(std::string_view name) {
+    std::vector<Node*> found;
+    player::visitVisible(global<Display>()->root(), 0, [&](Node* node, int) {
+        if (player::describe(node).find(name) != std::string::npos) found.push_back(node);
+    });
+    return found;
+}
+
+Point avatarPlace() { return visible("avatar_frame").at(0)->parent()->parent()->position(); }
+
+void takeFromServer(int level) {
+    playUpTo(level);
+    app()->cloudManager->maxDoneLevelUpdatedEvent.dispatch();
+}
+
+// ---- the strip
+
+MAP_TEST(LevelPackTest, ShowsWhereThePlayerComesFrom) {
+    const struct {
+        int done;
+        LevelPackInitData data;
+        int inTheMiddle;
+    } cases[] = {{0, {}, 1},
+                 {80, {}, 81},
+                 {80, {.fromLevelNum = 37}, 38},
+                 {80, {.fromLevelNum = 37, .fromColLvl = true}, 81},
+                 {80, {.fromLevelNum = 12301}, 81},
+                 {12300, {}, 12300}};
+    for (const auto& [done, data, inTheMiddle] : cases) {
+        playUpTo(done);
+        enter(data);
+        ASSERT_TRUE(button(inTheMiddle)) << inTheMiddle;
+        EXPECT_NEAR(placeOf(inTheMiddle).x, 768, done == 0 ? 380 : done == 12300 ? 330 : 180) << inTheMiddle;
+    }
+    EXPECT_THAT(parts()->viewIndexes(), ElementsAre(557, 558, 559));
+    EXPECT_FALSE(button(12301));
+}
+
+MAP_TEST(LevelPackTest, NoTwoLevelsTouchAndAllLieOnTheScreen) {
+    for (int done = 0; done < 50; ++done) {
+        const Point place = LevelPosData::getIconPositionByNumber(done);
+        EXPECT_GT(place.y, 300);
+        EXPECT_LT(place.y, DeviceInfo::stageHeight() - 300);
+        for (int other = 0; other < done; ++other)
+            EXPECT_GT((place - LevelPosData::getIconPositionByNumber(other)).length(),
+                      196 * LevelPosData::buttonScale());
+    }
+}
+
+MAP_TEST(LevelPackTest, OnlyOpenLevelsAnswerATap) {
+    playUpTo(3);
+    enter();
+    game->tap(placeOf(5));
+    game->drag(placeOf(4), placeOf(4) + Point{-150, 0}, 0.5);
+    game.wait(2);
+    EXPECT_THAT(dialogs(), IsEmpty());
+    for (const int level : {2, 4}) {
+        game->tap(join("level ", level));
+        EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog"));
+        EXPECT_EQ(appData()->levelNum, level);
+        closeDialog();
+    }
+}
+
+MAP_TEST(LevelPackTest, WarnsOfTheNextHardLevelOnly) {
+    int hard = 200;
+    while (!isLevelHard(hard)) ++hard;
+    playUpTo(hard - 1);
+    enter();
+    const auto state = [](int level) { return button(level)->levelIconView()->state(); };
+    EXPECT_EQ(state(hard - 7), LevelIconView::DONE);
+    EXPECT_EQ(state(hard), LevelIconView::NEXT_HARD);
+    EXPECT_EQ(state(hard + 1), LevelIconView::LOCKED);
+    EXPECT_EQ(state(hard + 7), LevelIconView::LOCKED_HARD);
+    EXPECT_EQ(state(hard + 14), LevelIconView::LOCKED);
+}
+
+MAP_TEST(LevelPackTest, ANewPlayerOfTheExperimentSeesTwentyLevelsAhead) {
+    app()->abTestManager->groups["FTUE1"] = 1;
+    playUpTo(10);
+    enter();
+    for (int i = 0; i < 4; ++i) game->drag({1400, 1000}, {100, 1000}, 0.2);
+    game.wait(3);
+    EXPECT_NEAR(placeOf(30).x, 900, 400);
+    EXPECT_FALSE(button(31));
+}
+
+MAP_TEST(LevelPackTest, ScrollingThereAndBackLeavesNothingBehind) {
+    playUpTo(30);
+    enter();
+    const auto fling = [&](int times, double from, double to) {
+        for (int i = 0; i < times; ++i) {
+            const double before = map()->scrollElement()->scrollX();
+            game->drag({from, 1000}, {to, 1000}, 0.05);
+            game.wait(3);
+            EXPECT_LE(std::abs(map()->scrollElement()->scrollX() - before), 5000 + std::abs(to - from));
+            EXPECT_LE(parts()->viewIndexes().size(), 3u);
+        }
+    };
+    const auto census = [&] {
+        fling(8, 1400, 100);
+        EXPECT_GT(parts()->viewIndexes().front(), 10);
+        fling(10, 100, 1400);
+        int count = 0;
+        for (const auto& [name, alive] : core::livingObjects())
+            count += name == "Tween" || name == "DelayedCall" ? 0 : alive;
+        return count;
+    };
+    EXPECT_EQ(census(), census());
+}
+
+// ---- the walk
+
+MAP_TEST(LevelPackTest, WalksToTheNextLevelAndOffersIt) {
+    playUpTo(12);
+    enter({.moving = true});
+    EXPECT_EQ(avatarPlace(), LevelPosData::getFBIconPositionByNumber(11));
+    game->tap(placeOf(12));
+    game.wait(2);
+    EXPECT_THAT(dialogs(), IsEmpty());
+    game.wait(0.4);
+    EXPECT_EQ(avatarPlace(), LevelPosData::getFBIconPositionByNumber(12));
+    EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog"));
+}
+
+MAP_TEST(LevelPackTest, ASyncAtAnyMomentOfTheWalkLeavesNoLock) {
+    for (const double moment : {0.0, 0.5, 1.2, 2.0}) {
+        playUpTo(12);
+        enter({.moving = true});
+        game.wait(moment);
+        takeFromServer(30);
+        game.wait(3);
+        EXPECT_EQ(avatarPlace(), LevelPosData::getFBIconPositionByNumber(30));
+        EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog"));
+        closeDialog();
+        EXPECT_THAT(dialogs(), IsEmpty());
+        game->tap("level 31");
+        EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog"));
+    }
+}
+
+MAP_TEST(LevelPackTest, OnlyASyncThatChangesSomethingRebuildsTheStrip) {
+    playUpTo(12);
+    enter();
+    const Ref<ScrollElement> before = map()->scrollElement();
+    takeFromServer(12);
+    EXPECT_EQ(map()->scrollElement(), before);
+
+    game->drag({1000, 1000}, {800, 1000}, 1);
+    game.wait(2);
+    const Point place = placeOf(12);
+    ++appData()->stars[1];
+    app()->playerProgressManager->starsUpdatedEvent.dispatch();
+    game.wait(0.1);
+    EXPECT_NE(map()->scrollElement(), before);
+    EXPECT_NEAR(placeOf(12).x, place.x, 1);
+    EXPECT_TRUE(game->sees(join(appData()->getTotalStarCount(), "/36900")));
+}
+
+TEST(LevelPackTest, TheMonkeyFindsNoDeadEndWhileSyncsArrive) {
+    const auto prepare = [](TestGame& game) {
+        game.start();
+        game.play([] {
+            playUpTo(41);
+            befriend({40, 40, 41, 43});
+            appData()->setCollectibleCount(60);
+        });
+        game.show<LevelPack>(LevelPackInitData{.moving = true});
+    };
+    runMonkey(prepare, [] {
+        if (!LevelPack::current() || MathUtils::random() > 0.1) return;
+        takeFromServer(std::min(60, appData()->maxDoneLevel() + MathUtils::getRandomInt(0, 1)));
+    });
+}
+
+// ---- avatars
+
+MAP_TEST(LevelPackTest, FriendsStandInPilesOfWhichOneOpensAtATime) {
+    playUpTo(14);
+    befriend({12, 12, 12, 13, 13, 14});
+    enter();
+    EXPECT_EQ(visible("friend_pointer").size(), 2u) << "the player's pile has the player's";
+    const auto spread = [](int level) {
+        const Point anchor = LevelPosData::getFBIconPositionByNumber(level);
+        double most = 0;
+        for (const Node* frame : visible("friend_frame"))
+            if (frame->parent()->x() == anchor.x)
+                most = std::max(most, std::abs(frame->parent()->y() - anchor.y));
+        return most / visible("friend_frame")[0]->parent()->scale();
+    };
+    const auto tapPile = [&](int level) {
+        game->tap(map()->scrollElement()->scroller()->localToGlobal(
+            LevelPosData::getFBIconPositionByNumber(level) + Point{90, 30}));
+        game.wait(1);
+    };
+    tapPile(12);
+    EXPECT_NEAR(spread(12), 256, 0.01);
+    tapPile(13);
+    EXPECT_EQ(spread(12), 0);
+    EXPECT_NEAR(spread(13), 128, 0.01);
+
+    app()->fbManager->facebookLogoutEvent.dispatch();
+    EXPECT_THAT(visible("friend_frame"), IsEmpty());
+}
+
+MAP_TEST(LevelPackTest, ALoginShowsTheSyncUntilTheFriendsAreThere) {
+    playUpTo(14);
+    enter();
+    befriend({12});
+    app()->fbManager->facebookConnectedEvent.dispatch();
+    game.wait(0.1);
+    EXPECT_EQ(visible("restart_icon_btn").size(), 1u);
+    EXPECT_THAT(visible("facebookIcon"), IsEmpty());
+    app()->friendsManager->friendsAvatarsLoadedEvent.dispatch();
+    game.wait(0.1);
+    EXPECT_THAT(visible("restart_icon_btn"), IsEmpty());
+    EXPECT_EQ(visible("friend_frame").size(), 1u);
+}
+
+MAP_TEST(LevelPackTest, TheAvatarTellsOfNewOnesUntilItIsTapped) {
+    app()->avatarsManager->unseenAchievedAvatars = {3};
+    enter();
+    game.wait(1.4);
+    EXPECT_FALSE(game->sees("!"));
+    game.wait(0.2);
+    EXPECT_TRUE(game->sees("!"));
+    EXPECT_FALSE(app()->avatarsManager->areNewAvatarsAchieved());
+    game->tap("avatar");
+    game.wait(0.4);
+    EXPECT_FALSE(game->sees("!"));
+
+    const Ref<Node> before = visible("avatar_frame").at(0);
+    app()->avatarsManager->onAvatarNeedsRedraw.dispatch();
+    game.wait(2);
+    EXPECT_THAT(visible("avatar_frame"), ElementsAre(testing::Ne(before.get())));
+    EXPECT_THAT(visible("shine"), IsEmpty());
+}
+
+MAP_TEST(LevelPackTest, ABadgeShowsItsCountUnlessThatIsZero) {
+    enter();
+    auto* badge =
+        map()->addChild(make<IconRedNotificationCounter>(Controller::levelMapAtlas(), Point{500, 500}));
+    badge->appear();
+    badge->setCounter(0);
+    game.wait(2);
+    EXPECT_THAT(visible("red_icon_el1"), IsEmpty());
+    badge->setCounter(120);
+    EXPECT_TRUE(game->sees("120"));
+    EXPECT_FALSE(game->sees("!"));
+
+    badge->disappear();
+    badge->appear();
+    game.wait(2);
+    EXPECT_TRUE(game->sees("120"));
+    const Ref<IconRedNotificationCounter> kept = badge;
+    badge->disappear();
+    game.wait(0.4);
+    kept->setCounter(5);
+    kept->appear();
+    game.wait(2);
+    EXPECT_THAT(visible("red_icon_el1"), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,254 @@
+#include "game/analytics/ABTestManager.h"
+#include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/map/dialogs/BaseDialogHandler.h"
+#include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
+#include "game/map/dialogs/MapRules.h"
+#include "game/map/hud/IconColumn.h"
+#include "game/map/hud/LevelPackUIElementsContainer.h"
+#include "game/mobile/OnlineTimeManager.h"
+#include "tests/game/map/MapTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Names = std::vector<std::string_view>;
+
+template <typename Row>
+Row& rowOf(std::vector<Row>& table, std::string_view name) {
+    return *std::ranges::find(table, name, &Row::name);
+}
+
+/// Every feature is there, and notes when it is asked. The named ones have a dialog to show.
+struct MadeUpDialogs {
+    explicit MadeUpDialogs(const Names& due = {}) {
+        for (MapDialog& row : MapDialogs::all()) {
+            row.isDue = nullptr;
+            row.tryToShow = [this, name = row.name, isDue = std::ranges::count(due, row.name)](auto& map) {
+                asked.push_back(name);
+                return isDue && showDialog<InfoDialog>(&map, std::string(name));
+            };
+        }
+    }
+    std::string takeAsked() {
+        std::string list;
+        for (const std::string_view name : std::exchange(asked, {}))
+            list += join(list.empty() ? "" : " ", name);
+        return list;
+    }
+    Names asked;
+};
+
+// ---- dialogs
+
+MAP_TEST(MapFeaturesTest, AsksEachOnceInItsOrder) {
+    const std::string entering =
+        "welcomeBack collection seasonPass timeBoosters buildWelcome competitionWelcome appeal leaderboard "
+        "storySale "
+        "endlessOffer buildFarewell buildExtension expedition travel forcedUpdate awesomeDeal specialOffer "
+        "starterPack "
+        "doubleProfit levelUpKeyLost levelUpOpenChest levelUpFindKey levelUpWelcome fortuneWheel "
+        "levelTutorial "
+        "finalLevel pot pushNotifications streak rateUs";
+    MadeUpDialogs features;
+    playUpTo(20);
+    enter();
+    EXPECT_EQ(features.takeAsked(), entering);
+    game.goAway(60);
+    EXPECT_EQ(features.takeAsked(),
+              "welcomeBack collection seasonPass storySale endlessOffer buildWelcome appeal expedition "
+              "travel streak doubleProfit");
+
+    enter({.moving = true});
+    game.goAway(0.1);
+    EXPECT_EQ(features.takeAsked(), "");
+    game.wait(3);
+    EXPECT_EQ(features.takeAsked(), entering + " preLevel socialConnect");
+
+    rowOf(MapDialogs::all(), "levelUpFindKey").isUrgent = [] { return true; };
+    enter();
+    EXPECT_THAT(features.takeAsked(), testing::StartsWith("levelUpFindKey welcomeBack"));
+}
+
+MAP_TEST(MapFeaturesTest, ShowsThreeOneAfterTheOtherAndDropsTheRest) {
+    MadeUpDialogs features({"rateUs", "pot", "seasonPass", "travel", "preLevel"});
+    playUpTo(20);
+    enter({.moving = true});
+    game.wait(3);
+    for (const char* name : {"seasonPass", "travel", "pot"}) {
+        EXPECT_EQ(dialogs().size(), 1u);
+        EXPECT_TRUE(game->sees(name)) << name;
+        closeDialog();
+    }
+    EXPECT_THAT(dialogs(), IsEmpty());
+}
+
+MAP_TEST(MapFeaturesTest, OfTwoDialogsHandedInTheLaterOneShows) {
+    enter();
+    for (const char* text : {"first", "second", "third"})
+        map()->addDialogAndShowInQueue(make<InfoDialog>(text));
+    EXPECT_TRUE(game->sees("first"));
+    closeDialog();
+    EXPECT_TRUE(game->sees("third"));
+    closeDialog();
+    EXPECT_THAT(dialogs(), IsEmpty());
+}
+
+MAP_TEST(MapFeaturesTest, TheEntranceIsAskedAgainAfterTheCandies) {
+    MadeUpDialogs features;
+    playUpTo(40);
+    enter();
+    features.takeAsked();
+    game->tap("candies");
+    game.goAway(5);  // which makes the icon anew
+    closeDialog();
+    EXPECT_THAT(features.asked, testing::Contains("forcedUpdate"));
+}
+
+MAP_TEST(MapFeaturesTest, AnnouncesTheEndAndTheBoostersOfALevel) {
+    appData()->setMaxDoneLevel(12300);
+    enter({.isFinalLevel = true});
+    EXPECT_THAT(dialogs(), ElementsAre("TimeBoosterAnnouncementDialog"));
+    enter({.isFinalLevel = true});
+    EXPECT_THAT(dialogs(), ElementsAre("AllLevelsDoneDialog"));
+    enter();
+    EXPECT_THAT(dialogs(), IsEmpty());
+}
+
+MAP_TEST(MapFeaturesTest, TheTutorialComesOnceAndOnlyItsButtonLeadsOn) {
+    playUpTo(7);
+    enter();
+    EXPECT_THAT(dialogs(), IsEmpty()) << "outside the experiment";
+
+    app()->abTestManager->groups["FTUE1"] = 1;
+    enter({.moving = true});
+    game.wait(4);
+    game->pressBack();
+    game->tap(placeOf(7));
+    game->tap(Point{1300, 100});  // the diamonds
+    game.wait(1);
+    EXPECT_THAT(dialogs(), ElementsAre("LevelTutorialDialog"));
+
+    game->tap(placeOf(8));
+    game.wait(2);
+    EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog"));
+    game->pressBack();
+    game.wait(2);
+    EXPECT_THAT(dialogs(), IsEmpty());
+    enter();
+    EXPECT_THAT(dialogs(), IsEmpty());
+}
+
+MAP_TEST(MapFeaturesTest, ATutorialWithoutItsButtonEndsAtAnyTap) {
+    app()->abTestManager->groups["FTUE1"] = 1;
+    playUpTo(7);
+    enter();
+    parts()->update(9000);
+    game.wait(1);
+    game->tap(Point{700, 1500});
+    game.wait(1);
+    EXPECT_THAT(dialogs(), IsEmpty());
+}
+
+MAP_TEST(MapFeaturesTest, TheFirstLinkThatIsDueEndsAChain) {
+    struct Link : BaseDialogHandler {
+        explicit Link(bool isDue) : isDue(isDue) {}
+        bool handle() override { return ++asked, isDue || BaseDialogHandler::handle(); }
+        bool isDue;
+        int asked = 0;
+    };
+    const Ref<Link> links[] = {make<Link>(false), make<Link>(true), make<Link>(true)};
+    for (int i : {1, 2}) links[0]->getLast()->setNext(links[i]);
+    EXPECT_TRUE(links[0]->handle());
+    EXPECT_EQ(links[1]->asked - links[2]->asked, 1);
+    links[0]->dispose();
+    for (const auto& link : links) EXPECT_TRUE(link->isDisposed() && !link->hasNext());
+}
+
+MAP_TEST(MapFeaturesTest, ThePotIsToldOfWhenNewHalfFullAndDailyWhenFull) {
+    const struct {
+        int level, diamonds, hoursLater;
+        bool isTold;
+    } visits[] = {{49, 160, 0, false},  {50, 0, 0, true},   {50, 119, 0, false}, {50, 120, 0, true},
+                  {50, 159, 24, false}, {50, 160, 0, true}, {50, 160, 1, false}, {50, 160, 24, true}};
+    for (const auto& [level, diamonds, hoursLater, isTold] : visits) {
+        appData()->setMaxDoneLevel(level);
+        appData()->diamondsInPot = diamonds;
+        game.device.time->setNow(game.device.time->now() + hoursLater * TimeUtils::HOUR);
+        EXPECT_FALSE(MapRules::takePotNotice({.moving = true}));
+        EXPECT_EQ(MapRules::takePotNotice({}), isTold) << level << " " << diamonds << " " << hoursLater;
+    }
+}
+
+MAP_TEST(MapFeaturesTest, OffersAndInvitationsKeepTheirDistance) {
+    const double start = game.device.time->now();
+    appData()->setMaxDoneLevel(6);
+    EXPECT_FALSE(MapRules::takeOfferTurn(7) || MapRules::isPushPromptDue({}) ||
+                 MapRules::isSocialInvitationDue({}));
+    appData()->setMaxDoneLevel(7);
+    EXPECT_TRUE(MapRules::takeOfferTurn(7) && MapRules::isPushPromptDue({}) &&
+                MapRules::isSocialInvitationDue({}));
+
+    appData()->setNextPushNotShown(start + 5.0 * TimeUtils::DAY);
+    appData()->wasFBConnected = true;
+    game.device.time->setNow(start + 12 * TimeUtils::HOUR);
+    EXPECT_FALSE(MapRules::takeOfferTurn(0) || MapRules::isPushPromptDue({}) ||
+                 MapRules::isSocialInvitationDue({}));
+    game.device.time->setNow(start + 12 * TimeUtils::HOUR + 1);
+    EXPECT_TRUE(MapRules::takeOfferTurn(0));
+}
+
+// ---- icons
+
+void makeUpIcons(const Names& names) {
+    for (const std::string_view name : names)
+        rowOf(MapIcons::all(), name).create = [](IconColumn&) -> QuickView* { return make<QuickView>(); };
+}
+
+Names fromTheTop(const IconColumn* column) {
+    Names names;
+    for (const MapIcon& row : MapIcons::all())
+        if (column->icon(row.name)) names.push_back(row.name);
+    std::ranges::sort(names, {}, [&](std::string_view name) { return column->icon(name)->content()->y(); });
+    return names;
+}
+
+MAP_TEST(MapFeaturesTest, IconsStandInTheirOrderAndCloseUp) {
+    rowOf(MapIcons::all(), "streak").create = {};
+    playUpTo(39);
+    enter();
+    EXPECT_THAT(fromTheTop(map()->uiElements()->leftIcons()), IsEmpty());
+
+    playUpTo(40);
+    makeUpIcons({"streak", "travel", "expedition", "competition", "fortuneWheel", "pot", "awesomeDeal",
+                 "seasonPass"});
+    enter();
+    IconColumn *left = map()->uiElements()->leftIcons(), *right = map()->uiElements()->rightIcons();
+    EXPECT_THAT(fromTheTop(left), ElementsAre("candies", "competition", "expedition", "travel", "streak"));
+    EXPECT_THAT(fromTheTop(right), ElementsAre("fortuneWheel", "pot", "awesomeDeal", "seasonPass"));
+
+    const double place = left->icon("travel")->content()->y();
+    EXPECT_EQ(right->icon("seasonPass")->content()->y(), place + 16);
+    left->icon("travel")->destroy();
+    EXPECT_EQ(left->icon("streak")->content()->y(), place);
+
+    makeUpIcons({"storySale"});
+    app()->onlineTimeManager->onTimeReceivedEvent.dispatch();
+    EXPECT_THAT(fromTheTop(right), ElementsAre("pot", "storySale", "fortuneWheel", "seasonPass"));
+}
+
+MAP_TEST(MapFeaturesTest, AFeatureThatThrowsCostsNoOtherItsIconOrItsDialog) {
+    playUpTo(40);
+    rowOf(MapIcons::all(), "competition").create = [](IconColumn&) -> QuickView* { throw Error("No icon"); };
+    MadeUpDialogs features({"pot"});
+    rowOf(MapDialogs::all(), "travel").tryToShow = [](auto&) -> bool { throw Error("No dialog"); };
+    enter();
+    EXPECT_TRUE(map()->uiElements()->leftIcons()->icon("candies"));
+    EXPECT_TRUE(game->sees("pot"));
+    EXPECT_EQ(game.takeErrors().size(), 2u);
+}
+
+}  // namespace
+}  // namespace game
