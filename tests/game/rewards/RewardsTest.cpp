@@ -1,6 +1,5 @@
-#include <gmock/gmock.h>
-
 #include <climits>
+#include <gmock/gmock.h>
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"

@@ -46,7 +46,7 @@ void CandiesDialog::fill() {
 }
 
 void CandiesDialog::createRules() {
-    addText(getText("decorating_event_rules"), {.y = 160, .size = 82, .height = 96});
+    addText(getText("decorating_event_rules"), {.y = 176, .size = 70, .height = 88});
     drawAni(levelMap::tip_candy_event, ONCE, {.library = app()->levelMapAnimationLib})->setPosition(RULES);
     for (const Rule& rule : RULE_TEXTS) {
         const Point place = RULES + rule.place;
@@ -69,13 +69,17 @@ void CandiesDialog::createPanel(int index) {
     area->setSize(back->width(), back->height());
     area->setAlpha(0);
     area->setName(join("present ", index + 1));
+    createBuyButton(index);
+}
 
-    addButton(GreenLargeCandyButton,
-              {.x = corner.x + 170,
-               .y = corner.y + 404,
-               .text = join(CollectiblesConfig::PRICE_COUNT[index]),
-               .width = 310},
-              tied([=, this] { buyItemClicked.dispatch(index); }));
+void CandiesDialog::createBuyButton(int index) {
+    Group* holder = addChild(make<Group>());  // the button's own scale pulses
+    holder->setPosition(panelCorner(index) + Point{168, 384});
+    holder->setScale(0.8);
+    holder
+        ->addChild(addButton(GreenLargeCandyButton, {.text = join(CollectiblesConfig::PRICE_COUNT[index])},
+                             tied([=, this] { buyItemClicked.dispatch(index); })))
+        ->setPosition(0, 0);
 }
 
 void CandiesDialog::createCounter() {
@@ -99,7 +103,7 @@ void CandiesDialog::showContents(int index) {
 
 void CandiesDialog::showNotEnough(int index) {
     togglePopup(CommonGiftsPopupFactory().createTextPopup(getText("collectibles_not_enough")),
-                panelCorner(index) + Point{170, 330});
+                panelCorner(index) + Point{170, 320});
 }
 
 void CandiesDialog::togglePopup(ExpeditionPrizePopup* popup, Point place) {

@@ -21,6 +21,7 @@ protected:
 private:
     void createRules();
     void createPanel(int index);
+    void createBuyButton(int index);
     void createCounter();
     void showContents(int index);
     /// One at a time: while one shows, a tap only hides it.

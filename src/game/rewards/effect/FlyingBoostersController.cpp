@@ -13,7 +13,8 @@ namespace game {
 
 namespace {
 
-constexpr double BETWEEN_ITEMS = 0.25, BELOW_THE_SCREEN = 200;
+constexpr double BETWEEN_ITEMS = 0.25, LONGEST_PARADE = 2.5;  // many items follow each other faster
+constexpr double BELOW_THE_SCREEN = 200;
 
 bool isOfCollection(const GiftData& gift) {
     const Bonus* bonus = Bonus::find(gift.bonusName);
@@ -23,16 +24,15 @@ bool isOfCollection(const GiftData& gift) {
 }  // namespace
 
 void FlyingBoostersController::onStart() {
-    _sparkLayer = own(effectsContainer->addChild(make<Group>()));
+    _sparkLayer = effectsContainer->addChild(make<Group>());  // sparks end by themselves, later than this
     _itemLayer = own(effectsContainer->addChild(make<Group>()));
     const auto entries = shownEntries();
     const auto places = PresentLook::of(_model->presentType).hasItemsAround
                             ? ItemsTransformConfig::getPositionsAroundPresent(entries.size())
                             : ItemsTransformConfig::getPositionsForNonChestByCount(entries.size());
+    _entryCount = entries.size();
     for (size_t index = 0; index < entries.size(); ++index)
-        show(entries[index], places[index],
-             ItemsTransformConfig::getItemScale(entries[index].bonusName, entries.size()),
-             BETWEEN_ITEMS * static_cast<double>(index));
+        show(entries[index], places[index], delayOf(index));
     if (_items.empty()) complete();
 }
 
@@ -56,12 +56,17 @@ std::vector<GiftBoosterData> FlyingBoostersController::shownEntries() const {
     return entries;
 }
 
-void FlyingBoostersController::show(const GiftBoosterData& entry, Point place, double scale, double delay) {
+double FlyingBoostersController::delayOf(size_t index) const {
+    return static_cast<double>(index) *
+           std::min(BETWEEN_ITEMS, LONGEST_PARADE / static_cast<double>(_entryCount));
+}
+
+void FlyingBoostersController::show(const GiftBoosterData& entry, Point place, double delay) {
     Node* picture = BoosterIconFactory::createIcon(entry);
     if (!picture) return;
     picture->alignPivot();
     Bonus::lookOf(entry.bonusName).asReward.applyTo(picture);
-    picture->setScale(scale);
+    picture->setScale(ItemsTransformConfig::getItemScale(entry.bonusName, _entryCount));
 
     RewardItem* item = _items.emplace_back(own(make<RewardItem>(picture, place)));
     _itemLayer->addChild(item->content());
@@ -72,8 +77,9 @@ void FlyingBoostersController::show(const GiftBoosterData& entry, Point place, d
     if (entry.count == 0 || !Bonus::find(entry.bonusName)->showsCount()) return;
     BoostersBlueCounter* counter = _counters.emplace_back(own(make<BoostersBlueCounter>(entry)));
     effectsContainer->addChild(counter->content());
-    counter->setPosition(place + PresentLook::of(_model->presentType).counterOffset);
-    counter->growIn(0.3 + delay);
+    const double scale = ItemsTransformConfig::getCounterScale(_entryCount);
+    counter->setPosition(place + PresentLook::of(_model->presentType).counterOffset * scale);
+    counter->growIn(0.3 + delay, scale);
 }
 
 void FlyingBoostersController::startHideAnimation() {
@@ -81,12 +87,11 @@ void FlyingBoostersController::startHideAnimation() {
     const auto onFlown = tied([this] {
         if (++_flownCount == _items.size()) complete();
     });
-    for (int index = 0; RewardItem * item : _items) {
-        item->flyTo({-100.0 + 50 * index, bottom}, 0.2 + BETWEEN_ITEMS * index, _sparkLayer, onFlown);
-        ++index;
-    }
-    for (int index = 0; BoostersBlueCounter * counter : _counters)
-        counter->startHideTween(BETWEEN_ITEMS * index++);
+    for (size_t index = 0; index < _items.size(); ++index)
+        _items[index]->flyTo({-100 + 50 * static_cast<double>(index), bottom}, 0.2 + delayOf(index),
+                             _sparkLayer, onFlown);
+    for (size_t index = 0; index < _counters.size(); ++index)
+        _counters[index]->startHideTween(delayOf(index));
 }
 
 }  // namespace game

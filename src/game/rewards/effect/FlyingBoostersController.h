@@ -20,13 +20,14 @@ protected:
 
 private:
     std::vector<GiftBoosterData> shownEntries() const;
-    void show(const GiftBoosterData& entry, Point place, double scale, double delay);
+    double delayOf(size_t index) const;
+    void show(const GiftBoosterData& entry, Point place, double delay);
 
     Ref<BoostersModel> _model;
     Ref<Group> _sparkLayer, _itemLayer;
     std::vector<Ref<RewardItem>> _items;
     std::vector<Ref<BoostersBlueCounter>> _counters;
-    size_t _openedCount = 0, _flownCount = 0;
+    size_t _entryCount = 0, _openedCount = 0, _flownCount = 0;
 };
 
 }  // namespace game

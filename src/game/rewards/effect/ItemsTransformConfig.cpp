@@ -84,4 +84,8 @@ double ItemsTransformConfig::getItemScale(std::string_view name, size_t totalCou
     return Bonus::lookOf(name).asReward.scale * (100 + getScaleOffsetByCount(totalCount)) / 100;
 }
 
+double ItemsTransformConfig::getCounterScale(size_t totalCount) {
+    return std::min(1.0, (108 + getScaleOffsetByCount(totalCount)) / 100.0);
+}
+
 }  // namespace game

@@ -9,10 +9,17 @@
 #include "game/kit/views/Transform.h"
 #include "game/names/ui.h"
 #include "game/rewards/effect/FlyingBoostersController.h"
+#include "game/rewards/effect/ItemsTransformConfig.h"
 #include "game/rewards/effect/SimplePresent.h"
 #include "game/rewards/effect/TapToActionController.h"
 
 namespace game {
+
+namespace {
+
+constexpr double DARKENING = 0.25;
+
+}  // namespace
 
 RewardEffectController::RewardEffectController(BoostersModel* model, RewardStage stage)
     : _model(model), _stage(std::move(stage)), _container(_stage.container), _title(_stage.title) {}
@@ -31,12 +38,13 @@ void RewardEffectController::onStart() {
 
 void RewardEffectController::createContainers() {
     if (!_container) _container = app()->layers->diamonds;
-    _blackBack = own(_container->addChild(ImageUtil::createNewImage(app()->uiAtlas, ui::blackBackReal)));
+    _scene = _container->addChild(make<Group>());
+    _blackBack = _scene->addChild(ImageUtil::createNewImage(app()->uiAtlas, ui::blackBackReal));
     _blackBack->setAlpha(0);
     Transform::stretchToScreen(_blackBack);
 
     const auto addAt = [this](Point place) {
-        Group* group = own(_container->addChild(make<Group>()));
+        Group* group = _scene->addChild(make<Group>());
         group->setPosition(place);
         return group;
     };
@@ -61,7 +69,7 @@ void RewardEffectController::addStep(RewardStep* step) {
 
 void RewardEffectController::startAnimate() {
     _blackBack->setTouchable(true);
-    tween(_blackBack, 0.25).to(ALPHA, 0.85);
+    tween(_blackBack, DARKENING).to(ALPHA, 0.85);
     _tap = make<TapToActionController>(
         _stage.actionText.empty() ? getText("tap_to_continue") : _stage.actionText, _container);
     listen(_tap->onTapTouched, on<&RewardEffectController::onTap>(this));
@@ -76,23 +84,37 @@ void RewardEffectController::startAnimate() {
 
 void RewardEffectController::onStepShown(Object* step) {
     _waitingStep = static_cast<RewardStep*>(step);
+    if (_model->items.size() > ItemsTransformConfig::MOST_AROUND_A_PRESENT) closePresent();
     _tap->createTapTextOrSetVisible();
     tapToContinueShowedEvent.dispatch();
 }
 
 void RewardEffectController::onTap() {
     _tap->hideTapText();
-    if (SimplePresent* present = std::exchange(_present, nullptr)) present->startCloseAnimation();
+    closePresent();
     if (RewardStep* step = std::exchange(_waitingStep, nullptr)) step->startHideAnimation();
+}
+
+void RewardEffectController::closePresent() {
+    if (SimplePresent* present = std::exchange(_present, nullptr)) present->startCloseAnimation();
 }
 
 void RewardEffectController::updateCounters() {
     if (_model && !std::exchange(_areCountersUpdated, true)) _model->updateCounters();
 }
 
+/// Its owner goes on at once and disposes it, so the darkness and the last sparks fade by themselves.
+void RewardEffectController::onCompleted() {
+    Group* scene = std::exchange(_scene, nullptr);
+    scene->setTouchable(false);
+    globalClock()->tween(scene, DARKENING).to(ALPHA, 0).onComplete(on(scene, [scene] { free(scene); }));
+    BaseViewController::onCompleted();
+}
+
 void RewardEffectController::dispose() {
     updateCounters();  // what waits for the flight mustn't be lost with it
     BaseViewController::dispose();
+    _scene = free(_scene);
 }
 
 }  // namespace game

@@ -32,17 +32,19 @@ public:
 
 protected:
     void onStart() override;
+    void onCompleted() override;
 
 private:
     void createContainers();
     Point effectPosition() const;
     void onStepShown(Object* step);
     void onTap();
+    void closePresent();
     void updateCounters();
 
     Ref<BoostersModel> _model;
     RewardStage _stage;
-    Ref<Group> _container, _presentContainer, _titleContainer, _effectsContainer;
+    Ref<Group> _container, _scene, _presentContainer, _titleContainer, _effectsContainer;
     Ref<Node> _title, _blackBack;
     Ref<ViewControllersSequence> _sequence;
     Ref<SimplePresent> _present;

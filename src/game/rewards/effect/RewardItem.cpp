@@ -1,5 +1,6 @@
 #include "game/rewards/effect/RewardItem.h"
 
+#include "game/board/GameLocation.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
@@ -11,6 +12,7 @@ namespace game {
 namespace {
 
 constexpr double POP_SPEED = 500, FLIGHT_SPEED = 2500;  // a second
+constexpr double SHORTEST_POP = 0.3;  // what stays in the middle still has to be seen coming
 constexpr double BETWEEN_SPARKS = 2.0 / 60, COUNTER_TIME = 0.15;
 
 double hundredths(int least, int most) { return MathUtils::getRandomInt(least, most) / 100.0; }
@@ -24,7 +26,7 @@ void RewardItem::build() {
 }
 
 void RewardItem::popOut(double delay, Callback<> done) {
-    const double seconds = std::trunc(_place.length()) / POP_SPEED;
+    const double seconds = std::max(SHORTEST_POP, std::trunc(_place.length()) / POP_SPEED);
     content()->setScale(0.82);
     after(delay, [this] { content()->setAlpha(1); });
     tween(content(), seconds).delay(delay).to(SCALE, 1);
@@ -39,7 +41,10 @@ void RewardItem::popOut(double delay, Callback<> done) {
 void RewardItem::flyTo(Point end, double delay, Group* sparkLayer, Callback<> done) {
     const double distance = std::trunc((end - _place).length()), seconds = distance / FLIGHT_SPEED;
     const Point bow = (_place + end) * 0.5 - Point{distance * hundredths(10, 25), 0};
-    tween(content(), seconds).delay(delay).to(ROTATION, -std::numbers::pi / 5);
+    tween(content(), seconds)
+        .delay(delay)
+        .to(ROTATION, -std::numbers::pi / 5)
+        .to(SCALE, loc() ? 1 / loc()->blockScale : 1);
     tween(content(), seconds)
         .delay(delay)
         .along(Path({bow, end}))
@@ -87,10 +92,10 @@ void BoostersBlueCounter::build() {
     content()->setAlpha(0);
 }
 
-void BoostersBlueCounter::growIn(double delay) {
+void BoostersBlueCounter::growIn(double delay, double scale) {
     content()->setScale(0.2);
     after(delay, [this] { content()->setAlpha(1); });
-    tween(content(), COUNTER_TIME).delay(delay).to(SCALE, 1);
+    tween(content(), COUNTER_TIME).delay(delay).to(SCALE, scale);
 }
 
 void BoostersBlueCounter::startHideTween(double delay) {

@@ -40,7 +40,7 @@ class BoostersBlueCounter : public QuickView {
 public:
     explicit BoostersBlueCounter(GiftData gift) : _gift(std::move(gift)) {}
 
-    void growIn(double delay);
+    void growIn(double delay, double scale);
     /// It ends when it has shrunk away.
     void startHideTween(double delay);
 

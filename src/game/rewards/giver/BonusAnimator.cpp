@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 constexpr double PARTICLE_SPEED = 1600;  // a second
-constexpr double SHADOW_ALPHA = 0.8, SHADOW_TIME = 0.5;
+constexpr double SHADOW_ALPHA = 0.7, SHADOW_TIME = 0.5;
 
 }  // namespace
 
@@ -51,8 +51,9 @@ void BonusAnimator::startBoostersAnimation(const std::vector<Item>& items, Point
         const std::vector<int> shares = particleCountStrategy(item.gift.count);
         if (!shares.empty()) open(item);
         for (const int amount : shares)
-            after(OpeningBonus::OPENING_TIME + getDelay(index++),
-                  [=, this] { launch({item.gift.bonusName, amount}, particleSpawn + item.startPos); });
+            after(OpeningBonus::OPENING_TIME + getDelay(index++), [=, this] {
+                launch({item.gift.bonusName, amount}, particleSpawn + item.startPos);
+            });
     }
     _particlesToLand += index;
     if (_particlesToLand == 0) endRun();

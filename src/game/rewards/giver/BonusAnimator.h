@@ -40,7 +40,9 @@ protected:
     /// Of a run's particles, from the moment when its bonuses have opened.
     virtual double getDelay(int index) const { return 0.2 + 0.15 * index; }
     virtual Point getEndPoint(std::string_view bonusName) const;
-    virtual Path getPath(std::string_view /*bonusName*/, Point /*start*/, Point end) const { return Path({end}); }
+    virtual Path getPath(std::string_view /*bonusName*/, Point /*start*/, Point end) const {
+        return Path({end});
+    }
     virtual void addBonus(const GiftData& share);
 
 private:

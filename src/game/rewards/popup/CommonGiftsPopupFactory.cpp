@@ -39,17 +39,20 @@ Group* createGummyBack(Point size) {
     return back;
 }
 
+/// On the icon's lower right corner, which it covers as little as it can.
 Group* createPrizeCounter(const GiftData& gift) {
-    const bool isTime = BoosterUtil::isTimeBooster(gift), isWide = isTime || gift.count > 99;
+    constexpr double RIM = 14;
+    const bool isTime = BoosterUtil::isTimeBooster(gift);
     Group* counter = make<Group>();
-    counter->setPosition(isTime ? Point{100, 42} : Point{110, 40});
+    counter->setPosition(isTime ? Point{104, 58} : Point{122, 54});
     Node* plate = counter->addChild(ImageUtil::createStaticMovie(
-        isWide ? ui::s_pass_white_counter1_c2 : ui::s_pass_white_counter1_c1, app()->uiLib));
+        isTime || gift.count > 9 ? ui::s_pass_white_counter1_c2 : ui::s_pass_white_counter1_c1,
+        app()->uiLib));
     plate->alignPivot();
-    if (isTime) plate->setScale(1.35);
-    if (isWide && !isTime) plate->setScaleX(1.1);
-    counter->addChild(makeText(BoosterIconFactory::formatPrizeCounterString(gift), 44,
-                               {.align = Align::CENTER, .maxWidth = 88, .vertical = Align::CENTER}));
+    plate->setScaleX(isTime ? 1.35 : gift.count > 99 ? 1.1 : 1);
+    counter->addChild(
+        makeText(BoosterIconFactory::formatPrizeCounterString(gift), 44,
+                 {.align = Align::CENTER, .maxWidth = plate->width() - 2 * RIM, .vertical = Align::CENTER}));
     return counter;
 }
 
