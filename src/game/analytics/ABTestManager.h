@@ -2,6 +2,7 @@
 #include <map>
 #include <string>
 
+#include "core/Value.h"
 #include "game/app/Framework.h"
 
 namespace game {
