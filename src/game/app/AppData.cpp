@@ -19,6 +19,7 @@
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "game/kit/texts/LanguageData.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/levels/booking/UnbookedWin.h"
 #include "game/levels/files/LevelsLoaderDataProvider.h"
 #include "game/menu/FTUEManager.h"
 #include "game/profile/privacy/AccountDeletionManager.h"
@@ -71,6 +72,7 @@ void AppData::initAppDataDriven() {
         singleton<FaceBookDataDriven>(),
         singleton<EndlessOfferFeatureManager>(),
         singleton<FTUEManager>(),
+        singleton<UnbookedWin>(),
     };
 }
 

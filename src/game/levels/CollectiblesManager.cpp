@@ -3,8 +3,10 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/cloud/CloudManager.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/mobile/OnlineTimeManager.h"
+#include "game/rewards/Bonus.h"
 
 namespace game {
 
@@ -43,6 +45,12 @@ void CollectiblesManager::removeCollectibleByLevelNum(int level) {
     std::vector<int>& levels = appData()->collectiblesLevels;
     if (const auto candy = std::ranges::find(levels, level); candy != levels.end()) *candy = NO_CANDY;
     appData()->write();
+}
+
+void CollectiblesManager::takeCandy(int level) {
+    removeCollectibleByLevelNum(level);
+    grant({{std::string(GamePlayConfig::BONUS_CANDY), 1}}, {.location = "inLevel"});
+    CloudManager::logCollectibles(1, level);
 }
 
 void CollectiblesManager::clearCollectibles() { appData()->collectiblesLevels.assign(3, NO_CANDY); }

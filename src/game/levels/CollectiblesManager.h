@@ -14,6 +14,8 @@ public:
     /// On this level or a later one.
     static bool isHaveCollectiblesOnNextLevels(int level);
     static void removeCollectibleByLevelNum(int level);
+    /// The level is won: its candy is the player's.
+    static void takeCandy(int level);
     /// No level has one any more. The caller saves.
     static void clearCollectibles();
 };

@@ -8,6 +8,7 @@
 #include "game/events/build/BuildLevelScreen.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/expedition/ExpeditionLevelScreen.h"
+#include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/map/LevelPack.h"
@@ -22,18 +23,27 @@ void leaveEditorsLevels() {
     appData()->arePlayableLevel = true;
 }
 
-template <typename LevelsScreen, typename... Arguments>
-void openCurrentLevel(Arguments... arguments) {
-    const int levelNum = app()->logHelper->lastPlayedLevel = appData()->levelNum;
-    app()->levelDataProvider->loadLevelDataByPreLevel(
-        levelNum, on(app(), [=](const LevelAnswer& answer) {
-            if (!answer.level)
-                throw Error(join("Level ", levelNum, " can't be loaded: ", answer.error.message));
-            if (levelNum == appData()->levelNum) app()->changeScreen(make<LevelsScreen>(arguments...));
-        }));
+}  // namespace
+
+void tellThatLevelIsNotLoaded(int levelNum, const LevelAnswer& answer) {
+    showDialog<InfoDialog>(app(), getText("level_not_loaded"));
+    Context::current().report(
+        Error(join("PreLevel get LevelData error: ", answer.error.message, ", level ", levelNum)));
 }
 
-}  // namespace
+template <typename LevelsScreen, typename... Arguments>
+void PreLevelPlayResolver::openCurrentLevel(Arguments... arguments) {
+    const int levelNum = app()->logHelper->lastPlayedLevel = appData()->levelNum;
+    const auto open = [=, onNotLoaded = _onNotLoaded](const LevelAnswer& answer) {
+        if (!answer.level) {
+            onNotLoaded();
+            tellThatLevelIsNotLoaded(levelNum, answer);
+        } else if (levelNum == appData()->levelNum) {
+            app()->changeScreen(make<LevelsScreen>(arguments...));
+        }
+    };
+    app()->levelDataProvider->loadLevelDataByPreLevel(levelNum, on(app(), open));
+}
 
 void PreLevelPlayResolver::resolveAction(const PreLevelData& data) {
     switch (data.dialogParent) {

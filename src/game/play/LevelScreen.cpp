@@ -26,6 +26,7 @@
 #include "game/levels/EditingLevelCreator.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/booking/LevelStart.h"
+#include "game/levels/booking/UnbookedWin.h"
 #include "game/menu/FTUEManager.h"
 #include "game/names/Sounds.h"
 #include "game/play/boosters/BoosterBar.h"
@@ -36,6 +37,7 @@
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/Lift.h"
 #include "game/play/hud/StarProgress.h"
+#include "game/play/hud/Stars.h"
 #include "game/play/hud/TaskPanel.h"
 #include "game/play/pause/PauseController.h"
 #include "game/play/start/LevelOpening.h"
@@ -144,7 +146,7 @@ void LevelScreen::startGameLocation() {
     _opening = make<LevelOpening>(_tips, _boosters->use(), _events);
 
     // After all of those, which put their things away first.
-    listen(_location->preCompletedEvent, [this] { own(make<PreCompleteDialog>()); });
+    listen(_location->preCompletedEvent, on<&LevelScreen::onGoalsMet>(this));
     listenOnce(_location->completedEvent, on<&LevelScreen::onCompleted>(this));
     listen(_location->preDefeatedEvent, on<&LevelScreen::onPreDefeat>(this));
     listen(_location->defeatEvent, on<&LevelScreen::onDefeat>(this));
@@ -189,8 +191,13 @@ void LevelScreen::destroy() {
 
 // ---- how it ends
 
-void LevelScreen::onCompleted() {
+void LevelScreen::onGoalsMet() {
+    UnbookedWin::getInstance()->note(hasPaid() ? 3 : Stars(*_location).count());
     keepNextLevel();
+    own(make<PreCompleteDialog>());
+}
+
+void LevelScreen::onCompleted() {
     _location->engine->stop();
     inTurn(_events, &LevelEvent::celebrate, on(this, [this] {
                rewardSpending();
@@ -204,10 +211,13 @@ void LevelScreen::keepNextLevel() {
             PreLevelData{.levelNum = appData()->levelNum + 1, .dialogParent = PreLevelData::COMPLETE});
 }
 
+bool LevelScreen::hasPaid() const {
+    return _location->outcome.continuesUsed > 0 || _boosters->boosterWasBought();
+}
+
 /// Who has paid for a level shall not be told that it was played badly.
 void LevelScreen::rewardSpending() {
-    const bool hasPaid = _location->outcome.continuesUsed > 0 || _boosters->boosterWasBought();
-    if (hasPaid && _gameMenu->starProgress) _gameMenu->starProgress->setThreeStars();
+    if (hasPaid() && _gameMenu->starProgress) _gameMenu->starProgress->setThreeStars();
 }
 
 void LevelScreen::showCompleteDialog() {

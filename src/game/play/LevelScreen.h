@@ -56,8 +56,10 @@ protected:
 private:
     bool areLessonsShown() const;
     void onPauseAsked(Object* board, const std::string& source);
+    void onGoalsMet();
     void onCompleted();
     void keepNextLevel();
+    bool hasPaid() const;
     void rewardSpending();
 
     Ref<GameLocation> _location;

@@ -42,6 +42,7 @@
 #include "game/kit/sound/AlternativeDroidAudioIntruder.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/LevelDataProvider.h"
+#include "game/levels/booking/UnbookedWin.h"
 #include "game/levels/files/LevelsManager.h"
 #include "game/menu/MainMenu.h"
 #include "game/mobile/AdManager.h"
@@ -100,6 +101,7 @@ void AppStart::run() {
     if (appData()->isAdCheatsActive) create(app()->cheats);
     applyRemoteConfig();
     startSession();
+    UnbookedWin::getInstance()->redeem();
     subscribeToConfigs();
 }
 

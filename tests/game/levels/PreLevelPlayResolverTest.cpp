@@ -57,11 +57,10 @@ TEST_F(PreLevelPlayResolverTest, WhatCantBePlayedLeavesThePlayerOnAMapThatWorks)
     using testing::HasSubstr;
     game.play([] { appData()->levelNum = 3; });
     for (const int origin : {2, 5, 6, 7}) resolve(3, origin);
-    EXPECT_THAT(
-        game.takeErrors(),
-        testing::ElementsAre(HasSubstr("Level 3 can't be loaded: Level data == null"),
-                             HasSubstr("build manager  == null"), HasSubstr("expeditionManager  == null")));
-    EXPECT_TRUE(isOnMap());
+    EXPECT_THAT(game.takeErrors(),
+                testing::ElementsAre(HasSubstr("Level data == null"), HasSubstr("build manager  == null"),
+                                     HasSubstr("expeditionManager  == null")));
+    EXPECT_TRUE(isOnMap() && game->sees("stuck in the snow"));
     game.startLevel(1);
     EXPECT_FALSE(isOnMap());
 }

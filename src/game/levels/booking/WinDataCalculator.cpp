@@ -16,6 +16,7 @@
 #include "game/events/streak/StreakEventManager.h"
 #include "game/levels/LevelsLoseData.h"
 #include "game/levels/booking/LevelReport.h"
+#include "game/levels/booking/UnbookedWin.h"
 #include "game/shop/offers/StarterPacksManager.h"
 
 namespace game {
@@ -39,6 +40,7 @@ void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     step([] { app()->cloudManager->sync(); });
     step([this] { cloudLog(); });
     appData()->levelsLoseData->saveLevelLose(appData()->levelNum, GameMode::GetMode(), true);
+    UnbookedWin::getInstance()->forget();
     appData()->write();
 }
 
@@ -67,16 +69,21 @@ void WinDataCalculator::updateSeasonPassPoints() {
     if (isNewLevel() && pass->IsEventReady) pass->updatePointsForCompletedLevel(getLoseCount() - 1);
 }
 
-void WinDataCalculator::calculateStarsMaxDoneAndScores(int starsOnBar) {
+void WinDataCalculator::keepBest(int levelNum, int stars, int score) {
     constexpr int MOST_STARS = 3;
+    const auto raise = [levelNum](std::vector<int>& best, int reached) {
+        if (levelNum >= 1 && levelNum <= std::ssize(best))
+            best[levelNum - 1] = std::max(best[levelNum - 1], reached);
+    };
+    raise(appData()->scores, score);
+    raise(appData()->stars, std::min(stars, MOST_STARS));
+}
+
+void WinDataCalculator::calculateStarsMaxDoneAndScores(int starsOnBar) {
     if (!GameMode::isNormal()) return app()->statisticManager->onEventLevelWon();
     AppData* data = appData();
     _starsCount = starsOnBar;
-    const auto raise = [place = data->levelNum - 1](std::vector<int>& best, int reached) {
-        if (place >= 0 && place < std::ssize(best)) best[place] = std::max(best[place], reached);
-    };
-    raise(data->scores, _levelSore);
-    raise(data->stars, std::min(_starsCount, MOST_STARS));
+    keepBest(data->levelNum, _starsCount, _levelSore);
     if (data->isNewLevel()) {
         data->setMaxDoneLevel(std::min(data->levelNum, Config::LEVEL_COUNT));
         app()->logHelper->normalLevelWon();

@@ -9,6 +9,8 @@ class WinDataCalculator : public Object {
 public:
     /// Once, with the stars that the level's star bar shows.
     void calculateAndWriteData(int starsOnBar);
+    /// Of a level of the campaign. Neither ever goes down.
+    static void keepBest(int levelNum, int stars, int score);
 
     int levelSore() const { return _levelSore; }
     int starsCount() const { return _starsCount; }

@@ -18,7 +18,7 @@ DialogLook BoosterShopDialog::look() const {
 void BoosterShopDialog::fill() {
     createDiamondCounter();
     createBoosterLook();
-    addLine(BoosterUtil::getDescriptionText(_bundle.bonusName), {.y = 836, .size = 62});
+    addText(BoosterUtil::getDescriptionText(_bundle.bonusName), {.y = 890, .width = 770});
     addPriceButton({504, 1130},
                    boosterPurchase({std::string(_bundle.bonusName), _bundle.count}, _bundle.price,
                                    AppsFlyerLocation::defineBoosterShopLocation()));

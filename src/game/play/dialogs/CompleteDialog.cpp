@@ -23,7 +23,6 @@
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/hud/Stars.h"
-#include "game/rewards/Bonus.h"
 #include "game/shop/DiamondsShopFacade.h"
 #include "platform/Device.h"
 
@@ -60,14 +59,8 @@ void CompleteDialog::build() {
 
 void CompleteDialog::bookWin() {
     make<WinDataCalculator>()->calculateAndWriteData(_starCount);
-    if (loc()->setup.isCollectible) takeCandy();
-}
-
-void CompleteDialog::takeCandy() {
-    _hasCandy = true;
-    CollectiblesManager::removeCollectibleByLevelNum(levelNum());
-    grant({{std::string(GamePlayConfig::BONUS_CANDY), 1}}, {.location = "inLevel"});
-    CloudManager::logCollectibles(1, levelNum());
+    _hasCandy = loc()->setup.isCollectible;
+    if (_hasCandy) CollectiblesManager::takeCandy(levelNum());
 }
 
 // ---- what it shows
@@ -131,8 +124,13 @@ void CompleteDialog::createStars() {
 
 void CompleteDialog::createButtonRow() {
     const auto add = [this](const LargeButtonKind& kind, double x, TextKey text, Callback<> act) {
-        const LargeButtonData data{
-            .x = x, .y = 566, .text = getText(text), .width = 380, .fontSize = 56, .scaleY = 0.85};
+        const LargeButtonData data{.x = x,
+                                   .y = 566,
+                                   .text = getText(text),
+                                   .width = 380,
+                                   .maxTextWidth = 280,
+                                   .fontSize = 56,
+                                   .scaleY = 0.85};
         addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] {
                                          playSound(ClickS);
                                          act();

@@ -28,7 +28,6 @@ private:
     static bool hasButtonRow();
     static bool hasFriends();
 
-    void takeCandy();
     void createScore();
     void createStars();
     void createButtonRow();

@@ -12,6 +12,7 @@
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/PreLevelPlayResolver.h"
+#include "game/names/Sounds.h"
 #include "game/play/dialogs/CandyMark.h"
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/DialogTaskView.h"
@@ -58,34 +59,32 @@ bool PreLevelDialog::hasRoomForFriends() {
 
 void PreLevelDialog::fill() {
     createStars();
-    Node* play = addButton(
-        GreenLargeButton,
-        {.y = 766, .text = getText("play_button"), .width = 600, .maxTextWidth = 290, .scaleY = 0.9},
-        on<&PreLevelDialog::onPlay>(this));
     createHardLevelUpperText();
     if (GameMode::isNormal()) {
         if (hasRoomForFriends()) createFriends(PAINTED_HEIGHT, "preLevelDialog");
         app()->leaderBoardManager->processCloud(levelNum() - 1);
     }
-    LevelDialogEvents::decorate(LevelDialogEvents::BEFORE_LEVEL, levelNum(), this, play);
     AppsFlyerLogger::logDialogView("pre_level");
-
-    _loading = lock();
     app()->levelDataProvider->loadLevelDataByPreLevel(
         levelNum(), tied<LevelAnswer>(on<&PreLevelDialog::onLevelLoaded>(this)));
 }
 
+/// Until then there is no Play, but the dialog can be closed.
 void PreLevelDialog::onLevelLoaded(const LevelAnswer& answer) {
-    _loading.release();
+    if (isClosing()) return;
     if (!answer.level) {
-        make<PreLevelCancelPlayResolver>()->resolveAction(_data);
-        forceClose();
-        return Context::current().report(Error(join("PreLevel get LevelData error: ", answer.error.message)));
+        cancel();
+        return tellThatLevelIsNotLoaded(levelNum(), answer);
     }
     DialogTaskView::createRow(this, goalsToShow(*answer.level), {middle().x, 384},
                               DialogTaskView::WITHOUT_MARK);
     if (CollectiblesManager::isHaveCollectibleOnLevel(levelNum()))
         addChild(make<CandyMark>())->content()->setPosition(CANDY_PLACE);
+    Node* play = addButton(
+        GreenLargeButton,
+        {.y = 766, .text = getText("play_button"), .width = 600, .maxTextWidth = 290, .scaleY = 0.9},
+        on<&PreLevelDialog::onPlay>(this));
+    LevelDialogEvents::decorate(LevelDialogEvents::BEFORE_LEVEL, levelNum(), this, play);
 }
 
 void PreLevelDialog::createStars() {
@@ -109,14 +108,19 @@ void PreLevelDialog::onPlay() {
     decide();
     LevelDialogEvents::onPlay(levelNum());
     AppsFlyerLogger::logDialogAction("pre_level", "play");
-    make<PreLevelPlayResolver>()->resolveAction(_data);
+    make<PreLevelPlayResolver>(tied(on<&PreLevelDialog::cancel>(this)))->resolveAction(_data);
 }
 
 void PreLevelDialog::onClose() {
     if (isLocked()) return;
-    make<PreLevelCancelPlayResolver>()->resolveAction(_data);
+    playSound(ClickS);
     AppsFlyerLogger::logDialogAction("pre_level", "close");
-    LevelRelatedDialogBase::onClose();
+    cancel();
+}
+
+void PreLevelDialog::cancel() {
+    make<PreLevelCancelPlayResolver>()->resolveAction(_data);
+    forceClose();
 }
 
 }  // namespace game

@@ -22,9 +22,9 @@ private:
     void createStars();
     static bool hasRoomForFriends();
     void onPlay();
+    void cancel();
 
     PreLevelData _data;
-    Hold _loading;
 };
 
 }  // namespace game

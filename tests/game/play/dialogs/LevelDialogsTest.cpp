@@ -1,4 +1,6 @@
+#include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/LevelDataProvider.h"
+#include "game/levels/LevelsLoseData.h"
 #include "game/map/LevelPack.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -78,7 +80,40 @@ TEST_F(LevelDialogsTest, ALevelThatCannotBeLoadedLeadsBackToTheMap) {
     });
     game.wait(10);
     EXPECT_TRUE(comesTo<LevelPack>());
+    EXPECT_TRUE(game->sees("stuck in the snow"));
     EXPECT_THAT(game.takeErrors(), testing::Contains(testing::HasSubstr("PreLevel get LevelData error")));
+}
+
+TEST_F(LevelDialogsTest, ALevelThatIsGoneAtPlayLeavesNoDeadDialog) {
+    game.show<LevelPack>(LevelPackInitData());
+    game.play([] {
+        appData()->levelNum = 9999;
+        app()->levelDataProvider->standIn(smallLevel(9999, "1:3", 4));
+    });
+    const auto dialog = game.open<PreLevelDialog>(PreLevelData{9999, PreLevelData::LEVEL_PACK});
+    game.play([] { appData()->levelNum = 99999; });
+    game->tap("Play");
+    waitForDialog<InfoDialog>(game);
+    EXPECT_TRUE(dialog->isClosing() || dialog->isDisposed());
+    EXPECT_EQ(game.takeErrors().size(), 1u);
+}
+
+TEST_F(LevelDialogsTest, AWinIsKeptWhenTheProgramIsEndedDuringItsCelebration) {
+    game.play([] { appData()->collectiblesLevels = {28}; });
+    game.startLevel(smallLevel(28, "1:3", 20));
+    takeThreeHats(game);
+    waitUntil(game, [] { return loc()->outcome.isPreCompleted; });
+    game.wait(0.2);
+    for (int start = 0; start < 2; ++start) {
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.play([] {
+            EXPECT_EQ(appData()->maxDoneLevel(), 28);
+            EXPECT_GT(appData()->scores[27], 0);
+            EXPECT_EQ(appData()->collectibleCount(), 6);
+            EXPECT_EQ(appData()->levelsLoseData->getLoseCountForLevel(28, 0), 0);
+        });
+    }
 }
 
 TEST_F(LevelDialogsTest, EachContinueCostsMoreAndIsPaidOnceHoweverOftenItIsTapped) {

@@ -1,0 +1,36 @@
+#include "game/levels/booking/UnbookedWin.h"
+
+#include "game/app/Config.h"
+#include "game/app/GameMode.h"
+#include "game/board/GameLocation.h"
+#include "game/events/streak/StreakEventManager.h"
+#include "game/levels/CollectiblesManager.h"
+#include "game/levels/LevelsLoseData.h"
+#include "game/levels/booking/LevelReport.h"
+#include "game/levels/booking/WinDataCalculator.h"
+
+namespace game {
+
+void UnbookedWin::note(int stars) {
+    if (!GameMode::isNormal() || !data().arePlayableLevel) return;
+    const StreakEventManager* streak = streakOfLevel();
+    _unbookedWin = WonLevel{.levelNum = data().levelNum,
+                            .stars = stars,
+                            .score = loc()->levelScore(),
+                            .streak = streak ? streak->victoriesCountBackup + 1 : 0,
+                            .hasCandy = loc()->setup.isCollectible};
+    data().write();
+}
+
+void UnbookedWin::redeem() {
+    const std::optional<WonLevel> win = std::exchange(_unbookedWin, {});
+    if (!win) return;
+    WinDataCalculator::keepBest(win->levelNum, win->stars, win->score);
+    data().setMaxDoneLevel(std::min(std::max(data().maxDoneLevel(), win->levelNum), Config::LEVEL_COUNT));
+    data().levelsLoseData->saveLevelLose(win->levelNum, GameMode::NORMAL, true);
+    if (win->streak > 0) StreakEventManager::getInstance()->setVictoriesCount(win->streak);
+    if (win->hasCandy) CollectiblesManager::takeCandy(win->levelNum);
+    data().write();
+}
+
+}  // namespace game

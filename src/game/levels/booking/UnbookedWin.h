@@ -1,0 +1,35 @@
+#pragma once
+#include <optional>
+
+#include "game/app/saves/SavedSlice.h"
+
+namespace game {
+
+struct WonLevel {
+    int levelNum = 0, stars = 0, score = 0;
+    int streak = 0;  // its length with this win; 0 if the level doesn't count for it
+    bool hasCandy = false;
+
+    static constexpr auto fields = core::record<&WonLevel::levelNum, &WonLevel::stars, &WonLevel::score,
+                                                &WonLevel::streak, &WonLevel::hasCandy>();
+};
+
+/// A win of the campaign is booked when its celebration is over, many seconds after the goals were met. Until
+/// then it is saved here: if the program is ended meanwhile, its next start gives the player what was won.
+class UnbookedWin : public SavedSlice<UnbookedWin> {
+public:
+    UnbookedWin() : SavedSlice({field<&UnbookedWin::_unbookedWin>()}) {}
+    static UnbookedWin* getInstance() { return singleton<UnbookedWin>(); }
+
+    /// The goals of the running level are met.
+    void note(int stars);
+    /// It is booked. The caller saves.
+    void forget() { _unbookedWin.reset(); }
+    /// At the start: level, stars, score, candy and streak. What needs the board is left out.
+    void redeem();
+
+private:
+    std::optional<WonLevel> _unbookedWin;
+};
+
+}  // namespace game
