@@ -76,10 +76,11 @@ void CandiesDialog::createBuyButton(int index) {
     Group* holder = addChild(make<Group>());  // the button's own scale pulses
     holder->setPosition(panelCorner(index) + Point{168, 384});
     holder->setScale(0.8);
-    holder
-        ->addChild(addButton(GreenLargeCandyButton, {.text = join(CollectiblesConfig::PRICE_COUNT[index])},
-                             tied([=, this] { buyItemClicked.dispatch(index); })))
-        ->setPosition(0, 0);
+    LargeButton* button =
+        addButton(GreenLargeCandyButton, {.text = join(CollectiblesConfig::PRICE_COUNT[index])},
+                  tied([=, this] { buyItemClicked.dispatch(index); }));
+    button->setName(join("buy ", index + 1));
+    holder->addChild(button)->setPosition(0, 0);
 }
 
 void CandiesDialog::createCounter() {
