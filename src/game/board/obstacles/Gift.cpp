@@ -22,6 +22,8 @@ struct GiftSquash {
 };
 constexpr GiftSquash GIFT_SQUASHES[] = {
     {5, {1.29, 1.57}, {0, -19}}, {13, {1.3, 1.74}, {-14, 0.3}}, {16, {1.22, 1.09}, {0, -1.6}}};
+/// A covered gift steps back behind the pieces: pale and cool, where mere shade would turn it to mud.
+constexpr ColorMatrix::Rows HOARFROST = {{{0.72, 0, 0, 0.13}, {0, 0.66, 0, 0.14}, {0, 0, 0.6, 0.28}}};
 constexpr double REVEAL_DELAY = 0.1, REVEAL_TIME = 0.65;
 
 }  // namespace
@@ -42,7 +44,7 @@ void Gift::draw() {
     free(_look);
     StaticMovie* look = addBaked(loc() && isBright ? _shape.firstTimeStill : _shape.still,
                                  {.scale = _shape.scale, .rotation = degrees()});
-    if (!isBright) look->setColor(0x969696);
+    if (!isBright) look->setFilter(ColorMatrix(HOARFROST));
     if (!loc()) look->setAlpha(0.4);
     _look = look;
 }

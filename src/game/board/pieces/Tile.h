@@ -25,7 +25,7 @@ public:
 
     int lockNum() const { return _lockNum; }
     void breakLock();
-    virtual bool isTileUnlocked() const { return _lockNum == 0; }
+    bool isTileUnlocked() const { return _lockNum == 0; }
     /// It can be swapped, and falls.
     bool isFree() const { return _lockNum == 0 && !traits.isFixed(); }
     void createBubble();

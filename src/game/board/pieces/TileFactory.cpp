@@ -1,6 +1,12 @@
 #include "game/board/pieces/TileFactory.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/obstacles/BagTile.h"
+#include "game/board/obstacles/CandleTile.h"
+#include "game/board/obstacles/ConePlaceTile.h"
+#include "game/board/obstacles/CookiesTile.h"
+#include "game/board/obstacles/CupTile.h"
+#include "game/board/obstacles/IceWallTile.h"
 #include "game/board/obstacles/large/ApplePieTile.h"
 #include "game/board/obstacles/large/BasketTile.h"
 #include "game/board/obstacles/large/FirecrackerTile.h"
@@ -10,12 +16,6 @@
 #include "game/board/obstacles/large/SockTile.h"
 #include "game/board/pieces/BombTile.h"
 #include "game/names/common.h"
-#include "game/board/obstacles/BagTile.h"
-#include "game/board/obstacles/CandleTile.h"
-#include "game/board/obstacles/ConePlaceTile.h"
-#include "game/board/obstacles/CookiesTile.h"
-#include "game/board/obstacles/CupTile.h"
-#include "game/board/obstacles/IceWallTile.h"
 
 namespace game {
 

@@ -139,8 +139,10 @@ std::string RandomPlayer::look() const {
     text += ", pieces ";
     for (const Cell cell : _board.tileMatrix.cells()) {
         const Tile* tile = _board.tileMatrix.getValue(cell);
-        text += tile ? static_cast<char>('0' + tile->tileNum) : '.';
-        if (tile) text.append(tile->lockNum(), '#').append(tile->hasBubble, '\'');
+        const TileSetup piece = tile ? tile->describe() : TileSetup();
+        text += tile ? static_cast<char>('0' + piece.tileNum) : '.';
+        text.append(piece.lockNum, '#').append(piece.hasBubble, '\'');
+        if (piece.sockCount > 0) text += join("(", piece.sockCount, ")");
     }
     return text;
 }

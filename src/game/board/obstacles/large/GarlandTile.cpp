@@ -82,6 +82,7 @@ GarlandTailTile::Shape GarlandTailTile::shape() const {
     return quartersBetween(_previous, _next) % 2 ? TURN : STRAIGHT;
 }
 
+/// A garland has some seventy movies, so their names are put together, and stand in no header.
 MovieName GarlandTailTile::movieName(std::string_view ending) const {
     const int color = _head ? _head->color() : GarlandHeadTile::ANY_COLOR;
     std::string name = shape() == END    ? "Garland_front"
