@@ -16,12 +16,13 @@ void winUpTo(int level) {
     app()->timeBoostersManager->announcementDialogShown();
 }
 
-/// With its pictures loaded, until it can be drawn.
+/// With its pictures loaded, up to its first picture.
 double measureMapOpening(int level) {
     winUpTo(level);
     return median(100, [] {
         const Ref<LevelPack> map = make<LevelPack>();
         map->add();
+        global<Display>()->draw();
         map->destroy();
         emptyBin();
     });

@@ -31,6 +31,7 @@ class SettingsDialog : public FrondelDialog {
             fill();
         });
         Node* face = createGraphics(picture, {.touchable = true});
+        face->setScale(1.5);
         _switches
             ->addChild(make<DisplayContainerButton>(face, middle() + Point{x, 20}, onTap,
                                                     DisplayContainerButton::CENTERED))

@@ -29,7 +29,7 @@ std::vector<Node*> visible(std::string_view name) {
 Point avatarPlace() { return visible("avatar_frame").at(0)->parent()->parent()->position(); }
 
 void takeFromServer(int level) {
-    playUpTo(level);
+    appData()->setMaxDoneLevel(level);
     app()->cloudManager->maxDoneLevelUpdatedEvent.dispatch();
 }
 
@@ -52,7 +52,6 @@ MAP_TEST(LevelPackTest, ShowsWhereThePlayerComesFrom) {
         ASSERT_TRUE(button(inTheMiddle)) << inTheMiddle;
         EXPECT_NEAR(placeOf(inTheMiddle).x, 768, done == 0 ? 380 : done == 12300 ? 330 : 180) << inTheMiddle;
     }
-    EXPECT_THAT(parts()->viewIndexes(), ElementsAre(557, 558, 559));
     EXPECT_FALSE(button(12301));
 }
 
@@ -87,7 +86,7 @@ MAP_TEST(LevelPackTest, WarnsOfTheNextHardLevelOnly) {
     while (!isLevelHard(hard)) ++hard;
     playUpTo(hard - 1);
     enter();
-    const auto state = [](int level) { return button(level)->levelIconView()->state(); };
+    const auto state = [](int level) { return map()->own(make<LevelIconView>(level))->state(); };
     EXPECT_EQ(state(hard - 7), LevelIconView::DONE);
     EXPECT_EQ(state(hard), LevelIconView::NEXT_HARD);
     EXPECT_EQ(state(hard + 1), LevelIconView::LOCKED);
@@ -114,7 +113,12 @@ MAP_TEST(LevelPackTest, ScrollingThereAndBackLeavesNothingBehind) {
             game->drag({from, 1000}, {to, 1000}, 0.05);
             game.wait(3);
             EXPECT_LE(std::abs(map()->scrollElement()->scrollX() - before), 5000 + std::abs(to - from));
-            EXPECT_LE(parts()->viewIndexes().size(), 3u);
+            for (int level = 1; level < 1000; ++level) {
+                const double x =
+                    LevelPosData::getIconPositionByNumber(level - 1).x - map()->scrollElement()->scrollX();
+                if (x > -200 && x < 1736) EXPECT_TRUE(button(level)) << level;
+            }
+            EXPECT_LE(parts()->viewIndexes().size(), 2u);
         }
     };
     const auto census = [&] {

@@ -24,6 +24,7 @@ Point standOf(int levelsDone) {
 
 void putOnStrip(Node* avatar, int levelsDone) {
     avatar->setScale(DeviceInfo::isPhoneLong() ? LONG_PHONE_SCALE : 1);
+    avatar->setPivotY(36);  // clear of the level's number
     avatar->setPosition(standOf(levelsDone));
 }
 

@@ -58,8 +58,10 @@ Point UsersBook::placeOf(int index) const {
 }
 
 Rectangle UsersBook::extent() const {
-    const double side = AVATAR_SIDE * _avatars.back()->scale(), lastY = placeOf(std::ssize(_avatars) - 1).y;
-    return {_anchor.x, std::min(_anchor.y, lastY), side, side + std::abs(lastY - _anchor.y)};
+    const Node* last = _avatars.back();
+    const double side = AVATAR_SIDE * last->scale(), lastY = placeOf(std::ssize(_avatars) - 1).y;
+    return {_anchor.x, std::min(_anchor.y, lastY) - last->pivotY() * last->scale(), side,
+            side + std::abs(lastY - _anchor.y)};
 }
 
 }  // namespace game

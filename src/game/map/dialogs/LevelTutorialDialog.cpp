@@ -35,7 +35,7 @@ void LevelTutorialDialog::onDialogShowEnd() {
 }
 
 void LevelTutorialDialog::copyButton(const Node* original) {
-    auto* button = addChild(make<LevelPackButton>(_level, LevelIconView::stateOf(_level)));
+    auto* button = addChild(make<LevelPackButton>(_level));
     button->setPosition(Transform::getLocalCoordinates(panel(), original));
     listen(button->opened, on<&Dialog::forceClose>(this));
     drawAni(ui::hand_tap, LOOP)->setPosition(button->position());

@@ -24,14 +24,18 @@ constexpr PictureName DIGITS[] = {pack_digit_0, pack_digit_1, pack_digit_2, pack
                                   pack_digit_5, pack_digit_6, pack_digit_7, pack_digit_8, pack_digit_9};
 constexpr ImageLook STARS[] = {
     {.x = -58, .y = 37, .rotation = 19}, {.x = 1, .y = 58}, {.x = 58, .y = 37, .rotation = -19}};
-constexpr double NUMBER_WIDTH = 150;
+constexpr double NUMBER_WIDTH = 136;
 
 }  // namespace
 
 LevelIconView::State LevelIconView::stateOf(int level) {
     const int next = appData()->maxDoneLevel() + 1;
-    if (level != next) return level < next ? DONE : LOCKED;
-    return isLevelHard(level) ? NEXT_HARD : NEXT;
+    if (level < next) return DONE;
+    if (level == next) return isLevelHard(level) ? NEXT_HARD : NEXT;
+    // Of the hard levels ahead only the first one is given away.
+    int hard = next + 1;
+    while (hard <= level && !isLevelHard(hard)) ++hard;
+    return hard == level ? LOCKED_HARD : LOCKED;
 }
 
 void LevelIconView::build() {

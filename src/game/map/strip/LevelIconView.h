@@ -8,10 +8,8 @@ namespace game {
 class LevelIconView : public QuickView {
 public:
     enum State { LOCKED, LOCKED_HARD, DONE, NEXT, NEXT_HARD };
-    /// A locked level is never LOCKED_HARD by itself: the strip warns of one only.
-    static State stateOf(int level);
 
-    LevelIconView(int level, State state) : _level(level), _state(state) {}
+    explicit LevelIconView(int level) : _level(level), _state(stateOf(level)) {}
 
     State state() const { return _state; }
     void createOpenLevelEffect();
@@ -20,6 +18,7 @@ protected:
     void build() override;
 
 private:
+    static State stateOf(int level);
     void createGlow();
     void pulse(Node* glow);
     void createCandy();

@@ -11,12 +11,12 @@ namespace game {
 void LevelPackButton::build() {
     Pressable::build();
     setName(join("level ", levelNum));
-    _face = make<LevelIconView>(levelNum, _state);
+    _face = make<LevelIconView>(levelNum);
     addChild(_face->content());
     setScale(LevelPosData::buttonScale());
     _motion = PressMotion(this);
     addListener();
-    setEnabled(_state >= LevelIconView::DONE);
+    setEnabled(_face->state() >= LevelIconView::DONE);
 }
 
 void LevelPackButton::press() {

@@ -8,7 +8,7 @@ namespace game {
 /// A level on the map. Unless it is locked, a tap opens the dialog before it.
 class LevelPackButton : public Pressable {
 public:
-    LevelPackButton(int level, LevelIconView::State state) : levelNum(level), _state(state) {}
+    explicit LevelPackButton(int level) : levelNum(level) {}
 
     const int levelNum;
     LevelIconView* levelIconView() const { return _face; }
@@ -25,7 +25,6 @@ private:
     void release() override {}
     void tap() override;
 
-    LevelIconView::State _state;
     Ref<LevelIconView> _face;
     PressMotion _motion;
 };

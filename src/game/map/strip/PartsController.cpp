@@ -3,9 +3,9 @@
 #include <cmath>
 #include <ranges>
 
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/levels/booking/LevelModes.h"
 #include "game/map/strip/LevelPackButton.h"
 #include "game/map/strip/LevelPosData.h"
 #include "game/names/levelMap.h"
@@ -14,8 +14,15 @@ namespace game {
 
 namespace {
 
-/// Three stars, strewn by hand.
+/// A road of ice, and three stars strewn on it.
 void addTrail(MeshBatch* trail, Point from, Point to) {
+    Image* road = ImageUtil::createImage(Controller::levelMapAtlas(), levelMap::trail_band, from);
+    road->alignPivot(Align::START);
+    road->setScaleY(LevelPosData::buttonScale());
+    road->setWidth((to - from).length());
+    road->setRotation(std::atan2(to.y - from.y, to.x - from.x));
+    trail->add(*road);
+
     const auto stray = [] { return MathUtils::getRandomInt(-20, 20); };
     for (const double way : {5 / 8.0, 4 / 8.0, 3 / 8.0}) {
         Image* star = ImageUtil::createImage(Controller::levelMapAtlas(), levelMap::shufflingEffect,
@@ -30,8 +37,14 @@ void addTrail(MeshBatch* trail, Point from, Point to) {
 }  // namespace
 
 void PartsController::update(double scrollX) {
-    const int current = static_cast<int>(std::lround(scrollX / LevelPosData::PART_WIDTH));
-    const int first = std::max(0, current - 1), last = std::min(current + 1, LevelPosData::partsCount() - 1);
+    // How far a part reaches from its 0, with a hard level's crown and the road to the next one.
+    constexpr double LEFT_END = 150, RIGHT_END = 2400;
+    const auto partsUpTo = [](double x) {
+        return static_cast<int>(std::floor(x / LevelPosData::PART_WIDTH));
+    };
+    const int first = std::max(0, partsUpTo(scrollX - RIGHT_END) + 1);
+    const int last =
+        std::min(partsUpTo(scrollX + DeviceInfo::stageWidth() - LEFT_END), LevelPosData::partsCount() - 1);
     std::erase_if(_parts, [&](const auto& part) {
         const bool hasLeft = part.first < first || part.first > last;
         if (hasLeft) free(part.second.group);
@@ -49,7 +62,11 @@ void PartsController::reDraw() {
 }
 
 PartsController::OneLevelsPart PartsController::createPart(int partIndex) {
-    OneLevelsPart part{addChild(make<Group>()), {}};
+    OneLevelsPart part{make<Group>(), {}};
+    // Its road ends under the first level of the next one.
+    const auto earlier =
+        std::ranges::count_if(_parts, [&](const auto& other) { return other.first < partIndex; });
+    content()->addChildAt(part.group, static_cast<int>(earlier));
     part.group->setX(partIndex * LevelPosData::PART_WIDTH);
     MeshBatch* trail = part.group->addChild(ImageUtil::createMeshBatch());
     trail->setTouchable(false);
@@ -58,16 +75,10 @@ PartsController::OneLevelsPart PartsController::createPart(int partIndex) {
     for (int index = 0; index < std::min(left, LevelPosData::PatternCount); ++index) {
         const Point place = LevelPosData::getButtonPoint(index);
         if (index + 1 < left) addTrail(trail, place, LevelPosData::getButtonPoint(index + 1));
-        part.buttons.emplace_back(part.group->addChild(createButton(before + index + 1)))->setPosition(place);
+        part.buttons.emplace_back(part.group->addChild(make<LevelPackButton>(before + index + 1)))
+            ->setPosition(place);
     }
     return part;
-}
-
-LevelPackButton* PartsController::createButton(int level) {
-    auto state = LevelIconView::stateOf(level);
-    if (state == LevelIconView::LOCKED && isLevelHard(level) && !std::exchange(_isShowedNextHard, true))
-        state = LevelIconView::LOCKED_HARD;
-    return make<LevelPackButton>(level, state);
 }
 
 std::vector<int> PartsController::viewIndexes() const {

@@ -7,11 +7,11 @@ namespace game {
 
 class LevelPackButton;
 
-/// The levels that are near the screen. The strip is cut into parts of 22, of which three exist at a time:
-/// the map of the last level opens as fast as that of the first.
+/// The levels that can be seen. The strip is cut into parts of 22, of which one or two exist at a time: the
+/// map of the last level opens as fast as that of the first.
 class PartsController : public QuickView {
 public:
-    /// Builds the parts around this place of the strip, and frees the others.
+    /// Builds the parts that the screen shows from here, and frees the others.
     void update(double scrollX);
     /// Builds the same ones again, as the player's progress is now.
     void reDraw();
@@ -27,10 +27,8 @@ private:
     };
 
     OneLevelsPart createPart(int partIndex);
-    LevelPackButton* createButton(int level);
 
     std::map<int, OneLevelsPart> _parts;
-    bool _isShowedNextHard = false;
 };
 
 }  // namespace game
