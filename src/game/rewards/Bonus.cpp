@@ -112,9 +112,7 @@ const BonusLook& Bonus::lookOf(std::string_view name) {
 }
 
 void BonusLook::Pose::applyTo(Node* picture) const {
-    Transform::set(
-        picture,
-        {.x = x, .y = y, .scaleX = scale, .scaleY = isUpsideDown ? -scale : scale, .rotation = degrees});
+    Transform::set(picture, {.x = x, .y = y, .scale = scale, .rotation = degrees});
 }
 
 void updateBonus(std::string_view bonusName, int amount) {

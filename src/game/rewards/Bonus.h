@@ -12,7 +12,6 @@ namespace game {
 struct BonusLook {
     struct Pose {
         double scale = 1, degrees = 0, x = 0, y = 0;
-        bool isUpsideDown = false;
 
         void applyTo(Node* picture) const;
     };

@@ -28,7 +28,7 @@ inline constexpr BonusLook BOMB2{picture<ui::bomb2>,                            
 inline constexpr BonusLook BOMB3{picture<ui::bomb3>,                              {1.35},             {0.98, 0, 2}};
 inline constexpr BonusLook MITTEN{picture<ui::mitten>,                            {1.6},              {1.06, 0, -4}};
 inline constexpr BonusLook DIAMONDS{picture<ui::diamonds>,                        {1.7},              {1.31, 0, 4}};
-inline constexpr BonusLook CANDY{picture<ui::candyIcon>,                          {1.8},              {1.25, 0, 6, -4, true}};
+inline constexpr BonusLook CANDY{picture<ui::candyIcon>,                          {1.8},              {1.25, 0, 6, -4}};
 inline constexpr BonusLook MOVES{baked<ui::new_movement_yellow_arrow_mc2>,        {1.14},             {0.94, 0, 10}};
 inline constexpr BonusLook HORIZONTAL{baked<ui::new_red_bomb_horizontal_mc2>,     {1.2},              {1, 0, 0, -6}};
 inline constexpr BonusLook VERTICAL{baked<ui::new_red_bomb_vertical_mc2>,         {1.2},              {0.97, 0, 30}};

@@ -16,6 +16,7 @@
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/profile/SettingsDialogController.h"
+#include "game/rewards/candies/CandiesDialog.h"
 #include "game/shop/DiamondsCounter.h"
 
 namespace game {
@@ -37,7 +38,8 @@ void LevelPackUIElementsContainer::createCounters() {
            on<&LevelPackUIElementsContainer::setDiamondsCounterAtBack>(this));
     listen(app()->diamondCounterBringFrontEvent,
            on<&LevelPackUIElementsContainer::setDiamondsCounterAtTop>(this));
-    addChild(make<StarsCounter>())->setPosition({84, DiamondsCounter::rowY()});
+    _stars = addChild(make<StarsCounter>())->content();
+    _stars->setPosition({84, DiamondsCounter::rowY()});
     addChild(make<SyncView>())->setPosition({420, DiamondsCounter::rowY() + 200});
 }
 
@@ -71,10 +73,12 @@ void LevelPackUIElementsContainer::openSettings() {
 
 void LevelPackUIElementsContainer::dialogAdded(Dialog* dialog) {
     if (dynamic_cast<CoversDiamondsCounter*>(dialog)) setDiamondsCounterAtBack();
+    if (dynamic_cast<CandiesDialog*>(dialog)) tween(_stars, 0.2).to(ALPHA, 0);  // its counter stands there
 }
 
 void LevelPackUIElementsContainer::dialogRemoved(Dialog* dialog) {
     if (dynamic_cast<CoversDiamondsCounter*>(dialog)) setDiamondsCounterAtTop();
+    if (dynamic_cast<CandiesDialog*>(dialog)) tween(_stars, 0.2).to(ALPHA, 1);
 }
 
 void LevelPackUIElementsContainer::setDiamondsCounterAtBack() { _diamonds->moveInto(content()); }

@@ -39,7 +39,7 @@ private:
     Ref<DiamondsCounter> _diamonds;
     Ref<IconColumn> _left, _right;
     Ref<LevelPackBottomRightIconsController> _corner;
-    Ref<Node> _settingsButton, _reviewerButton;
+    Ref<Node> _stars, _settingsButton, _reviewerButton;
 };
 
 }  // namespace game

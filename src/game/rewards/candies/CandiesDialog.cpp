@@ -3,12 +3,12 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
-#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Language.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/candies/CandiesCounter.h"
 #include "game/rewards/candies/CollectiblesConfig.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
+#include "game/shop/DiamondsCounter.h"
 #include "game/shop/DiamondsShopFacade.h"
 
 namespace game {
@@ -84,10 +84,9 @@ void CandiesDialog::createBuyButton(int index) {
 }
 
 void CandiesDialog::createCounter() {
-    const double y = 54 + DeviceInfo::safeZoneTop();
     _counter = own(make<CandiesCounter>(Point{50, -200}));
     appLayers()->diamonds->addChild(_counter->content());
-    tween(_counter->content(), 0.3).to(Y, y).ease("easeOutBack");
+    tween(_counter->content(), 0.3).to(Y, DiamondsCounter::rowY()).ease("easeOutBack");
 
     auto* shop = DiamondsShopFacade::getInstance();
     listen(shop->dialogOpened, [this] { tween(_counter->content(), 0.4).to(ALPHA, 0); });

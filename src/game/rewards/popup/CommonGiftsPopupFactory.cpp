@@ -41,7 +41,7 @@ Group* createGummyBack(Point size) {
 
 /// On the icon's lower right corner, which it covers as little as it can.
 Group* createPrizeCounter(const GiftData& gift) {
-    constexpr double RIM = 14;
+    constexpr double INSIDE_THE_RIM = 0.7;
     const bool isTime = BoosterUtil::isTimeBooster(gift);
     Group* counter = make<Group>();
     counter->setPosition(isTime ? Point{104, 58} : Point{122, 54});
@@ -50,9 +50,9 @@ Group* createPrizeCounter(const GiftData& gift) {
         app()->uiLib));
     plate->alignPivot();
     plate->setScaleX(isTime ? 1.35 : gift.count > 99 ? 1.1 : 1);
-    counter->addChild(
-        makeText(BoosterIconFactory::formatPrizeCounterString(gift), 44,
-                 {.align = Align::CENTER, .maxWidth = plate->width() - 2 * RIM, .vertical = Align::CENTER}));
+    counter->addChild(makeText(
+        BoosterIconFactory::formatPrizeCounterString(gift), 44,
+        {.align = Align::CENTER, .maxWidth = plate->width() * INSIDE_THE_RIM, .vertical = Align::CENTER}));
     return counter;
 }
 

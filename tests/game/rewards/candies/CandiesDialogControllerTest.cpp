@@ -4,8 +4,11 @@
 
 #include "game/app/AppLayers.h"
 #include "game/kit/device/AndroidBackButton.h"
+#include "game/map/hud/StarsCounter.h"
+#include "game/rewards/candies/CandiesCounter.h"
 #include "game/rewards/candies/CandiesDialog.h"
 #include "game/rewards/candies/CandyIcon.h"
+#include "game/shop/DiamondsShopFacade.h"
 #include "tests/game/rewards/Gifts.h"
 #include "tests/game/rewards/candies/CandyPlayer.h"
 
@@ -111,6 +114,27 @@ TEST_F(CandiesDialogControllerTest, WhileAPresentOpensNothingElseActs) {
         game->pressBack();
         game.wait(1);
         EXPECT_FALSE(isOpen());
+    });
+}
+
+TEST_F(CandiesDialogControllerTest, OneCounterAtATimeStandsInTheCorner) {
+    withCandies(77, [&] {
+        const auto seen = [&] {
+            game.wait(1);
+            std::string counters;
+            player::visitVisible(global<Display>()->stage(), 0, [&](Node* node, int) {
+                if (node->alpha() == 1 && dynamic_cast<CandiesCounter*>(node->view())) counters += "candies";
+                if (node->alpha() == 1 && dynamic_cast<StarsCounter*>(node->view())) counters += "stars";
+            });
+            return counters;
+        };
+        EXPECT_EQ(seen(), "candies");
+        DiamondsShopFacade::getInstance()->openShopDialog(false);
+        EXPECT_EQ(seen(), "");
+        game->pressBack();
+        EXPECT_EQ(seen(), "candies");
+        game->pressBack();
+        EXPECT_EQ(seen(), "stars");
     });
 }
 
