@@ -132,6 +132,12 @@ GALLERY_TEST(LevelDialogsGallery, Leave) {
     game.open<PauseExitDialog>();
 }
 
+GALLERY_TEST(LevelDialogsGallery, NotLoaded) {
+    showDialog<PreLevelDialog>(app(), PreLevelData{99999, PreLevelData::LEVEL_PACK});
+    game.wait(3);
+    EXPECT_EQ(game.takeErrors().size(), 1u);
+}
+
 GALLERY_TEST(LevelDialogsGallery, AllLevelsDone) { game.open<AllLevelsDoneDialog>(); }
 
 void openShop(TestGame& game, int booster) {

@@ -1,5 +1,8 @@
 #include "core/Json.h"
 #include "game/kit/device/AndroidBackButton.h"
+#include "game/map/LevelPack.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
@@ -102,6 +105,26 @@ TEST(TimeBoostersConfigTest, NeedsThreeOffersThatMakeSense) {
     EXPECT_FALSE(isValid(R"({"boosterType": 2, "price": -7, "amount": 3})"));
     EXPECT_FALSE(isValid(R"({"boosterType": 2, "price": 7, "amount": 0})"));
     EXPECT_FALSE(isValid(R"({"boosterType": 2, "amount": 3})"));
+}
+
+TEST(TimeBoosterAnnouncementTest, ItLeadsToTheNextLevelUnlessThePlayerHasPickedOneMeanwhile) {
+    for (const int picked : {0, 20}) {
+        TestGame game;
+        game.start();
+        game.play([] { appData()->setMaxDoneLevel(20); });
+        game.show<LevelPack>(LevelPackInitData());
+        waitForDialog<TimeBoosterAnnouncementDialog>(game);
+        game->tap("Continue");
+        waitUntil(game, [] { return !openDialog<TimeBoosterAnnouncementDialog>(); });
+        if (picked)
+            game.play([=] {
+                showDialog<PreLevelDialog>(
+                    app(), PreLevelData{appData()->levelNum = picked, PreLevelData::LEVEL_PACK});
+            });
+        game.wait(2);
+        EXPECT_EQ(game.play([] { return appData()->levelNum; }), picked ? picked : 21);
+        EXPECT_EQ(game->sees("Level 21"), !picked);
+    }
 }
 
 }  // namespace
