@@ -144,7 +144,6 @@ void LevelPack::updateLevelButtons() {
     if (now.maxDoneLevel == _shown.maxDoneLevel) {
         createStrip(_strip->scrollX());
     } else {
-        if (_walk.isHeld()) appData()->levelNum = std::min(now.maxDoneLevel + 1, LevelPosData::levelsCount());
         createStrip(ScrollElement::positionOf(now.maxDoneLevel));
         updateUiIcons();
     }

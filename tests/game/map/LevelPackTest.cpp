@@ -155,6 +155,7 @@ MAP_TEST(LevelPackTest, ASyncAtAnyMomentOfTheWalkLeavesNoLock) {
         takeFromServer(30);
         game.wait(3);
         EXPECT_EQ(avatarPlace(), LevelPosData::getFBIconPositionByNumber(30));
+        EXPECT_EQ(appData()->levelNum, 31);
         EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog"));
         closeDialog();
         EXPECT_THAT(dialogs(), IsEmpty());

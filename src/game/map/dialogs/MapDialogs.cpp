@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/Config.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/LevelTutorialDialogHandler.h"
 #include "game/map/dialogs/MapRules.h"
@@ -36,7 +37,9 @@ bool announceTimeBoosters(Map& map) {
 
 bool announceStarterPack(Map&) { return StarterPackDialogController::tryToShowDialog(); }
 
+/// The one that the avatar has walked to, which a sync may have changed on the way.
 bool offerNextLevel(Map& map) {
+    appData()->levelNum = std::min(appData()->maxDoneLevel() + 1, Config::LEVEL_COUNT);
     return showDialog<PreLevelDialog>(
         &map, PreLevelData{.levelNum = appData()->levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
 }
