@@ -14,6 +14,8 @@ public:
     /// A board was built.
     void initLevelCheckPoints() { playerProgress.emplace(); }
     std::optional<GamePlayProgress> playerProgress;
+    /// A turn has ended.
+    void tryToLogProgress(int /*moveNum*/) {}
     void logProgress(bool /*isVictory*/) {}
 };
 

@@ -155,8 +155,7 @@ bool GameLocation::isBusy() const {
 }
 
 bool GameLocation::isStill() const {
-    return !isBusy() && !turn.isChangingProcess && !turn.isHammerProcess && !tileManager->isSettling() &&
-           actionHandler->actions().empty();
+    return !isBusy() && !turn.isChangingProcess && !turn.isHammerProcess && actionHandler->actions().empty();
 }
 
 // ---- the player's acts

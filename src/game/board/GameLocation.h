@@ -37,6 +37,7 @@ struct BoardSetup {
     std::vector<int> fallingColors = {};  // of the first new pieces, which a lesson needs
     bool isCollectible = false, isPlayFromXmasToy = false;
     bool isCardEvent = false;
+    bool countsForRace = false;  // some of its pieces carry the race's coins
     /// The build event shows one colour as a piece of its own.
     int eventElementId = 0;
     std::string eventElementName = {};

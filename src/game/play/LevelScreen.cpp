@@ -1,5 +1,6 @@
 #include "game/play/LevelScreen.h"
 
+#include "game/analytics/AdaptiveSystemComplexManager.h"
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
@@ -65,6 +66,8 @@ void logFirstSwipe() {
         CloudManager::logInitStep(FIRST_SWIPE_STEP);
 }
 
+void logProgress() { AdaptiveSystemComplexManager::getInstance()->tryToLogProgress(loc()->moves->moveNum); }
+
 }  // namespace
 
 LevelScreen* LevelScreen::current() {
@@ -124,12 +127,14 @@ void LevelScreen::playMusic() {
 
 void LevelScreen::startGameLocation() {
     const int lessonLevel = GameMode::isNormal() ? appData()->levelNum : 0;
-    const BoardSetup setup{.level = app()->levelDataProvider->getLevelData(),
-                           .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
-                           .fallingColors = TipFactory::getTipDataByLevelNum(lessonLevel),
-                           .isCollectible = _isCollectible,
-                           .isPlayFromXmasToy = _isPlayFromXmasToy,
-                           .isCardEvent = GameMode::isCardEvent()};
+    const BoardSetup setup{
+        .level = app()->levelDataProvider->getLevelData(),
+        .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
+        .fallingColors = TipFactory::getTipDataByLevelNum(lessonLevel),
+        .isCollectible = _isCollectible,
+        .isPlayFromXmasToy = _isPlayFromXmasToy,
+        .isCardEvent = GameMode::isCardEvent(),
+        .countsForRace = competition() && competition()->isAvailableForCompetition(appData()->levelNum)};
     EditingLevelData* playTest = appData()->editingLevelData;
     _location =
         playTest ? EditingLevelCreator::create(*playTest, setup) : GameLocation::createInstance(setup);
@@ -137,6 +142,7 @@ void LevelScreen::startGameLocation() {
     CloudManager::logInitStep(BOARD_STEP);
     listen(_location->pauseAskedEvent, on<&LevelScreen::onPauseAsked>(this));
     listen(_location->tileChanger->swipedEvent, logFirstSwipe);
+    listen(_location->turnFinishedEvent, logProgress);
 
     _events = createEvents();
     _gameMenu = createGameMenu();
@@ -194,8 +200,15 @@ void LevelScreen::destroy() {
 void LevelScreen::onGoalsMet() {
     UnbookedWin::getInstance()->note(hasPaid() ? 3 : Stars(*_location).count());
     keepNextLevel();
-    own(make<PreCompleteDialog>());
+    // On a card level nothing flies after the greeting, so that lets the last cascade run out.
+    const TurnState& turn = _location->turn;
+    if (_location->setup.isCardEvent && (turn.isRemovingProcess || turn.isFallingProcess))
+        listenOnce(_location->turnFinishedEvent, on<&LevelScreen::greet>(this));
+    else
+        greet();
 }
+
+void LevelScreen::greet() { own(make<PreCompleteDialog>()); }
 
 void LevelScreen::onCompleted() {
     _location->engine->stop();
@@ -229,6 +242,7 @@ void LevelScreen::showCompleteDialog() {
 
 /// The goals stay bright: the player shall see how little is missing.
 void LevelScreen::onPreDefeat() {
+    if (appData()->levelNum < 1 && appData()->arePlayableLevel) return _location->defeat();
     Dialog* dialog = showDialog<PreDefeatDialog>(this);
     dialog->own(make<Lift>(_gameMenu->taskPanel->content(), dialog->content()));
 }

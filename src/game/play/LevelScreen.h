@@ -57,6 +57,7 @@ private:
     bool areLessonsShown() const;
     void onPauseAsked(Object* board, const std::string& source);
     void onGoalsMet();
+    void greet();
     void onCompleted();
     void keepNextLevel();
     bool hasPaid() const;

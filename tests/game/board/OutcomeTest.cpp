@@ -45,12 +45,14 @@ TEST_F(OutcomeTest, TheLastMoveWinsOrLoses) {
     }
 }
 
-TEST_F(OutcomeTest, ATurnInWhichNothingFallsLosesOnlyOnce) {
+TEST_F(OutcomeTest, ATurnInWhichNothingFallsEndsOnlyOnce) {
     startListening("level 1 moves 1 \n 113 ..g 22. \n 231 ... ...");
+    board().turnFinishedEvent.addListener(always([this] { told.push_back("finished"); }));
     swap({1, 2}, {0, 2});
+    wait(1);
     board().defeat();
     board().defeat();
-    EXPECT_THAT(told, ElementsAre("out of moves", "lost"));
+    EXPECT_THAT(told, ElementsAre("out of moves", "finished", "lost"));
 }
 
 TEST_F(OutcomeTest, ABoardWithoutAMoveIsShuffled) {

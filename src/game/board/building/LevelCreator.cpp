@@ -7,6 +7,7 @@
 #include "game/board/obstacles/Chimneys.h"
 #include "game/board/obstacles/Gifts.h"
 #include "game/board/turn/TileManager.h"
+#include "game/events/competition/CompetitionTileManager.h"
 
 namespace game {
 
@@ -22,6 +23,7 @@ void LevelCreator::create() {
     avoidLines();
     planSpecialTiles();
     createTiles();
+    addRaceCoins();
     createGifts();
     createTaskData();
     for (Tile* tile : _board.tileMatrix.tiles()) tile->onLevelCreated();
@@ -105,6 +107,12 @@ void LevelCreator::createTiles() {
     for (const TileSetup& setup : _plan)
         if (setup.tileNum != 0 && !_board.tileMatrix.hasValue(setup.cell))
             _board.tileManager->createTile(setup);
+}
+
+void LevelCreator::addRaceCoins() {
+    if (!_board.setup.countsForRace) return;
+    _board.competitionTileManager = make<CompetitionTileManager>();
+    _board.competitionTileManager->addStartUpIcons(_board.tileMatrix);
 }
 
 void LevelCreator::createGifts() {

@@ -42,17 +42,10 @@ bool FallManager::isInnerSpawn(Cell cell) const {
 
 void FallManager::startFalling() {
     _board.turn.isFallingProcess = true;
-    _recheck = free(_recheck);
     sweep();
-    if (isFalling()) return _board.gameJuggler->add(this);
-    _recheck = after(0.1, on<&FallManager::recheck>(this), _board.gameJuggler);
-    _board.tileManager->checkOnAllTilesAreRightPlaces();
-}
-
-/// Unless the board has gone on meanwhile.
-void FallManager::recheck() {
-    _recheck = nullptr;
-    if (!_board.isBusy() && !_board.turn.isChangingProcess && !_board.turn.isHammerProcess)
+    if (isFalling())
+        _board.gameJuggler->add(this);
+    else
         _board.tileManager->checkOnAllTilesAreRightPlaces();
 }
 

@@ -16,7 +16,6 @@ public:
 
     void startFalling();
     bool isFalling() const { return !_steps.empty(); }
-    bool isRecheckPlanned() const { return _recheck; }
 
     void advanceTime(double seconds) override;
 
@@ -41,13 +40,11 @@ private:
     void spawnInside();
     void letIn(Tile* tile);
     void showSteps() const;
-    void recheck();
 
     GameLocation& _board;
     std::deque<Step> _steps;
     double _time = 0;
     bool _isSpawnPlanned = false;
-    Ref<DelayedCall> _recheck;
 };
 
 }  // namespace game

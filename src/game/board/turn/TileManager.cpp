@@ -148,8 +148,6 @@ void TileManager::onAllActionsEnded() {
     _fallManager->startFalling();
 }
 
-bool TileManager::isSettling() const { return _fallManager->isRecheckPlanned(); }
-
 void TileManager::checkOnAllTilesAreRightPlaces() {
     constexpr int PRAISED_CASCADES = 3;
     if (_fallManager->isFalling() || _startOfFalling || !_board.actionHandler->actions().empty()) return;

@@ -40,8 +40,6 @@ public:
     void spendMove();
     /// Nothing falls any more: a cascade follows, or the turn's end.
     void checkOnAllTilesAreRightPlaces();
-    /// Gravity is still to have a word.
-    bool isSettling() const;
 
     /// After a change from outside a turn: gravity comes in half a second.
     void checkOnStartFalling();

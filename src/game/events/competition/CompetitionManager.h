@@ -9,6 +9,7 @@ class CompetitionManager : public Object {
 public:
     bool isEventAvailableAndAtlasReady() const { return false; }
     bool isOfflineConfigAndEventExist() const { return false; }
+    bool isAvailableForCompetition(int /*levelNum*/) const { return false; }
     bool isAvailableAndConfigReady = false;
     bool isAssetsReadyToLoaded = false;  // its bundles are on the device
 
