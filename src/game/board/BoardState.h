@@ -26,10 +26,9 @@ struct TurnState {
 /// How the level stands, and how it ends.
 struct Outcome {
     bool isCompleted = false;  // the goals are met, perhaps in the middle of a turn
-    bool isCheatedCompleted = false, isCheatedDefeated = false;
-    bool finishedTheLevel = false, isPreCompleted = false, isPreCompleteClosed = false;  // the greeting
-    bool potStartedShowing = false;
-    bool isStarsOverride = false;  // who has paid for the level gets three stars
+    bool isCheatedCompleted = false;
+    bool isPreCompleted = false, isPreCompleteClosed = false;  // the greeting
+    bool isStarsOverride = false;                              // who has paid for the level gets three stars
 
     // The end phase: bombs go off, and moves become bombs.
     bool forceBombExplode = false;
@@ -77,7 +76,7 @@ struct LevelStatistics {
     int bomb1Used = 0, bomb2Used = 0, bomb3Used = 0, mittenUsed = 0;
     bool isUsedAtLeastABooster = false, isUserSpendResourcesDuringGame = false;
     bool isStreakOnTheLevel = false;
-    int streakBoostersCount = 0, skippedTipNum = 0, tilesLeft = 0;
+    int streakBoostersCount = 0, skippedTipNum = 0;
 };
 
 /// What the step of a lesson that is on the screen asks of the board.

@@ -162,7 +162,7 @@ bool GameLocation::isStill() const {
 
 bool GameLocation::takesTouches() const {
     return !isBusy() && !turn.isChangingProcess && !turn.isHammerProcess && !outcome.isDecided() &&
-           !outcome.isPreCompleted && !outcome.potStartedShowing && moves->leftMoves() > 0 && !pause.isHeld();
+           moves->leftMoves() > 0 && !pause.isHeld();
 }
 
 bool GameLocation::isWaitingForPlayer() const { return takesTouches() && isStill() && turn.burstCount == 0; }

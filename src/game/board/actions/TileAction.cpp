@@ -17,7 +17,6 @@ void TileAction::endAfter(double seconds) {
 void TileAction::end() {
     if (isDisposed()) return;
     destroy();
-    endEvent.dispatch();
     loc()->actionHandler->onActionEnded(this);
 }
 

@@ -10,7 +10,6 @@ public:
     static constexpr double FINISH_DELAY = 0.5;
 
     bool isStarted() const { return _isStarted; }
-    EventSender<> endEvent{this};
 
 protected:
     virtual void doAction() = 0;
