@@ -11,11 +11,17 @@
 #include "game/events/storySale/StorySaleResourcesManager.h"
 #include "game/events/travel/TravelEventLevelDialogs.h"
 #include "game/kit/dialogs/Dialog.h"
+#include "game/levels/files/LevelsConfigVO.h"
 #include "game/play/LevelScreen.h"
+#include "game/play/dialogs/DefeatDialog.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/play/hud/GameMenu.h"
+#include "game/play/hud/StarProgress.h"
 #include "game/profile/AvatarsManager.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
+#include "tests/game/play/dialogs/InALevel.h"
 
 namespace game {
 namespace {
@@ -129,6 +135,54 @@ TEST_F(LevelScreenTest, BadgesAndTheScoreOfTheRaceComeBeforeTheWin) {
     win();
     replay();
     EXPECT_TRUE(views->scores.back()->isDisposed()) << "It ends with its screen";
+}
+
+TEST_F(LevelScreenTest, WhoHasBoughtMovesGetsThreeStars) {
+    for (const int continues : {0, 1}) {
+        replay();
+        game.play([&] { board()->outcome.continuesUsed = continues; });
+        happen(&GameLocation::completedEvent);
+        game.play(
+            [&] { EXPECT_EQ(LevelScreen::current()->gameMenu()->starProgress->starCount(), 3 * continues); });
+    }
+}
+
+TEST_F(LevelScreenTest, OnlyACardLevelsGreetingWaitsForTheTurnsEnd) {
+    game.startLevel(smallLevel(28, "1:3", 4));
+    for (const bool isCardLevel : {false, true}) {
+        game.play([&] {
+            BuildEventManager* event = app()->eventsManager->buildEvent = make<BuildEventManager>();
+            event->config.eventClass = "card";
+            event->config.levelPack = LevelsConfigVO::MAIN_PACK;
+            event->isEventLevelLaunched = isCardLevel;
+        });
+        show(make<LevelScreen>());
+        waitForGate();
+        takeThreeHats(game);
+        ASSERT_TRUE(waitUntil(game, [] { return board()->outcome.isPreCompleted; }));
+        game.play([&] { EXPECT_EQ(board()->isBusy(), !isCardLevel); });
+    }
+}
+
+TEST_F(LevelScreenTest, ALevelWithoutANumberSellsNoMoves) {
+    game.play([] { appData()->levelNum = 0; });
+    runOutOfMoves(game);
+    waitForDialog<DefeatDialog>(game);
+    EXPECT_FALSE(isOpen<PreDefeatDialog>());
+}
+
+TEST_F(LevelScreenTest, ABoosterInTheHandCostsNothingWhenTheLevelIsLeft) {
+    game.startLevel(smallLevel(28, "1:99", 20));
+    waitUntil(game, [] { return board()->isWaitingForPlayer(); });
+    const int before = game.play([] { return appData()->bomb1Count(); });
+    game->tap("booster1");
+    game.wait(0.5);
+    game.play([] { EXPECT_TRUE(board()->target); });
+    replay();
+    game.play([&] {
+        EXPECT_FALSE(board()->target);
+        EXPECT_EQ(appData()->bomb1Count(), before);
+    });
 }
 
 TEST_F(LevelScreenTest, ADefeatAnnouncesAStarterPackThatIsNew) {

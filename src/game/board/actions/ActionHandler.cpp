@@ -3,6 +3,9 @@
 #include "game/board/GameLocation.h"
 #include "game/board/actions/MatchAction.h"
 #include "game/board/actions/bombs/BombAction.h"
+#include "game/board/obstacles/CupTile.h"
+#include "game/board/obstacles/DropDownAction.h"
+#include "game/board/obstacles/HitRouting.h"
 
 namespace game {
 
@@ -21,6 +24,18 @@ void ActionHandler::dispatch(MatchData& match, const Cause& cause) {
     if (dispatchObstacles(match, cause) || dispatchBombs(match)) return;
     loc()->addScore(match, cause);
     addAction(make<MatchAction>(std::move(match), cause));
+}
+
+bool ActionHandler::dispatchObstacles(MatchData& match, const Cause& cause) {
+    if (routeToObstacles(match, cause)) return true;
+    if (TileFactory::traitsOf(match.colorNum).isDropDown()) {
+        addAction(make<DropDownAction>(match));
+        return true;
+    }
+    if (match.colorNum != TileCup) return false;
+    loc()->addScore(match);
+    addAction(make<CupToChocolateAction>(match));
+    return true;
 }
 
 bool ActionHandler::dispatchBombs(const MatchData& match) {
