@@ -1,6 +1,7 @@
 #include "game/map/strip/LevelPackButton.h"
 
 #include "game/app/AppData.h"
+#include "game/kit/screens/Screen.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/map/strip/LevelPosData.h"
 #include "game/names/Sounds.h"
@@ -26,7 +27,7 @@ void LevelPackButton::press() {
 }
 
 void LevelPackButton::tap() {
-    if (!lockScreen()) return;
+    if (screen()->isHaveDialogByClass<PreLevelDialog>() || !lockScreen()) return;  // a second finger
     playSound(ClickS);
     appData()->levelNum = levelNum;
     appData()->arePlayableLevel = true;

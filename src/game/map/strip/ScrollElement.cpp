@@ -39,7 +39,6 @@ void ScrollElement::build() {
     _area = addChild(make<CustomScrollContainer>());
     _area->speedMax = MAX_SPEED;
     _area->setScrolls(true, false);
-    _area->setClips(false);
     const bool isShort = FTUEManager::getInstance()->abTestAvailable();
     _area->setElastic(isShort, isShort ? 0.1 : 0.2);
     _area->setScrollX(_startX);
