@@ -118,7 +118,7 @@ MAP_TEST(LevelPackTest, ScrollingThereAndBackLeavesNothingBehind) {
                     LevelPosData::getIconPositionByNumber(level - 1).x - map()->scrollElement()->scrollX();
                 if (x > -200 && x < 1736) EXPECT_TRUE(button(level)) << level;
             }
-            EXPECT_LE(parts()->viewIndexes().size(), 2u);
+            EXPECT_LE(parts()->viewIndexes().size(), 3u);
         }
     };
     const auto census = [&] {

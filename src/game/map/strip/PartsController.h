@@ -7,7 +7,7 @@ namespace game {
 
 class LevelPackButton;
 
-/// The levels that can be seen. The strip is cut into parts of 22, of which one or two exist at a time: the
+/// The levels that can be seen. The strip is cut into parts of 22, of which three exist at the most: the
 /// map of the last level opens as fast as that of the first.
 class PartsController : public QuickView {
 public:
