@@ -77,6 +77,7 @@ void PreLevelPlayResolver::fromCollectibles(const PreLevelData& data) {
 
 void PreLevelPlayResolver::fromLevelPack(const PreLevelData& data) {
     leaveEditorsLevels();
+    appData()->levelNum = data.levelNum;
     FTUEManager::getInstance()->saveUncompletedPreLevelData(data);
     openCurrentLevel<LevelScreen>(CollectiblesManager::isHaveCollectibleOnLevel(data.levelNum),
                                   data.fromXmasToy);

@@ -42,6 +42,19 @@ TEST_F(PreLevelPlayResolverTest, AfterAWinTheNextLevelOpensWithItsCandyOrTheMap)
     EXPECT_TRUE(isOnMap());
 }
 
+TEST_F(PreLevelPlayResolverTest, TheLevelThatWasAskedForOpensAndNoButtonOfTheMapActsMeanwhile) {
+    game.play([] {
+        appData()->levelNum = 1;
+        make<PreLevelPlayResolver>()->resolveAction(
+            {.levelNum = 2, .dialogParent = PreLevelData::LEVEL_PACK});
+    });
+    game.wait(0.2);
+    ASSERT_TRUE(isOnMap());
+    EXPECT_TRUE(game.play([] { return app()->screenManager->currentScreen->isTouchLocked(); }));
+    game.settle();
+    EXPECT_EQ(game.play([] { return loc()->levelData.num; }), 2);
+}
+
 TEST_F(PreLevelPlayResolverTest, ALevelOfTheJourneyComesFromItsPackAndTakesALife) {
     const auto japan = game.play([] { return make<LocationsPackData>("JPN"); });
     game.play([&] {

@@ -53,6 +53,7 @@ void Screen::destroy() {
 
 void Screen::setRemoveInProgress() {
     _isRemoveInProgress = true;
+    own(touchLock.hold());  // the curtain takes new touches, but a finger may lie on a button already
     clearDialogsQueue();
 }
 

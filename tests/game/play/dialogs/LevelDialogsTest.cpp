@@ -86,12 +86,9 @@ TEST_F(LevelDialogsTest, ALevelThatCannotBeLoadedLeadsBackToTheMap) {
 
 TEST_F(LevelDialogsTest, ALevelThatIsGoneAtPlayLeavesNoDeadDialog) {
     game.show<LevelPack>(LevelPackInitData());
-    game.play([] {
-        appData()->levelNum = 9999;
-        app()->levelDataProvider->standIn(smallLevel(9999, "1:3", 4));
-    });
-    const auto dialog = game.open<PreLevelDialog>(PreLevelData{9999, PreLevelData::LEVEL_PACK});
-    game.play([] { appData()->levelNum = 99999; });
+    game.play([] { app()->levelDataProvider->standIn(smallLevel(99999, "1:3", 4)); });
+    const auto dialog = game.open<PreLevelDialog>(PreLevelData{99999, PreLevelData::LEVEL_PACK});
+    game.play([] { app()->levelDataProvider->standIn(smallLevel(28, "1:3", 4)); });
     game->tap("Play");
     waitForDialog<InfoDialog>(game);
     EXPECT_TRUE(dialog->isClosing() || dialog->isDisposed());
