@@ -44,8 +44,9 @@ void Monkey::play(double seconds) {
             wait(below(3) == 0 ? upTo(0.8) : Player::FRAME);
             look();
             for (const auto& check : checks) _player.inGame(check);
-            if (_played - _lastChange > LONGEST_SILENCE && !findsWayOn())
-                throw Error(join("A dead end\n", _player.tree()));
+            if (_played - _lastChange <= LONGEST_SILENCE) continue;
+            if (!findsWayOn()) throw Error(join("A dead end\n", _player.tree()));
+            _lastChange = _played;
         }
     } catch (const Error& error) {
         throw Error(join("At \"", _place, "\" after ", std::round(_played), " s: ", error.what()));
@@ -172,12 +173,22 @@ bool Monkey::look() {
     return true;
 }
 
-/// Chance may just have missed it: now everything is tried in turn.
+int Monkey::controlCount() {
+    int count = 0;
+    _player.inGame([&] {
+        visitVisible(global<Display>()->stage(), 0,
+                     [&](Node* node, int) { count += node->touched().isListened(); });
+    });
+    return count;
+}
+
+/// Chance may just have missed it: now everything is tried in turn. A menu of pictures is a way on, too.
 bool Monkey::findsWayOn() {
+    const int controls = controlCount();
     for (const Point place : targets()) {
         tap(place);
         wait(1);
-        if (look()) return true;
+        if (look() || controlCount() != controls) return true;
     }
     pressBack();
     wait(1);

@@ -44,6 +44,7 @@ private:
 
     /// Whether the place or a text is another than at the last look.
     bool look();
+    int controlCount();
     bool findsWayOn();
     void checkForLeaks() const;
 
