@@ -20,8 +20,7 @@ namespace game {
 
 namespace {
 
-constexpr double ART_SIZE = 160;                 // the cell that pictures are drawn for
-constexpr double MENUS_HEIGHT = 230 + 230 + 56;  // kept free above and below the board
+constexpr double ART_SIZE = 160;  // the cell that pictures are drawn for
 
 bool isThereAScreen() { return global<Display>(); }
 
@@ -29,6 +28,10 @@ double freeHeight() {
     const IBanner* banner = global<IBanner>();
     return DeviceInfo::stageHeight() - (banner ? banner->adHeight() : 0);
 }
+
+// Kept free of cells: for the goals and the boosters, which are larger on phones, and for the frame.
+double roomAbove() { return DeviceInfo::safeZoneTop() + (DeviceInfo::isPhone() ? 372 : 296); }
+double roomBelow() { return DeviceInfo::isPhone() ? 300 : 256; }
 
 }  // namespace
 
@@ -115,14 +118,15 @@ void GameLocation::chooseBlockSize() {
     const double margin = isPhone ? 30 : 100;
     const double largest = isPhone ? 220 : levelData.num == 5 ? 136 : 190;
     blockSize = std::floor(std::min({(DeviceInfo::stageWidth() - 2 * margin) / levelData.colCount(),
-                                     (freeHeight() - MENUS_HEIGHT) / heightInCells(), largest}));
+                                     (freeHeight() - roomAbove() - roomBelow()) / heightInCells(), largest}));
     blockScale = blockSize / ART_SIZE;
 }
 
 void GameLocation::alignLayers() {
     if (!isThereAScreen()) return;
-    layers->placeBoard({std::floor((DeviceInfo::stageWidth() - blockSize * levelData.colCount()) / 2),
-                        std::floor((freeHeight() - blockSize * heightInCells()) / 2)});
+    const double left = (DeviceInfo::stageWidth() - blockSize * levelData.colCount()) / 2;
+    const double top = std::max((freeHeight() - blockSize * heightInCells()) / 2, roomAbove());
+    layers->placeBoard({std::floor(left), std::floor(top)});
 }
 
 Point GameLocation::toScreen(Point onBoard) const {

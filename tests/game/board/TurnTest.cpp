@@ -131,6 +131,21 @@ TEST_F(TurnTest, PiecesFallEvenlyAndAlikeAtAnyFrameRate) {
     }
 }
 
+TEST_F(TurnTest, APieceIsSquashedAgainstTheFloorBeforeItHops) {
+    lay(levels::readLevel("1 \n _"));
+    const Node* piece = at({0, 0})->content();
+    const double rest = board().centerOf({1, 0}).y;
+    settle();
+    wait(2 / 60.0);
+    EXPECT_LT(piece->scaleY(), 1);
+    EXPECT_GT(piece->y(), rest);
+    wait(0.12);
+    EXPECT_LT(piece->y(), rest - 5);
+    wait(0.4);
+    EXPECT_EQ(piece->y(), rest);
+    EXPECT_EQ(piece->scaleY(), 1);
+}
+
 TEST_F(TurnTest, SpawnersWaitForTheirGapAndTheirRoom) {
     const struct {
         const char *falling, *column;  // from the bottom up

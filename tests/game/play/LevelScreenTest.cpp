@@ -3,6 +3,7 @@
 #include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
 #include "game/board/IBadgeController.h"
+#include "game/board/LevelLayers.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionCollectedItemModel.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
@@ -13,10 +14,13 @@
 #include "game/kit/dialogs/Dialog.h"
 #include "game/levels/files/LevelsConfigVO.h"
 #include "game/play/LevelScreen.h"
+#include "game/play/boosters/BonusIcon.h"
+#include "game/play/boosters/BoosterBar.h"
 #include "game/play/dialogs/DefeatDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/StarProgress.h"
+#include "game/play/hud/TaskPanel.h"
 #include "game/profile/AvatarsManager.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -215,6 +219,28 @@ TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
     happen(&GameLocation::completedEvent);
     EXPECT_TRUE(isOpen<TravelEventCompleteDialog>());
     game.play([] { EXPECT_EQ(appData()->maxDoneLevel(), 14); });
+}
+
+TEST(LevelLayoutTest, TheLargestBoardLiesBetweenGoalsAndBoostersOnEveryScreen) {
+    constexpr std::pair<int, int> SCREENS[] = {{640, 960}, {1200, 1920}, {1125, 2436}, {1536, 2048}};
+    for (const auto& [width, height] : SCREENS) {
+        SCOPED_TRACE(height);
+        TestGame game;
+        game.device.device->change().screen = {width, height};
+        game.start();
+        LevelData level = smallLevel(28, "1:30", 20);
+        level.tileMatrixArray.assign(10, std::vector(9, 4));
+        game.startLevel(level);
+        game.play([] {
+            const LevelScreen* screen = LevelScreen::current();
+            const Rectangle frame = loc()->layers->backMeshBatch->bounds(nullptr),
+                            goals = screen->gameMenu()->taskPanel->content()->bounds(nullptr),
+                            booster =
+                                screen->boosters()->icon(BoosterKind::of(1))->content()->bounds(nullptr);
+            EXPECT_GE(frame.y, goals.y + goals.height);
+            EXPECT_LE(frame.y + frame.height, booster.y);
+        });
+    }
 }
 
 }  // namespace

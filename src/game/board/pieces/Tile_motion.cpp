@@ -52,10 +52,17 @@ void Tile::showFalling() {
     reshape(0.2, 0.9, 1.1);
 }
 
+/// It is squashed against the floor, and only then springs off it.
 void Tile::showLanding() {
+    constexpr double SQUASH_TIME = 0.05, SQUASHED = 0.86;
     _content->setPosition(pos);
-    reshape(0.05, 1.1, 0.88).onComplete(on(this, [this] { reshape(0.15, 1, 1).ease("easeOutBack"); }));
-    jump(1);
+    reshape(SQUASH_TIME, 1.1, SQUASHED).ease("easeOutQuad").onComplete(on(this, [this] {
+        reshape(0.2, 1, 1).ease("easeOutBack");
+    }));
+    move(SQUASH_TIME)
+        .to(Y, pos.y + blockSize() * (1 - SQUASHED) / 2)
+        .ease("easeOutQuad")
+        .onComplete(on(this, [this] { jump(1); }));
 }
 
 void Tile::effectJumping() {
