@@ -184,15 +184,16 @@ int Monkey::controlCount() {
 
 /// Chance may just have missed it: now everything is tried in turn. A menu of pictures is a way on, too.
 bool Monkey::findsWayOn() {
-    const int controls = controlCount();
+    const auto hasMovedOn = [this, controls = controlCount()] {
+        wait(1);
+        return look() || controlCount() != controls;
+    };
     for (const Point place : targets()) {
         tap(place);
-        wait(1);
-        if (look() || controlCount() != controls) return true;
+        if (hasMovedOn()) return true;
     }
     pressBack();
-    wait(1);
-    return look();
+    return hasMovedOn();
 }
 
 /// The first visits show what a screen needs; one of the last must get by with that.
