@@ -31,7 +31,7 @@ double freeHeight() {
 
 // Kept free of cells: for the goals and the boosters, which are larger on phones, and for the frame.
 double roomAbove() { return DeviceInfo::safeZoneTop() + (DeviceInfo::isPhone() ? 372 : 296); }
-double roomBelow() { return DeviceInfo::isPhone() ? 300 : 256; }
+double roomBelow() { return DeviceInfo::isPhone() ? 312 : 272; }
 
 }  // namespace
 
