@@ -1,9 +1,8 @@
 #include "game/board/BoardElement.h"
 
-#include <numbers>
-
 #include "game/app/Application.h"
 #include "game/board/Engine.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 
 namespace game {
@@ -14,7 +13,7 @@ void putOnSpot(Node* node, const Spot& spot) {
     const double scale = blockScale();
     node->setPosition(spot.x * scale, spot.y * scale);
     node->setScale(spot.scale * scale);
-    node->setRotation(spot.rotation * std::numbers::pi / 180);
+    node->setRotation(toRadians(spot.rotation));
 }
 
 }  // namespace

@@ -1,10 +1,9 @@
 #include "game/board/actions/SubActions.h"
 
-#include <numbers>
-
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/names/common.h"
 
 namespace game {
@@ -45,7 +44,7 @@ void MatchAnimationAndFlyingSubAction::build() {
 }
 
 void MatchAnimationAndFlyingSubAction::draw() {
-    constexpr double FRAME = 1 / 60.0, TILT = 10 * std::numbers::pi / 180;
+    constexpr double FRAME = 1 / 60.0, TILT = toRadians(10);
     createContent(layers()->tile, _pos);
     const auto swell = [&](Image* picture, int from, int until, double scale) -> Tween& {
         return tween(picture, (until - from) * FRAME).delay(from * FRAME).to(SCALE, scale * blockScale());

@@ -7,6 +7,7 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 #include "game/profile/AvatarsManager.h"
@@ -40,7 +41,7 @@ Group* createFrame(const Atlas* atlas, double size) {
         side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part2, {.x = corner}))
             ->setWidth(length);
         side->setPivot(size / 2, size / 2);
-        side->setRotation(degrees * std::numbers::pi / 180);
+        side->setRotation(toRadians(degrees));
     }
     return frame;
 }

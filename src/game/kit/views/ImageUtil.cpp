@@ -1,5 +1,6 @@
 #include "game/kit/views/ImageUtil.h"
 
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/StandIn.h"
 
 namespace game {
@@ -10,7 +11,7 @@ void place(Node& object, const ImageLook& look) {
     object.setPosition(look.x, look.y);
     object.setScaleX(look.scaleX);
     object.setScaleY(look.scaleY);
-    object.setRotation(look.rotation * std::numbers::pi / 180);
+    object.setRotation(toRadians(look.rotation));
 }
 
 ImageLook atWholeUnits(ImageLook look) {

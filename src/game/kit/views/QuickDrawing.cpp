@@ -5,6 +5,7 @@
 #include "game/kit/flows/IDisposable.h"
 #include "game/kit/tools/LayoutHelper.h"
 #include "game/kit/tools/Log.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/StandIn.h"
 #include "game/kit/views/View.h"
@@ -113,7 +114,7 @@ Node* QuickDrawing::flipV(Node* object) {
 
 Node* QuickDrawing::rotate(double degrees, Node* object) {
     object = targetOf(object);
-    object->setRotation(degrees * std::numbers::pi / 180);
+    object->setRotation(toRadians(degrees));
     return object;
 }
 

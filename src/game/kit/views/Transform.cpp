@@ -3,6 +3,7 @@
 #include "engine/scene/Stage.h"
 #include "game/kit/texts/TextFieldWithShadow.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
 
 namespace game {
 
@@ -78,7 +79,7 @@ Transform& Transform::flipY() {
 void Transform::set(Node* object, const Transform& look) {
     if (look.x) object->setX(*look.x);
     if (look.y) object->setY(*look.y);
-    if (look.rotation) object->setRotation(*look.rotation * std::numbers::pi / 180);
+    if (look.rotation) object->setRotation(toRadians(*look.rotation));
     if (look.scale) object->setScale(*look.scale);
     if (look.scaleX) object->setScaleX(*look.scaleX);
     if (look.scaleY) object->setScaleY(*look.scaleY);

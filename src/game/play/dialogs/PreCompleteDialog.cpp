@@ -1,7 +1,5 @@
 #include "game/play/dialogs/PreCompleteDialog.h"
 
-#include <numbers>
-
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
@@ -20,7 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr double BEAT = 0.3, DEGREE = std::numbers::pi / 180;
+constexpr double BEAT = 0.3;
 constexpr int END_PHASE_FROM_LEVEL = 4, GOLDEN_POT_FROM_LEVEL = 50;
 
 std::string randomExclamation() {
@@ -72,13 +70,13 @@ void PreCompleteDialog::createGreeting() {
     _greeting = greeting;
     _greeting->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2 - 50);
     _greeting->setScale(0.1);
-    _greeting->setRotation(-5 * DEGREE);
-    tween(_greeting, BEAT).to(SCALE, 1.1).to(ROTATION, 2 * DEGREE).ease("easeInOut");
+    _greeting->setRotation(toRadians(-5));
+    tween(_greeting, BEAT).to(SCALE, 1.1).to(ROTATION, toRadians(2)).ease("easeInOut");
     tween(_greeting, BEAT).to(SCALE, 1).to(ROTATION, 0).delay(BEAT).ease("easeIn");
 }
 
 void PreCompleteDialog::tweenOut() {
-    tween(_greeting, BEAT).to(SCALE, 0.1).to(ROTATION, -7 * DEGREE).to(ALPHA, 0).ease("easeIn");
+    tween(_greeting, BEAT).to(SCALE, 0.1).to(ROTATION, toRadians(-7)).to(ALPHA, 0).ease("easeIn");
     tween(_blackBack, BEAT).to(ALPHA, 0).delay(BEAT).onComplete(on<&PreCompleteDialog::handOver>(this));
 }
 

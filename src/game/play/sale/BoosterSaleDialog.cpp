@@ -5,6 +5,7 @@
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/motion/LiveContent.h"
 #include "game/play/boosterShop/BoosterItemData.h"
@@ -66,7 +67,7 @@ void BoosterSaleDialog::addBooster(Point place) {
     for (int i = 0; i < 8; ++i)
         rays->addChild(ImageUtil::createNewImage(uiAtlas(), ui::bonuses_e_bg, {.rotation = 45. * i}))
             ->setPivot(60, 260);
-    tween(rays, 5).to(ROTATION, 2 * std::numbers::pi).ease("linear").repeat(0);
+    tween(rays, 5).to(ROTATION, toRadians(360)).ease("linear").repeat(0);
 
     Node* booster = drawGraphics(BoosterItemData::of(_kind.number).bigPicture,
                                  {.atlas = assets()->atlas("uiBigBoosters")});

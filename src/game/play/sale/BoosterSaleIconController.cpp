@@ -6,6 +6,7 @@
 #include "game/events/common/TickTimer.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
@@ -45,7 +46,7 @@ void BoosterSaleIconController::createSign(const std::string& discount) {
 }
 
 void BoosterSaleIconController::wiggle(Node* sign) {
-    constexpr double STEP = 2.0 / 15, ANGLE = 5 * std::numbers::pi / 180;
+    constexpr double STEP = 2.0 / 15, ANGLE = toRadians(5);
     tween(sign, STEP, levelClock()).to(ROTATION, ANGLE);
     tween(sign, 2 * STEP, levelClock()).to(ROTATION, -ANGLE).delay(STEP);
     tween(sign, STEP, levelClock()).to(ROTATION, 0).delay(3 * STEP);

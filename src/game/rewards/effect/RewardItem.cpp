@@ -43,7 +43,7 @@ void RewardItem::flyTo(Point end, double delay, Group* sparkLayer, Callback<> do
     const Point bow = (_place + end) * 0.5 - Point{distance * hundredths(10, 25), 0};
     tween(content(), seconds)
         .delay(delay)
-        .to(ROTATION, -std::numbers::pi / 5)
+        .to(ROTATION, toRadians(-36))
         .to(SCALE, loc() ? 1 / loc()->blockScale : 1);
     tween(content(), seconds)
         .delay(delay)
@@ -67,7 +67,7 @@ void BoosterParticle::build() {
     spark->setPosition(_place.x + MathUtils::getRandomInt(-10, 10),
                        _place.y + MathUtils::getRandomInt(-10, 10));
     spark->setScale(MathUtils::getRandomInt(1, 2) / 2.0);
-    spark->setRotation(MathUtils::getRandom(0, 2 * std::numbers::pi));
+    spark->setRotation(toRadians(MathUtils::getRandom(0, 360)));
     spark->setAlpha(0);
 
     const double drift = hundredths(30, 60), side = MathUtils::random() < 0.5 ? -80 : 80;

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "game/app/Application.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 
@@ -20,13 +21,11 @@ Tween& retween(Node* object, double seconds) {
     return globalClock()->tween(object, seconds);
 }
 
-double radians(double degrees) { return degrees * std::numbers::pi / 180; }
-
 void lay(Image& glare, const ButtonGlaresProperties& place) {
     glare.setPosition(place.x, place.y);
     glare.setScaleX(place.scaleX);
     glare.setScaleY(place.scaleY);
-    glare.setRotation(radians(place.rotation));
+    glare.setRotation(toRadians(place.rotation));
     glare.setAlpha(place.alpha);
 }
 
@@ -98,7 +97,7 @@ void ButtonBase::slideGlares(const GlareList& places, double seconds) {
             .to(Y, place.y)
             .to(SCALE_X, place.scaleX)
             .to(SCALE_Y, place.scaleY)
-            .to(ROTATION, radians(place.rotation))
+            .to(ROTATION, toRadians(place.rotation))
             .to(ALPHA, place.alpha)
             .ease(SPRING);
     }

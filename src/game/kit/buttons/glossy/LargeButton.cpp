@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 
 namespace game {
@@ -130,7 +131,7 @@ void LargeButton::createBadge() {
     Image* badge = _btnContainer->addChild(tint(ImageUtil::createNewImage(atlas(), _kind.badge)));
     badge->alignPivot();
     badge->setPosition(backSprite->width() - 44, 8);
-    badge->setRotation(BADGE_DEGREES * std::numbers::pi / 180);
+    badge->setRotation(toRadians(BADGE_DEGREES));
 }
 
 // ---- looks

@@ -20,7 +20,6 @@ struct Kind {
 };
 constexpr Kind KINDS[] = {{20, 30, 0.4, 3, 4, false}, {40, 60, 0.7, 4, 6, true}, {70, 80, 1, 7, 9, true}};
 
-double radians(double degrees) { return degrees * std::numbers::pi / 180; }
 double top() { return -32; }
 double anyX() { return MathUtils::getRandomInt(0, DeviceInfo::stageWidth()); }
 
@@ -38,12 +37,12 @@ SnowFlake::SnowFlake(int layerNum) : _image(ImageUtil::createNewImage(app()->gat
     _image->setPosition(anyX(), MathUtils::getRandomInt(top(), DeviceInfo::stageHeight()));
     _image->setScale(MathUtils::getRandomInt(kind.minScale, kind.maxScale) * 0.01);
     _image->setAlpha(kind.alpha);
-    if (kind.isTurning) _rotSpeed = radians(randomTurn() * 0.1);
+    if (kind.isTurning) _rotSpeed = toRadians(randomTurn() * 0.1);
 
     const int slowest = toInt32(kind.minSpeed);
     const int fastest = toInt32(kind.maxSpeed);
     const int speed = toInt32(MathUtils::getRandomInt(slowest, fastest) * SNOW_SPEED_MULTIPLIER);
-    const double direction = radians(180 - MathUtils::getRandomInt(250, 290));
+    const double direction = toRadians(180 - MathUtils::getRandomInt(250, 290));
     dx = speed * std::cos(direction);
     dy = -speed * std::sin(direction);
 }
