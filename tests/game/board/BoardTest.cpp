@@ -31,7 +31,8 @@ GameLocation& BoardTest::lay(LevelData level) {
     GameLocation::createInstance({.level = std::make_shared<LevelData>(std::move(level)),
                                   .seed = seed,
                                   .hasShow = hasShow,
-                                  .fallingColors = colors});
+                                  .fallingColors = colors,
+                                  .isCardEvent = isCardEvent});
     if (!mayShuffle) board().lesson = LessonStep{.disableHint = true};
     return board();
 }

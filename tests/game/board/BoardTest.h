@@ -19,7 +19,7 @@ protected:
     ~BoardTest() override;
 
     // For the next `start`.
-    bool hasShow = true;
+    bool hasShow = true, isCardEvent = false;
     uint64_t seed = 1;
     /// New pieces at the top have these colours first, and then 5, 6 and 7 in an order that seldom makes
     /// lines.

@@ -205,6 +205,19 @@ TEST_F(EndOfLevel, GoalsShowWhatHasLandedAndTheWinWaitsForIt) {
     EXPECT_EQ(_wins, 1);
 }
 
+TEST_F(EndOfLevel, InTheCardEventMovesComeFirstAndEachBombIsSeenAndPays) {
+    isCardEvent = true;
+    winAndFeast("moves 7 \n 1234 \n 3+12 \n 1234");
+    board().outcome.isPreCompleteClosed = true;
+    wait(1.5);
+    EXPECT_EQ(count(TileBomb2), 1);
+    EXPECT_GT(count(TileBomb1), 0);
+    EXPECT_EQ(board().outcome.leftMovesAfterWin, 0);
+    wait(60);
+    EXPECT_EQ(collected(TileCardEventResource), board().statistics.bombCount);
+    EXPECT_EQ(_wins, 1);
+}
+
 TEST_F(EndOfLevel, AWinDuringAHopelessShuffleStaysAWin) {
     start("12").shuffle();
     board().outcome.isCheatedCompleted = true;

@@ -78,10 +78,17 @@ void auditCounts(const GameLocation& board) {
 }
 
 void auditOutcome(const GameLocation& board) {
+    const int granted = board.levelData.moves + board.outcome.continuesUsed * Moves::PER_CONTINUE;
+    if (board.moves->moveNum + board.moves->leftMoves() != granted) throw Error("The moves don't add up");
     if (board.outcome.isDecided()) return;
     if (board.goals->allTasksFinished()) throw Error("The goals are met, and nobody has noticed");
     if (board.moves->leftMoves() <= 0) throw Error("The moves have run out, and nobody has noticed");
+    if (!board.takesTouches()) throw Error("It is still, and takes no touches");
     if (!hasPossibleMove(board.tileMatrix)) throw Error("There is no move, and no shuffle");
+}
+
+bool isAnythingFlying(const GameLocation& board) {
+    return board.turn.flyingTileCount != 0 || board.turn.burstCount != 0;
 }
 
 }  // namespace
@@ -101,7 +108,17 @@ void auditRules(const GameLocation& board) {
     auditOutcome(board);
 }
 
+void auditEndPhase(const GameLocation& board) {
+    for (const Tile* tile : board.tileMatrix.tiles()) {
+        demand(!isBomb(tile->tileNum), "A bomb that hasn't gone off", tile->cell);
+        demand(board.moves->leftMoves() == 0 || !isColorOrCup(tile->tileNum), "Room for a move that is left",
+               tile->cell);
+    }
+    if (!board.isStill() || isAnythingFlying(board)) throw Error("The win is told too early");
+}
+
 void auditPicture(const GameLocation& board) {
+    if (isAnythingFlying(board)) throw Error("A collected piece never lands");
     for (const Goal& goal : board.goals->all())
         demandCount(goal.grabbedViewCount, goal.grabbedDataCount, "Shown pieces", goal.colorNum);
     if (!board.setup.hasShow || board.outcome.noPossibleMoves) return;

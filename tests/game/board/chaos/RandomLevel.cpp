@@ -78,6 +78,7 @@ private:
                                  TilePropagator,
                                  TileMinion,
                                  TileEmpty,
+                                 TileMarshmallow,
                                  TileFirstCookiesId,
                                  TileSecondCookiesId,
                                  TileApplePie,

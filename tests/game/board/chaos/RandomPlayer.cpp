@@ -9,30 +9,41 @@
 namespace game {
 
 std::vector<std::string> RandomPlayer::play() {
-    constexpr double FRAME_TIMES[] = {1 / 30.0, 1 / 60.0, 1 / 120.0, 0}, LONGEST_TURN = 600;
+    constexpr double FRAME_TIMES[] = {1 / 30.0, 1 / 60.0, 1 / 120.0, 0};
     _frameTime = _chance.oneOf(FRAME_TIMES);
-    const double leavingTime = by(0.2) ? 40 * _chance.real() : 3600;
-    const double winningTime = by(0.3) ? 40 * _chance.real() : 3600;
+    if (by(0.2)) _leavingTime = 40 * _chance.real();
+    if (by(0.3)) _winningTime = 40 * _chance.real();
     listenToBoard();
 
-    while (_endings == 0 && _time < leavingTime) {
-        if (_time - _lastRest > LONGEST_TURN) throw Error("It hangs");
-        if (_answerTime && _time > *_answerTime) answerOutcome();
-        if (_board.isStill() && _board.turn.burstCount == 0 && !_board.outcome.isDecided()) onRest();
-        if (by(0.02)) poke();
-        if (by(0.002)) pause();
-        if (_time > winningTime) win();
-        passFrame();
-    }
-    if (_endings > 0) {
-        wait(5);
-        if (_endings > 1 || _greetings > 1) throw Error("The end is told twice");
-        if (!_board.isStill()) throw Error("It goes on after its end");
-        auditRules(_board);
-        auditPicture(_board);
-    }
+    while (_wins + _losses == 0 && _time < _leavingTime) playFrame();
+    if (_wins + _losses > 0)
+        auditEnd();
+    else if (by(0.5))
+        _pause = _board.pause.hold();  // he leaves by the pause's dialog
     _diary.push_back(look());
     return _diary;
+}
+
+void RandomPlayer::playFrame() {
+    constexpr double LONGEST_TURN = 600, LONGEST_LEVEL = 7200;
+    if (_time - _lastRest > LONGEST_TURN) throw Error("It hangs");
+    if (_time > LONGEST_LEVEL) throw Error("It never ends");
+    if (_answerTime && _time > *_answerTime) answerOutcome();
+    if (_board.isStill() && _board.turn.burstCount == 0 && !_board.outcome.isDecided()) onRest();
+    if (by(0.02)) poke();
+    if (by(0.002)) pause();
+    if (_time > _winningTime) win();
+    passFrame();
+}
+
+void RandomPlayer::auditEnd() {
+    if (_wins > 0) auditEndPhase(_board);
+    wait(5);
+    if (_wins + _losses > 1 || _greetings != _wins || _offers != _answeredOffers)
+        throw Error("The end isn't told exactly once");
+    if (!_board.isStill()) throw Error("It goes on after its end");
+    auditRules(_board);
+    auditPicture(_board);
 }
 
 // ---- in place of the screen
@@ -43,13 +54,18 @@ void RandomPlayer::listenToBoard() {
     _board.preCompletedEvent.addListener(answerSoon);
     _board.preDefeatedEvent.addListener(answerSoon);
     _board.preCompletedEvent.addListener(on(this, [this] { ++_greetings; }));
-    _board.completedEvent.addListener(on(this, [this] { ++_endings; }));
-    _board.defeatEvent.addListener(on(this, [this] { ++_endings; }));
+    _board.preDefeatedEvent.addListener(on(this, [this] { ++_offers; }));
+    _board.completedEvent.addListener(on(this, [this] { ++_wins; }));
+    _board.defeatEvent.addListener(on(this, [this] { ++_losses; }));
 }
 
 void RandomPlayer::answerOutcome() {
     _answerTime.reset();
-    if (_board.outcome.isCompleted) return _board.startEndPhase();
+    if (_board.outcome.isCompleted) {
+        _board.outcome.isPreCompleted = _board.outcome.isPreCompleteClosed = true;
+        return _board.startEndPhase();
+    }
+    if (++_answeredOffers != _offers) throw Error("A continue is offered twice");
     auditRules(_board);
     if (_board.goals->allTasksFinished()) throw Error("Out of moves, though the goals are met");
     if (by(0.5)) return _board.defeat();

@@ -23,10 +23,14 @@ public:
     Node* movesCounter() const override { return nullptr; }
 
 private:
+    static constexpr double NEVER = 1e9;
+
     bool by(double probability) { return _chance.real() < probability; }
     Cell anyCell();
 
     void listenToBoard();
+    void playFrame();
+    void auditEnd();
     void passFrame();
     void wait(double seconds);
     void pause();
@@ -46,8 +50,10 @@ private:
     double _frameTime = 0;  // 0: uneven
     double _time = 0, _unsteppedTime = 0, _lastRest = 0;
     std::optional<double> _answerTime;  // of the greeting, or of the offer to go on
+    double _leavingTime = NEVER, _winningTime = NEVER;
+    Hold _pause;
     bool _isFingerDown = false;
-    int _greetings = 0, _endings = 0;
+    int _greetings = 0, _offers = 0, _answeredOffers = 0, _wins = 0, _losses = 0;
 };
 
 }  // namespace game

@@ -33,21 +33,25 @@ protected:
     std::vector<std::string> play(int number, Hands hands) {
         Chance chance(seed = number);
         const LevelData level = randomLevel(chance);
+        isCardEvent = number % 8 == 0;
         lay(level);
+        Ref<RandomPlayer> player = make<RandomPlayer>(~seed, hands);
         std::vector<std::string> diary;
         try {
-            diary = make<RandomPlayer>(~seed, hands)->play();
+            diary = player->play();
         } catch (const std::exception& fault) {
             ADD_FAILURE() << fault.what() << "\n" << levels::toText(level) << "has become\n" << text();
         }
         _moves += hasShow ? board().moves->moveNum : 0;
-        leave();
+        leave(std::move(player));
         return diary;
     }
 
-    static void leave() {
+    /// The player goes last: he may hold the pause.
+    static void leave(Ref<RandomPlayer> player) {
         global<Display>()->touches().touch(0, TouchPhase::ENDED, {});
         GameLocation::destroyInstance();
+        player = nullptr;
         globalClock()->advanceTime(1 / 60.0);
         emptyBin();
     }

@@ -54,10 +54,10 @@ void Bomb2Action::detonate() {
 void BigBomb1Action::detonate() {
     _bomb->detonated = _other->detonated = true;
     for (const Tile* bomb : {_bomb, _other}) explodeBonus(bomb, WIDE_BLAST, {MatchType::BY_DOUBLE_BOMB1});
-    for (Tile* bomb : {_bomb, _other}) {
-        useUp(bomb);
-        showExplosion(common::new_bomb1_plus_bomb1, bomb);
-    }
+    useUp(_bomb);
+    useUp(_other);
+    showExplosion(common::new_bomb1_plus_bomb1, _bomb);
+    showExplosion(common::new_bomb1_plus_bomb1, _other, {.rotation = 50});  // its rockets burst elsewhere
     loc()->sounds->bomb1Sound.playSound();
     endAfter(2.5 * FINISH_DELAY);
 }

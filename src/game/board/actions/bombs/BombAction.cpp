@@ -71,8 +71,8 @@ void BombAction::useUp(Tile* bomb, Ground ground) {
     loc()->goals->addCountToElementTask(bomb->tileNum, Goals::BOTH);
 }
 
-void BombAction::showExplosion(MovieName movie, const Tile* bomb) {
-    show<MovieEffect>(movie, bomb->pos, loc()->layers->bomb);
+void BombAction::showExplosion(MovieName movie, const Tile* bomb, const Spot& spot) {
+    show<MovieEffect>(movie, bomb->pos, loc()->layers->bomb, spot);
 }
 
 void BombAction::beginWith(int kind) {

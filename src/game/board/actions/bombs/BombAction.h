@@ -33,7 +33,7 @@ protected:
     static void explodeBonus(const Tile* bomb, std::span<const Cell> steps, const Cause& cause);
     /// A bomb has done its work: it leaves, and counts for a goal of its kind.
     static void useUp(Tile* bomb, Ground ground = Ground::HIT);
-    static void showExplosion(MovieName movie, const Tile* bomb);
+    static void showExplosion(MovieName movie, const Tile* bomb, const Spot& spot = {});
     /// Makes the bomb of this kind the first.
     void beginWith(int kind);
 

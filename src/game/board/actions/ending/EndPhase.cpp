@@ -18,7 +18,9 @@ void EndPhase::step() {
     GameLocation& board = *loc();
     if (!board.isStill() || (_movesToBombs && !_movesToBombs->isDisposed())) return;
     if (std::exchange(_areMovesFirst, false) && convertMoves()) return;
-    if (detonateAll() || convertMoves()) return;
+    if (detonateAll()) return;
+    board.outcome.leftMovesAfterWin = board.outcome.leftMovesAfterWinIndex = board.moves->leftMoves();
+    if (convertMoves()) return;
 
     board.outcome.forceBombExplode = false;
     if (board.turn.flyingTileCount > 0 || board.turn.burstCount > 0) return;
@@ -41,10 +43,8 @@ bool EndPhase::detonateAll() {
 
 /// Moves for which the board has no piece at all are lost.
 bool EndPhase::convertMoves() {
-    const int moves = loc()->moves->leftMoves();
-    const std::vector<Tile*> targets = MovesToBombs::chooseTargets(moves);
+    const std::vector<Tile*> targets = MovesToBombs::chooseTargets(loc()->moves->leftMoves());
     if (targets.empty()) return false;
-    loc()->outcome.leftMovesAfterWin = loc()->outcome.leftMovesAfterWinIndex = moves;
     _movesToBombs = own(make<MovesToBombs>(targets));
     return true;
 }

@@ -2,8 +2,23 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/kit/device/DeviceInfo.h"
 
 namespace game {
+namespace {
+
+/// To the left or to the right by chance, but never out of the screen.
+Point middleOfBow(Point from, Point to) {
+    constexpr double MARGIN = 100;
+    Chance& chance = loc()->showChance;
+    const int side = chance.coin() ? 1 : -1;
+    const Point half = (from + to) * 0.5;
+    const double bow = (to - from).length() * chance.between(10, 35) / 100 * side;
+    const bool hasRoom = half.x + bow > MARGIN && half.x + bow < DeviceInfo::stageWidth() - MARGIN;
+    return half + Point{hasRoom ? bow : -bow, 0};
+}
+
+}  // namespace
 
 /// Gives the place to land on, if there is to be a flight.
 std::optional<Point> GoalFlight::count(int kind) {
@@ -34,13 +49,9 @@ void GoalFlight::build() {
 
 void GoalFlight::takeOff() {
     const Point from = content()->position(), to = content()->parent()->globalToLocal(_route.to);
-    const double distance = (to - from).length(), seconds = distance / _pace.speed;
-    Chance& chance = loc()->showChance;
-    const double bow = distance * chance.between(10, 35) / 100;
-    const Point middle = (from + to) * 0.5 + Point{chance.coin() ? bow : -bow, 0};
-
+    const double seconds = (to - from).length() / _pace.speed;
     tween(content(), seconds, globalClock())
-        .along(Path({middle, to}))
+        .along(Path({middleOfBow(from, to), to}))
         .ease(_pace.easing)
         .onComplete(on<&GoalFlight::land>(this));
     onTakeOff(seconds);
