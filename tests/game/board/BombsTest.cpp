@@ -1,3 +1,4 @@
+#include "game/board/LevelLayers.h"
 #include "game/board/actions/bombs/RandomBombCreator.h"
 #include "game/board/pieces/Tile.h"
 #include "tests/game/board/BoardTest.h"
@@ -157,6 +158,13 @@ protected:
         board().startEndPhase();
     }
 
+    struct Panels : Object, IBoardPanels {
+        std::optional<Point> getElementTaskPosByColor(int) const override {
+            return loc()->toScreen({0, -1500});  // a second away
+        }
+        Node* movesCounter() const override { return nullptr; }
+    };
+
     int _wins = 0;
 };
 
@@ -179,12 +187,6 @@ TEST_F(EndOfLevel, AllBombsGoOffAndAllMovesBecomeBombs) {
 }
 
 TEST_F(EndOfLevel, GoalsShowWhatHasLandedAndTheWinWaitsForIt) {
-    struct Panels : Object, IBoardPanels {
-        std::optional<Point> getElementTaskPosByColor(int) const override {
-            return loc()->toScreen({0, -1500});  // a second away
-        }
-        Node* movesCounter() const override { return nullptr; }
-    };
     const auto fly = [this](double seconds) {
         globalClock()->advanceTime(seconds);
         wait(1 / 60.0);
@@ -203,6 +205,17 @@ TEST_F(EndOfLevel, GoalsShowWhatHasLandedAndTheWinWaitsForIt) {
     fly(0.2);
     EXPECT_EQ(goal.grabbedViewCount, 1);
     EXPECT_EQ(_wins, 1);
+}
+
+TEST_F(EndOfLevel, FlightsAlongTheEdgeStayOnTheScreen) {
+    const Ref<Panels> panels = make<Panels>();
+    start("goals 3:99 \n 123412341").panels = panels;
+    for (int flight = 0; flight < 10; ++flight) board().collect(3, {});
+    wait(1 / 60.0);
+    globalClock()->advanceTime(0.5);
+    const Group& layer = *board().layers->gameMenu;
+    ASSERT_EQ(layer.childCount(), 10);
+    for (int flight = 0; flight < 10; ++flight) EXPECT_GT(layer.childAt(flight)->x(), 0);
 }
 
 TEST_F(EndOfLevel, InTheCardEventMovesComeFirstAndEachBombIsSeenAndPays) {

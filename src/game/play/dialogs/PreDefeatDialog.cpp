@@ -45,7 +45,6 @@ DialogLook PreDefeatDialog::look() const {
 void PreDefeatDialog::fill() {
     _middleIcon =
         addChild(ImageUtil::createStaticMovie(ui::icon_moves, libraryDefault(), {.x = 465, .y = 284}));
-    _middleIcon->setVisible(false);  // the frame has its likeness
     if (!isFirst()) createBombs();
     addText(getText(offer().text), {.y = isFirst() ? 570 : 744, .size = 60, .height = 140});
     const auto clickAndContinue = [this] {
@@ -140,7 +139,6 @@ void PreDefeatDialog::onUseContinue() {
 Purchase PreDefeatDialog::purchase() const {
     const auto goOn = [bombs = offer().bombs, icon = _middleIcon] {
         appData()->usedPlayOn = true;
-        icon->setVisible(true);
         loc()->continueLevel(bombs, icon->isDisposed() ? nullptr : icon.get());
     };
     return {.price = offer().price,

@@ -108,7 +108,6 @@ void ContinueEffect::takeIcon() {
     addChild(_icon)->alignPivot();
     _icon->setPosition(content()->globalToLocal({seen.x + seen.width / 2, seen.y + seen.height / 2}));
     _icon->setSize(seen.width, seen.height);
-    _icon->setVisible(true);
     bounceIcon();
     after(ICON_TAKES_OFF, on<&ContinueEffect::flyIcon>(this));
 }
