@@ -5,14 +5,19 @@
 
 #include "core/Error.h"
 #include "core/Text.h"
+#include "game/board/building/LevelLayout.h"
 
 namespace levels {
 
 namespace {
 
-/// The cell codes of a floor: without a piece, then with one under 0 to 3 locks.
-constexpr int CODES[][5] = {{1, 4, 13, 14, 15},   {2, 5, 7, 8, 9},      {3, 6, 10, 11, 12},
-                            {25, 26, 27, 28, 29}, {34, 33, 30, 31, 32}, {39, 35, 36, 37, 38}};
+/// By `Floor`.
+constexpr game::Floor FLOORS[] = {{},
+                                  {.matchNum = 1},
+                                  {.matchNum = 2},
+                                  {.matchNum = game::Floor::BUBBLE_GENERATOR},
+                                  {.hasChocolate = true},
+                                  {.hasDropDownPlace = true}};
 
 constexpr std::pair<PlacedType, int> PLACED_KINDS[] = {{PlacedType::DROP_DOWN, TileDropDown1},
                                                        {PlacedType::DROP_DOWN2, TileDropDown2},
@@ -45,16 +50,11 @@ struct GiftShape {
 constexpr GiftShape GIFT_SHAPES[] = {{{1, 1}, 1, 1}, {{2, 2}, 2, 1}, {{3, 2}, 3, 1},
                                      {{2, 3}, 3, 2}, {{2, 1}, 4, 1}, {{1, 2}, 4, 2}};
 
-Square squareOfCode(int code) {
-    if (code <= 0) return {};
-    if (isBomb(code)) return {.kind = code};
-    for (int floor = 0; floor < std::ssize(CODES); ++floor) {
-        const int place = static_cast<int>(std::ranges::find(CODES[floor], code) - CODES[floor]);
-        if (place < 5)
-            return {
-                .kind = place ? ANY_COLOR : NO_PIECE, .floor = Floor(floor), .lock = std::max(0, place - 1)};
-    }
-    return {.kind = ANY_COLOR};
+Square squareOf(const CellPlan& plan) {
+    if (plan.isHole) return {};
+    return {.kind = plan.piece == CellPlan::ANY_COLOR ? ANY_COLOR : plan.piece,
+            .floor = Floor(std::ranges::find(FLOORS, plan.floor) - FLOORS),
+            .lock = plan.lockNum};
 }
 
 bool isBareBomb(const Square& square) {
@@ -65,7 +65,10 @@ int codeOf(const Square& square) {
     if (square.isHole()) return 0;
     if (isBareBomb(square)) return square.kind;
     const bool hasPiece = square.isColored() || isBomb(square.kind) || square.hasBubble || square.lock;
-    return CODES[static_cast<int>(square.floor)][hasPiece ? square.lock + 1 : 0];
+    const CellPlan plan{.floor = FLOORS[static_cast<int>(square.floor)],
+                        .piece = hasPiece ? CellPlan::ANY_COLOR : CellPlan::NO_PIECE,
+                        .lockNum = square.lock};
+    return plan.code().value();
 }
 
 int kindOf(const OtherTileData& piece) {
@@ -199,10 +202,7 @@ std::vector<Cell> block(Cell corner, Cell size) {
 }
 
 Layout::Layout(const LevelData& level) : Layout(level.rowCount(), level.colCount()) {
-    for (Cell cell : cells()) {
-        const std::vector<int>& row = level.tileMatrixArray[cell.i];
-        if (cell.j < std::ssize(row)) (*this)[cell] = squareOfCode(row[cell.j]);
-    }
+    for (Cell cell : cells()) (*this)[cell] = squareOf(CellPlan::at(level, cell));
     char nextGift = 'p';
     for (const OtherTileData& piece : level.otherTilesData) place(piece, level, nextGift);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <vector>
 
 #include "game/board/Cell.h"
@@ -29,6 +30,7 @@ struct Square {
     bool hasSnow() const { return floor == Floor::SNOW || floor == Floor::DEEP_SNOW; }
     /// It makes lines.
     bool isColored() const { return kind == ANY_COLOR || isColorOrCup(kind); }
+    bool isFree() const { return isColored() && !lock; }
     bool operator==(const Square&) const = default;
 };
 
@@ -49,6 +51,8 @@ public:
     Square& operator[](Cell cell) { return _squares.at(cell.i * _columns + cell.j); }
     /// Outside there are holes.
     Square at(Cell cell) const { return contains(cell) ? _squares[cell.i * _columns + cell.j] : Square{}; }
+
+    int count(const auto& fits) const { return static_cast<int>(std::ranges::count_if(_squares, fits)); }
 
     Layout mirrored() const;
     /// Makes it the level's board. Throws for pieces, gifts and ropes that aren't whole.

@@ -42,15 +42,11 @@ private:
         if (isSo) _faults.push_back(core::join(fault, " at row ", cell.i, ", column ", cell.j));
     }
 
-    int countOf(const auto& fits) const {
-        return static_cast<int>(
-            std::ranges::count_if(_cells, [&](Cell cell) { return fits(_layout.at(cell)); }));
-    }
     int countOf(TileKind kind) const {
-        return countOf([kind](const Square& square) { return square.kind == kind; });
+        return _layout.count([kind](const Square& square) { return square.kind == kind; });
     }
     int countOf(Floor floor) const {
-        return countOf([floor](const Square& square) { return square.floor == floor; });
+        return _layout.count([floor](const Square& square) { return square.floor == floor; });
     }
     bool hasColor(int color) const { return std::ranges::count(_level.colors, color); }
     int askedFor(int kind) const {
@@ -65,7 +61,7 @@ private:
         for (const auto& border : {block({0, 0}, {1, columns}), block({rows - 1, 0}, {1, columns}),
                                    block({0, 0}, {rows, 1}), block({0, columns - 1}, {rows, 1})})
             refuse(std::ranges::all_of(border, isHole), "A border row or column is empty");
-        const int free = countOf([](const Square& square) { return square.isColored() && !square.lock; });
+        const int free = _layout.count(&Square::isFree);
         refuse(free < FEWEST_FREE_PIECES, "Fewer than 24 pieces are free");
     }
 
@@ -112,10 +108,13 @@ private:
             refuse(spawner->count > 0 && spawner->maxOnStage <= 0 &&
                        !(spawner == &_level.bubble && hasGenerator),
                    "What is to fall in has no room");
-        refuse(hasGenerator && !_level.bubble.count &&
-                   !countOf([](const Square& square) { return square.hasBubble; }),
+        refuse(hasGenerator && !_level.bubble.count && !_layout.count(&Square::hasBubble),
                "A generator makes bubbles that are no goal");
-        refuse(doItemsFall() && !countOf([](const Square& square) { return isItem(square.kind); }),
+        // A bubble under a new minion goes back to those that are still to come.
+        refuse(countOf(TilePropagator) && _layout.count(&Square::hasBubble) && !_level.bubble.maxOnStage &&
+                   !hasGenerator,
+               "A propagator may take a bubble that never comes back");
+        refuse(doItemsFall() && !_layout.count([](const Square& square) { return isItem(square.kind); }),
                "Without an item at the start there are no chimneys");
     }
 
@@ -125,8 +124,8 @@ private:
         refuse(askedFor(TileChocolate) && !hasColor(TileCup), "More chocolate needs cups");
         refuse(askedFor(TileMinion) > countOf(TileMinion) && !countOf(TilePropagator),
                "More minions need a propagator");
-        const int snowmen =
-            countOf([](const Square& square) { return square.kind == TileSnowmanPlace && square.count; });
+        const int snowmen = _layout.count(
+            [](const Square& square) { return square.kind == TileSnowmanPlace && square.count; });
         refuse(snowmen && snowmen >= countOf(TileSnowmanPlace), "A snowman has no place to jump to");
     }
 

@@ -52,6 +52,7 @@ TEST(Validity, RefusesWhatWouldStarveHideOrMiscount) {
                  {"", "oooIooo ...1...", "can't be cleared"},
                  {"", "oooCooo ....... ...1...", "lock or bubble on an object"},
                  {"", "oooQooo ....c..", "wipe the chocolate"},
+                 {"", "oooQooo ....... b......", "never comes back"},
                  {"", "oooAooo", "Cones are no goal"},
                  {"goals 10:3", "ooooooo", "needs cups"},
                  {"goals 38:3", "oxxoooo", "need a propagator"},

@@ -2,8 +2,8 @@
 #include <optional>
 
 #include "game/board/Chance.h"
+#include "tools/levels/maker/Design.h"
 #include "tools/levels/maker/Pack.h"
-#include "tools/levels/maker/Templates.h"
 
 namespace levels {
 
@@ -19,24 +19,7 @@ struct Brief {
     int mostMechanics = 4;
 };
 
-/// One shape, one leading motif and perhaps a supporting one, laid over each other.
-struct Design {
-    static constexpr int LEAST_PRESSURE = -1, MOST_PRESSURE = 3;
-
-    /// More pressure means more layers and higher counts. Moves and stars are still to be fitted.
-    LevelData toLevel(int levelNum, int colorCount, int pressure) const;
-    bool isValid() const;
-
-    const Shape* shape;
-    const Stencil *lead, *support;
-    Layout layout;
-    bool wantsColorGoal = false;
-};
-
-/// The stencil on the board, so many rows lower than its own place. Nothing when too much of it is cut off,
-/// or it runs into what is there.
-std::optional<Layout> overlay(const Layout& board, const Stencil& stencil, int lower);
-
+/// Lays motifs on shapes, in the ways that make a valid board and a clear picture.
 class Composer {
 public:
     explicit Composer(const Templates& templates) : _templates(templates) {}

@@ -6,6 +6,7 @@
 #include "core/Error.h"
 #include "core/Text.h"
 #include "game/board/GameLocation.h"
+#include "game/board/building/LevelLayout.h"
 #include "game/play/tips/TipFactory.h"
 #include "tools/levels/Play.h"
 #include "tools/levels/Validity.h"
@@ -14,8 +15,9 @@ namespace levels {
 
 namespace {
 
-constexpr int FILLS = 120, REHEARSALS_OF_EACH = 12, REHEARSALS_OF_THE_BEST = 1000;
+constexpr int FILLS = 400, REHEARSALS_OF_EACH = 24, REHEARSALS_OF_THE_BEST = 1000;
 constexpr int MITTEN_BUTTON = 4;
+constexpr int WRONG_LINE = 10;  // is as bad as so many cascades
 
 LevelData filledAtRandom(LevelData level, Chance& chance) {
     Layout layout(level);
@@ -39,6 +41,15 @@ std::optional<int> surprisesIn(int rehearsals, const LevelData& level, const Tip
     return surprises;
 }
 
+/// The cells that aren't lit, but would be in a line after the step's swap.
+int strayCellsOf(const TipData& step, const GameLocation& board) {
+    Layout layout(levelOf(board));
+    std::swap(layout[step.movingPoints.front()].kind, layout[step.movingPoints.back()].kind);
+    return static_cast<int>(std::ranges::count_if(layout.cells(), [&](Cell cell) {
+        return isInLine(layout, cell) && !std::ranges::count(step.ablePoints, cell);
+    }));
+}
+
 bool takeStep(Table& table, const TipData& step, int booster) {
     if (!step.movingPoints.empty())
         return table.makeMove({step.movingPoints.front(), step.movingPoints.back()});
@@ -58,13 +69,13 @@ Rehearsal rehearse(const LevelData& level, const TipScript& script, uint64_t see
     Rehearsal rehearsal;
     int booster = 0;
     for (const TipData& step : script.steps) {
+        if (table->outcome.isDecided()) break;
+        const bool makesLine = step.movingPoints.size() == 2 && step.ablePoints.size() > 2;
+        if (makesLine && strayCellsOf(step, *table)) rehearsal.surprises += WRONG_LINE;
         const int waves = table->turn.actIndex;
-        const bool isDue = step.moveNum == table->moves->doneMoveCount() ||
-                           step.moveNum == TipData::BY_GOAL ||
-                           (step.isBigButton && step.moveNum + 1 == table->moves->doneMoveCount());
-        if (table->outcome.isDecided() || !isDue || !takeStep(table, step, booster)) break;
+        if (!takeStep(table, step, booster)) break;
+        if (makesLine) rehearsal.surprises += table->turn.actIndex - waves - 1;
         booster = step.ableBonusNum;
-        rehearsal.surprises += std::max(0, table->turn.actIndex - waves - 1);
         ++rehearsal.stepsDone;
     }
     return rehearsal;

@@ -25,6 +25,8 @@ constexpr int LEVELS_THAT_ALL_MEET = 220, THEIR_SHARE_OF_PLAYS = 5;
 /// After so many plays a board goes on only if its limit lies between these.
 constexpr struct { int plays, fewest, most; } SIEVES[] = {{3, 13, 42}, {8, 18, 34}, {24, 19, 33}};
 
+bool isOnAim(const MadeLevel& made) { return std::abs(made.rate - made.aim) <= 6; }
+
 std::string toAnswer(const MadeLevel& made) {
     return made.note() + '\n' + core::toJson(JSONtoLevelDataParser::toJSONLevel(made.level));
 }
@@ -69,9 +71,10 @@ int Maker::playsFor(int levelNum) const {
 bool Maker::isStale(const MadeLevel& made) const {
     const DrawnLevel* drawn = drawnAs(made.level.num);
     if (drawn ? made.stamps != std::vector{drawn->stamp} : made.shape.empty()) return true;
-    return made.aim != aimOf(made.level.num) || !std::ranges::all_of(made.stamps, [this](const Stamp& stamp) {
-               return _templates.stamps.contains(stamp);
-           });
+    if (!drawn && !isOnAim(made)) return true;
+    const auto isKnown = [this](const Stamp& stamp) { return _templates.stamps.contains(stamp); };
+    return made.aim != aimOf(made.level.num) || !std::ranges::all_of(made.stamps, isKnown) ||
+           !faultsOf(made.level).empty();
 }
 
 bool Maker::make(int from, int to) {
@@ -123,14 +126,11 @@ std::vector<int> Maker::makeBatch(const std::vector<int>& levelNums) {
         _hasErrors |= isError;
         const auto made = isError || text.empty() ? std::nullopt : std::optional(fromAnswer(text));
         if (briefs.contains(num) && (!made || isRepeat(*made))) {
-            if (std::getenv("WHY"))
-                std::printf("gave up %s %s %c\n", briefs[num].lead->place.c_str(), made ? "twin" : "unfit",
-                            (char)briefs[num].mood);
             _planner.giveUp(briefs[num]);
             again.push_back(num);
         } else if (made) {
             shelve(*made);
-            if (drawnAs(num) && std::abs(made->rate - made->aim) > 6)
+            if (!isOnAim(*made))
                 std::printf("Level %d is won in %d%% with %d moves, not in %d%%\n", num, made->rate,
                             made->level.moves, made->aim);
         }
@@ -141,10 +141,14 @@ std::vector<int> Maker::makeBatch(const std::vector<int>& levelNums) {
 /// Workers don't know what the others make meanwhile.
 bool Maker::isRepeat(const MadeLevel& made) const {
     if (_fingerprints.contains(fingerprintOf(made.level))) return true;
-    for (int num = made.level.num - SUPPORT_RESTS;
-         num <= made.level.num + SUPPORT_RESTS && !made.support.empty(); ++num)
-        if (const auto other = _shelf.levels.find(num); other != _shelf.levels.end())
-            if (std::ranges::count(other->second.stamps, made.stamps.back())) return true;
+    if (made.support.empty()) return false;
+    const int num = made.level.num;
+    for (auto at = _shelf.levels.lower_bound(num - SUPPORT_RESTS);
+         at != _shelf.levels.upper_bound(num + SUPPORT_RESTS); ++at) {
+        const MadeLevel& other = at->second;
+        const bool isSamePair = other.motif == made.support && other.support == made.motif;
+        if (isSamePair || std::ranges::count(other.stamps, made.stamps.back())) return true;
+    }
     return false;
 }
 
@@ -225,7 +229,7 @@ std::optional<MadeLevel> Maker::fitComposed(const Brief& brief) const {
             made.stamps.push_back(design.support->stamp);
         }
         made = finish(*trial, made);
-        if (std::abs(made.rate - made.aim) <= 6) return made;
+        if (isOnAim(made)) return made;
     }
     return {};
 }

@@ -29,16 +29,16 @@ int takeChoice(Passage& passage, const std::vector<std::string>& choices) {
     return static_cast<int>(choice - choices.begin());
 }
 
-/// Those of a stencil show when it lies in a field.
-Mechanics mechanicsInAField(const Stencil& stencil) {
+/// Those of a stencil show when it hangs from a field. Only what it cuts off itself is an island.
+Mechanics mechanicsUnderAField(const Stencil& stencil) {
     const Layout& drawn = stencil.layout;
-    const bool hasIslands = stencil.motif == "Island";
-    Layout field(drawn.rowCount() + 6, drawn.colCount() + 6);
-    for (Cell cell : field.cells()) field[cell] = {ANY_COLOR};
-    for (Cell cell : drawn.cells()) field[cell + Cell{3, 3}] = drawn.at(cell);
+    Layout field(drawn.rowCount() + 3, drawn.colCount());
+    for (Cell cell : field.cells())
+        field[cell] = cell.i < 3 ? Square{ANY_COLOR} : drawn.at(cell + Cell{-3, 0});
     LevelData level = stencil.head;
     field.layInto(level);
-    return mechanicsOf(level).set(static_cast<size_t>(Mechanic::ISLANDS), hasIslands);
+    Mechanics mechanics = mechanicsOf(level);
+    return drawn.count(&Square::isHole) ? mechanics : mechanics.reset(static_cast<size_t>(Mechanic::ISLANDS));
 }
 
 Stencil readStencil(Passage passage) {
@@ -52,7 +52,7 @@ Stencil readStencil(Passage passage) {
     passage.head.words.erase(passage.head.words.begin());
     stencil.head = readLevel(passage);
     stencil.layout = readLayout(passage);
-    stencil.mechanics = mechanicsInAField(stencil);
+    stencil.mechanics = mechanicsUnderAField(stencil);
     return stencil;
 }
 

@@ -14,6 +14,7 @@ namespace {
 constexpr int END_PHASE_MOVES =
     6;  // with which every eighth win is played out, to learn what a move left is worth
 constexpr double SPREAD = 0.3;  // of the logarithms of the moves that a level takes, as a rule
+constexpr int AIM_OF_THE_FIRST_STEPS = 95;
 constexpr int WINS_FOR_STARS = 4, MOST_PLAYS_FOR_STARS = 200;
 
 int roundScore(double score) { return std::max(1, static_cast<int>(score / 50)) * 50; }
@@ -81,9 +82,12 @@ std::array<int, 3> Trial::starsAt(int moves) const {
         if (play.isWon && play.moves <= moves)
             scores.push_back(play.score + (moves - play.moves + 1) * bonus / std::max(1.0, bonusMoves));
     std::ranges::sort(scores);
+    // A newcomer plays worse than the bot, and should still see three stars now and then.
+    const size_t easing = _aim >= AIM_OF_THE_FIRST_STEPS ? 3 : 1;
     const int one = roundScore(scores[0] / 3),
-              two = std::max(one + 50, roundScore(scores[scores.size() * 3 / 10]));
-    return {one, two, std::max(roundScore(1.1 * two) + 50, roundScore(scores[scores.size() * 7 / 10]))};
+              two = std::max(one + 50, roundScore(scores[scores.size() * 3 / 10 / easing]));
+    return {one, two,
+            std::max(roundScore(1.1 * two) + 50, roundScore(scores[scores.size() * 7 / 10 / easing]))};
 }
 
 LevelData Trial::finish(std::optional<int> givenMoves) {

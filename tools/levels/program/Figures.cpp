@@ -4,6 +4,7 @@
 
 #include "core/Error.h"
 #include "core/Json.h"
+#include "core/Text.h"
 #include "tools/levels/Play.h"
 #include "tools/levels/maker/Shelf.h"
 #include "tools/levels/maker/Workers.h"
@@ -13,21 +14,21 @@ namespace levels {
 
 namespace {
 
-constexpr int SAMPLES = 200, NEAR = 5;
-constexpr int FIRST_FRESH_TRY = 1'000'000;  // the maker has seen none of these
+constexpr int SAMPLES = 200, NEAR = 5, ENDLESS = 500;  // levels, and moves
+constexpr int FIRST_FRESH_TRY = 1'000'000;             // the maker has seen none of these
 
 /// Of the plays of one level, or of many.
 struct Tally {
     int plays = 0, wins = 0, nearLosses = 0, shuffles = 0, stuck = 0, thoughtlessPlays = 0,
-        thoughtlessWins = 0;
+        thoughtlessWins = 0, deadEnds = 0;
 
     static constexpr auto fields =
         core::record<&Tally::plays, &Tally::wins, &Tally::nearLosses, &Tally::shuffles, &Tally::stuck,
-                     &Tally::thoughtlessPlays, &Tally::thoughtlessWins>();
+                     &Tally::thoughtlessPlays, &Tally::thoughtlessWins, &Tally::deadEnds>();
 
     void add(const Tally& other) {
         for (auto count : {&Tally::plays, &Tally::wins, &Tally::nearLosses, &Tally::shuffles, &Tally::stuck,
-                           &Tally::thoughtlessPlays, &Tally::thoughtlessWins})
+                           &Tally::thoughtlessPlays, &Tally::thoughtlessWins, &Tally::deadEnds})
             this->*count += other.*count;
     }
 };
@@ -37,8 +38,10 @@ double percent(double part, double whole) { return 100 * part / std::max(1.0, wh
 Tally measure(const LevelData& level, int plays, bool isHard) {
     Tally tally{.plays = plays, .thoughtlessPlays = isHard ? plays / 4 : 0};
     for (int count = 0; count < plays; ++count) {
-        const Play result = play(level, FIRST_FRESH_TRY + count, {.moves = level.moves + NEAR});
-        (result.moves <= level.moves ? tally.wins : tally.nearLosses) += result.isWon;
+        const Play result = play(level, FIRST_FRESH_TRY + count, {.moves = ENDLESS});
+        if (result.isWon && result.moves <= level.moves + NEAR)
+            ++(result.moves <= level.moves ? tally.wins : tally.nearLosses);
+        tally.deadEnds += !result.isWon && !result.isStuck;
         tally.shuffles += result.shuffles;
         tally.stuck += result.isStuck;
     }
@@ -71,6 +74,9 @@ void printSample(const Shelf& shelf, const Order& order) {
         onAim += std::abs(rate - sampled(index).aim) <= 15;
         meanMiss += (rate - sampled(index).aim) / count;
         lowest = std::min(lowest, rate);
+        if (tally.deadEnds)
+            std::printf("Level %d: %d plays aren't won even with %d moves\n", sampled(index).level.num,
+                        tally.deadEnds, ENDLESS);
         all.add(tally);
         if (isHard(index)) hard.add(tally);
     }
@@ -126,6 +132,8 @@ void printVariety(const Shelf& shelf) {
 
 bool printFigures(const Order& order) {
     const Shelf shelf(order.folder, order.pack);
+    for (int num = order.from; num <= order.to; ++num)
+        if (!shelf.levels.contains(num)) throw core::Error(core::join("Level ", num, " isn't made yet"));
     printRemainders(shelf);
     printVariety(shelf);
     printSample(shelf, order);
