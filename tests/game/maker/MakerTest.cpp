@@ -1,0 +1,118 @@
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+#include "core/Text.h"
+#include "tests/support/Places.h"
+#include "tests/support/ScreenForBoards.h"
+#include "tests/support/TestGame.h"
+#include "tools/levels/maker/Maker.h"
+#include "tools/levels/maker/Overlay.h"
+#include "tools/levels/maker/Workers.h"
+
+namespace levels {
+namespace {
+
+namespace fs = std::filesystem;
+
+const fs::path SOURCES = test::inSources("content/levels");
+
+TEST(Composer, LaysAStencilByTheLieOfTheShape) {
+    const Layout shape(readLevel(".ooo. \n ooooo \n ooooo \n .ooo."));
+    const struct {
+        Stencil::Placement placement;
+        const char *drawn, *expected;
+    } cases[] = {{Stencil::MIDDLE, "CoC \n oCo", ".ooo. \n oCoCo \n ooCoo \n .ooo."},
+                 {Stencil::BASE, "VVVVV \n WWWWW", ".ooo. \n ooooo \n VVVVV \n .WWW."},
+                 {Stencil::BOTTOM, "WWWWW", ".ooo. \n ooooo \n WoooW \n .WWW."},
+                 {Stencil::TOP, "CoCoC", ".oCo. \n CoooC \n ooooo \n .ooo."},
+                 {Stencil::SIDES, "CoooC \n CoooC \n ooooo", ".CoC. \n CoooC \n ooooo \n .ooo."},
+                 {Stencil::RINGS, "oW", ".ooo. \n oWWWo \n oWWWo \n .ooo."},
+                 {Stencil::BASE, "Grrrr", nullptr},
+                 {Stencil::BASE, "CoooC", nullptr},
+                 {Stencil::MIDDLE, "PP \n PP", nullptr}};
+    for (auto [placement, drawn, expected] : cases) {
+        Stencil stencil;
+        stencil.placement = placement;
+        stencil.layout = Layout(readLevel(drawn));
+        const std::optional<Layout> laid = overlay(shape, stencil, 0);
+        EXPECT_EQ(laid ? toText(*laid) : "", expected ? tidy(expected) : "") << drawn;
+    }
+}
+
+TEST(Composer, EveryLeadingDrawingFitsSomeShapes) {
+    const Templates templates(SOURCES);
+    for (const Stencil& stencil : templates.stencils) {
+        int shapes = stencil.role == Stencil::SUPPORTS ? 2 : 0;
+        for (const auto& [name, sizes] : templates.shapes)
+            if (shapes < 2) shapes += !Composer(templates).bareDesigns(stencil, name).empty();
+        EXPECT_EQ(shapes, 2) << stencil.place;
+    }
+}
+
+TEST(Campaign, KeepsItsRulesOfVarietyAndTeachesBeforeItAsks) {
+    const Templates templates(SOURCES);
+    const Shelf shelf(SOURCES, Pack::read(SOURCES, "MLP"));
+    ASSERT_EQ(std::ssize(shelf.levels), shelf.pack.length);
+    std::set<uint64_t> layouts;
+    std::map<std::string, int> lastSeen;
+    const auto restOf = [&](const std::string& what, int num) {
+        return num - std::exchange(lastSeen[what], num);
+    };
+    for (const auto& [num, made] : shelf.levels) {
+        SCOPED_TRACE(num);
+        ASSERT_TRUE(layouts.insert(fingerprintOf(made.level)).second);
+        for (const Stamp& stamp : made.stamps)
+            ASSERT_TRUE(templates.stamps.contains(stamp)) << "Run tools/levels/make";
+        const Mechanics mechanics = mechanicsOf(made.level);
+        ASSERT_TRUE(isWithin(mechanics, templates.knownAt(num)));
+        ASSERT_LE(countOfMain(mechanics), num <= 40 ? 2 : num <= 400 ? 3 : 4);
+        if (made.shape.empty()) continue;
+        ASSERT_GT(restOf(made.motif, num), 1);
+        ASSERT_GT(restOf(made.shape, num), 8);
+        ASSERT_GT(restOf(made.shape + made.motif, num), 66);
+    }
+}
+
+TEST(Workers, AnswerEveryJobAlsoAfterAThrowOrACrash) {
+    const std::vector<Answer> answers = inParallel(40, [](int job) {
+        if (job == 3) throw std::runtime_error("thrown");
+        if (job % 4 == 1) _exit(1);
+        return std::to_string(job);
+    });
+    for (int job = 0; job < 40; ++job) {
+        EXPECT_EQ(answers[job].isError, job == 3 || job % 4 == 1);
+        EXPECT_EQ(answers[job].text, job == 3       ? "thrown"
+                                     : job % 4 == 1 ? "The worker crashed"
+                                                    : std::to_string(job));
+    }
+}
+
+TEST(Maker, GoesOnWhereItStoppedAndRefitsOnlyWhatChanged) {
+    const fs::path folder = fs::path(testing::TempDir()) / ("levels" + std::to_string(getpid()));
+    fs::create_directories(folder);
+    for (const char* part : {"campaign", "shapes", "motifs"}) fs::copy(SOURCES / part, folder / part);
+    const Pack pack{"Trip", 8, "trip_", 5, "en", {{8, 80, 60, 40, 30}}, {}, 31};
+    TestGame game;
+    game.start();
+    game.show<ScreenForBoards>();
+    const auto make = [&](int to) {
+        const Templates templates(folder);
+        Shelf shelf(folder, pack);
+        EXPECT_TRUE(game->inGame([&] { return Maker(templates, shelf, 5).make(1, to); }));
+        return Shelf(folder, pack).levels;
+    };
+
+    const auto half = make(4), whole = make(8);
+    ASSERT_EQ(whole.size(), 8u);
+    for (const auto& [num, made] : half) EXPECT_EQ(whole.at(num).level, made.level);
+    for (const auto& [num, made] : whole)
+        EXPECT_TRUE(isWithin(mechanicsOf(made.level), Templates(folder).knownAt(31)));
+
+    const std::string gone = whole.at(6).shape;
+    fs::remove(folder / "shapes" / (core::replaceAll(core::lowerCase(gone), " ", "-") + ".txt"));
+    for (const auto& [num, made] : make(8)) EXPECT_EQ(made.level == whole.at(num).level, num != 6) << num;
+    fs::remove_all(folder);
+}
+
+}  // namespace
+}  // namespace levels
