@@ -1,6 +1,11 @@
+#include <cmath>
 #include <cstdio>
 
+#include "core/DateText.h"
+#include "core/Error.h"
 #include "engine/ui/PromptOverlay.h"
+#include "platform/LifecycleApp.h"
+#include "platform/SteppedTime.h"
 #include "platform/fake/FakePrompt.h"
 #include "tools/drive/Script.h"
 
@@ -29,10 +34,32 @@ void answer(Script& script, std::string_view button) {
     script.player.wait(0.1);
 }
 
+platform::SteppedTime& deviceTime() {
+    return dynamic_cast<platform::SteppedTime&>(*core::global<platform::Time>());
+}
+
+void setClock(Script&, const Words& words) {
+    const core::Date date = core::parseDateText(words.texts[0]);
+    if (std::isnan(date.milliseconds)) throw core::Error("A date looks like 2024-03-30T18:00");
+    deviceTime().setNow(date.milliseconds);
+}
+
+void goAway(Script& script, const Words& words) {
+    auto& program = dynamic_cast<platform::LifecycleApp&>(*core::global<platform::App>());
+    program.loseFocus();
+    program.enterBackground();
+    deviceTime().advance(words.numbers[0] * 60 * 60 * 1000);
+    program.enterForeground();
+    program.gainFocus();
+    script.player.wait(0.1);
+}
+
 }  // namespace
 
 std::vector<Act> deviceActs() {
     return {
+        {"clock DATE", "sets the device's and the server's time, in UTC: 2024-03-30T18:00", setClock},
+        {"away HOURS", "leaves the game, and comes back so much later", goAway},
         {"answer BUTTON", "takes a button of the device's own window: an alert, a test advert",
          [](Script& script, const Words& words) { answer(script, words.texts[0]); }},
         {"answer", "leaves that window without a choice",

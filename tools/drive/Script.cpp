@@ -34,8 +34,8 @@ std::string_view withoutQuotes(std::string_view text) {
 }
 
 bool standsForNumber(std::string_view capitals) {
-    constexpr std::string_view NUMBERS[] = {"X",     "Y",    "N",       "ROW",    "COLUMN",
-                                            "COUNT", "SEED", "SECONDS", "MINUTES"};
+    constexpr std::string_view NUMBERS[] = {"X",     "Y",    "N",       "ROW",     "COLUMN",
+                                            "COUNT", "SEED", "SECONDS", "MINUTES", "HOURS"};
     return std::ranges::find(NUMBERS, capitals) != std::end(NUMBERS);
 }
 

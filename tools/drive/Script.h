@@ -14,9 +14,9 @@ struct Words {
     std::vector<std::string_view> texts;
 };
 
-/// Something that a line of a script can do. In its form X, Y, N, ROW, COLUMN, COUNT, SEED, SECONDS and
-/// MINUTES stand for numbers, other capitals for a word, or at the end for the rest of the line; quotes
-/// around that are optional.
+/// Something that a line of a script can do. In its form X, Y, N, ROW, COLUMN, COUNT, SEED, SECONDS,
+/// MINUTES and HOURS stand for numbers, other capitals for a word, or at the end for the rest of the line;
+/// quotes around that are optional.
 struct Act {
     std::string_view form, meaning;
     void (*run)(Script& script, const Words& words);

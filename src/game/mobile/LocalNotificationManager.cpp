@@ -4,6 +4,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/streak/StreakEventNotificationManager.h"
+#include "game/events/welcomeBack/WelcomeBackNotificationManager.h"
+#include "game/mobile/QZMobileUtils.h"
 #include "platform/Notifications.h"
 
 namespace game {
@@ -35,6 +38,20 @@ void LocalNotificationManager::registerForNotifications() {
     if (notifications && notifications->isSupported()) notifications->listenToTaps(always(onTapped));
 }
 
-void LocalNotificationManager::build() { logTap(); }
+/// Not built yet: travel, fortune wheel, build event, expedition, race and double profit follow the streak.
+void LocalNotificationManager::build() {
+    logTap();
+    _events = {
+        make<StreakEventNotificationManager>(),
+        make<WelcomeBackNotificationManager>(),
+    };
+    app()->onDeActivatedEvent.addListener(on<&LocalNotificationManager::planAll>(this));
+}
+
+void LocalNotificationManager::planAll() {
+    QZMobileUtils::cancelAllNotifications();
+    for (INotificationManager* event : _events)
+        Context::current().enter([event] { event->refreshNotifications(); });
+}
 
 }  // namespace game

@@ -1,9 +1,9 @@
 #pragma once
-#include "game/app/Framework.h"
+#include "game/mobile/INotificationManager.h"
 
 namespace game {
 
-/// Not built yet: reminders that the device shows while the game is away.
+/// Reminders that the device shows while the game is away. Not built yet: all but those of events.
 class LocalNotificationManager : public Object {
 public:
     /// From now on a tapped reminder is noticed, also the one that has started the game.
@@ -13,6 +13,11 @@ public:
 
 protected:
     void build() override;
+
+private:
+    void planAll();
+
+    std::vector<Ref<INotificationManager>> _events;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/EventSender.h"
+#include "core/Value.h"
 #include "game/app/Framework.h"
 #include "platform/Time.h"
 
@@ -11,6 +12,7 @@ public:
     void tryToGetTimeAfterPPAccepted() {}
     /// Milliseconds since 1970.
     double getTimeNow() const { return global<platform::Time>()->now(); }
+    Date getDateNow() const { return {getTimeNow()}; }
     EventSender<> onTimeReceivedEvent{this};
 };
 

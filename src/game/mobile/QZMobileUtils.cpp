@@ -50,6 +50,11 @@ void listenToPushes(platform::Notifications* notifications) {
     notifications->listenToPushes(always(onPushTapped));
 }
 
+platform::Notifications* deviceReminders() {
+    auto* notifications = global<platform::Notifications>();
+    return notifications && notifications->isSupported() ? notifications : nullptr;
+}
+
 void logPolicyAction(std::string_view action) {
     QZMobileUtils::registerAttributionEvent("pp_action", Value::record({{"action", action}}));
 }
@@ -96,6 +101,19 @@ void QZMobileUtils::showAlert(std::string_view message, std::string_view title, 
     if (!otherLabel.empty()) question.buttons.emplace_back(otherLabel);
     const auto answered = [closeHandler](const platform::Answer& answer) { closeHandler(answer.button - 1); };
     prompt->ask(question, always(answered)).detach();
+}
+
+void QZMobileUtils::scheduleCustomNotification(Date date, std::string title, std::string message, int id) {
+    if (auto* reminders = deviceReminders())
+        reminders->schedule(id, date.milliseconds, {.title = std::move(title), .text = std::move(message)});
+}
+
+void QZMobileUtils::cancelCustomNotification(int id) {
+    if (auto* reminders = deviceReminders()) reminders->cancel(id);
+}
+
+void QZMobileUtils::cancelAllNotifications() {
+    if (auto* reminders = deviceReminders()) reminders->cancelAll();
 }
 
 std::optional<std::string> QZMobileUtils::getDeviceID() {

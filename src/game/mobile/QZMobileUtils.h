@@ -39,11 +39,15 @@ public:
     /// The attribution service may know where this link leads: then it answers.
     static void performOnOpenAttribution(std::string_view url);
 
+    // Reminders, where the device has them. One takes the place of another with its id.
+    static void scheduleCustomNotification(core::Date date, std::string title, std::string message, int id);
+    static void cancelCustomNotification(int id);
+    static void cancelAllNotifications();
+
     static void showNativeBannerAd() {}
     static void hideNativeBannerAd() {}
     static void disableBannerAds() {}
     static void disableFSAds() {}
-    static void cancelAllNotifications() {}
     static bool isRegisteredForNotifications() { return false; }
     /// The store is reviewing this version.
     static bool showHiddenIAPs() { return false; }

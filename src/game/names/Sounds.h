@@ -107,5 +107,6 @@ inline constexpr SoundClass TipDeer3S{"TipDeer3S"};
 inline constexpr MusicClass MenuS{"MenuS"};
 inline constexpr MusicClass GamePlayS{"GamePlayS"};
 inline constexpr MusicClass GrinchGamePlayS{"GrinchGamePlayS"};
+inline constexpr MusicClass StreakPlayingS{"StreakPlayingS"};
 
 }  // namespace game

@@ -17,6 +17,7 @@ inline constexpr PictureName friend_frame{"friend_frame"};
 inline constexpr PictureName friend_pointer{"friend_pointer"};
 inline constexpr PictureName key_glow1{"key_glow1"};
 inline constexpr PictureName locked_level_icon{"locked_level_icon"};
+inline constexpr PictureName music_box_icon{"music_box_icon"};
 inline constexpr PictureName next_hard_level_icon{"next_hard_level_icon"};
 inline constexpr PictureName next_level_icon{"next_level_icon"};
 inline constexpr PictureName pack_digit_0{"pack_digit_0"};
@@ -37,6 +38,7 @@ inline constexpr PictureName trail_band{"trail_band"};
 inline constexpr StaticMovieName back_hard_levelMc{"back_hard_levelMc"};
 inline constexpr StaticMovieName Counter_Bg_eMc{"Counter_Bg_eMc"};
 inline constexpr StaticMovieName Counter_boarder_lMc{"Counter_boarder_lMc"};
+inline constexpr StaticMovieName ui_back_container2{"ui_back_container2"};
 
 inline constexpr MovieName CandyIconLevelAnim{"CandyIconLevelAnim"};
 inline constexpr MovieName change_player_icons_shine_a1{"change_player_icons_shine_a1"};

@@ -9,7 +9,7 @@ BaseGlobalTimer::~BaseGlobalTimer() = default;
 
 void BaseGlobalTimer::initTimer(double timeout) {
     disposeTimer();
-    _tickTimer = make<TickTimer>(timeout);
+    _tickTimer = make<TickTimer>(timeout, TimerData::LONG);
     _tickTimer->tick.addListener(on<&BaseGlobalTimer::onTick>(this));
     _tickTimer->TimerExpiredEvent.addListener(on<&BaseGlobalTimer::onExpired>(this));
     _tickTimer->start();

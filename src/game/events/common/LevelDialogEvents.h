@@ -5,21 +5,31 @@
 
 namespace game {
 
-/// Not built yet: all that events and offers add to the dialogs around a level, in their order.
+/// All that events and offers add to the dialogs around a level. Each is asked in its turn.
 class LevelDialogEvents {
 public:
     enum Occasion { BEFORE_LEVEL, OUT_OF_MOVES, LOST, WON };
-    /// The strip of an offer, the badge of the streak, the race's mark on the button, the season's counter.
-    static void decorate(Occasion, int /*levelNum*/, View* /*dialog*/, Node* /*mainButton*/) {}
-    /// What would be lost with the running level, each around 0 0.
-    static std::vector<Ref<View>> createLossBadges() { return {}; }
 
-    /// Play was tapped: the streak notes whether its boosters come along.
-    static void onPlay(int /*levelNum*/) {}
-    /// The story sale or the awesome deal, if one is due.
-    static void offerBeforeRetry(const Callback<>& then) { then(); }
-    /// After a win, an event would like to greet the player there.
-    static bool waitsOnMap() { return false; }
+    /// An event's part in it. Each question has "not at all" for an answer.
+    class Row : public Object {
+    public:
+        /// The strip of an offer, the badge of the streak, the race's mark on the button.
+        virtual void decorate(Occasion, int /*levelNum*/, View* /*dialog*/, Node* /*mainButton*/) {}
+        /// What would be lost with the running level, around 0 0.
+        virtual Ref<View> createLossBadge() { return nullptr; }
+        /// Play was tapped before a level.
+        virtual void onPlay(int /*levelNum*/) {}
+        /// True when it shows an offer, after which it calls `then`. Only the first that has one does.
+        virtual bool offerBeforeRetry(const Callback<>& /*then*/) { return false; }
+        /// After a win it would like to greet the player there.
+        virtual bool waitsOnMap() const { return false; }
+    };
+
+    static void decorate(Occasion occasion, int levelNum, View* dialog, Node* mainButton);
+    static std::vector<Ref<View>> createLossBadges();
+    static void onPlay(int levelNum);
+    static void offerBeforeRetry(const Callback<>& then);
+    static bool waitsOnMap();
 };
 
 }  // namespace game

@@ -1,26 +1,68 @@
 #pragma once
-#include <algorithm>
+#include <span>
 
-#include "game/app/AppData.h"
+#include "game/events/common/IEventsManager.h"
+#include "game/events/streak/StreakEventData.h"
 
 namespace game {
 
-/// Not built yet: wins in a row bring boosters into the next level.
-class StreakEventManager : public Object {
+/// The music box: while one of its windows is open, new levels that are won in a row bring up to three bombs
+/// into the next one.
+class StreakEventManager : public Object, public IEventsManager {
 public:
-    static constexpr int MOST_VICTORIES = 6;
+    /// The counts at which there is one more bomb.
+    static constexpr int CHECK_POINTS[] = {1, 3, 6};
+    static constexpr int maxVictoriesCount = 6;
+    /// Kinds of pieces, in the order in which they are placed.
+    static std::span<const int> boostersByVictories(int count);
+
     static StreakEventManager* getInstance() { return singleton<StreakEventManager>(); }
 
-    bool IsEventReady = false;
-    bool isUserAllowed() const { return appData()->streakEventUserSeenDialogOrIcon; }
-    bool levelStartedWithBoosters = false;
+    /// The window that is open for this player, or nothing.
+    std::optional<StreakWindow> window() const;
+    /// Nothing without a configuration.
+    std::optional<Date> getEventStartDate() const;
 
-    int victoriesCountBackup = 0;  // while a level is played, whose loss the saved count already assumes
-    void setVictoriesCount(int count) {
-        appData()->streakEventVictoriesCount = std::min(count, MOST_VICTORIES);
-        appData()->write();
-    }
-    void checkIfShowDialogAgainNeeded(int /*before*/, int /*now*/) {}
+    // Nothing counts before the player has been shown the event, in each window anew.
+    bool isUserAllowed() const;
+    bool isRunning() const { return IsEventReady() && isUserAllowed(); }
+    void onIconShown();
+    void onWelcomeShown();
+    /// It is new, or the count has changed.
+    bool isWelcomeDue() const;
+
+    int victoriesCount() const;
+    void setVictoriesCount(int count);
+    std::span<const int> currentStreakBoosters() const;
+
+    // A level, in this order. While it is played, the count is parked and the saved one is 0: ending the
+    // program is no way around a loss.
+
+    /// Whether the bombs would come along.
+    bool isLevelAllowed(int levelNum) const;
+    void userStartedLevelWithBoosters();
+    void resetUserStartLevelBoosters() { _promisedBoosters.reset(); }
+    bool levelStartedWithBoosters() const { return _promisedBoosters.has_value(); }
+    int levelStartedBoostersCount() const { return _promisedBoosters.value_or(0); }
+    /// The bombs come onto the board.
+    void parkVictories();
+    /// Whether a streak would be lost with the running level.
+    bool isAtStake() const;
+    int victoriesAfterWin() const { return std::min(_victoriesCountBackup + 1, maxVictoriesCount); }
+    void bookWin() { bookResult(victoriesAfterWin()); }
+    void bookLoss() { bookResult(0); }
+
+private:
+    void build() override;
+    bool isReady() const override { return window().has_value(); }
+    void refreshEventData() override;
+    void resetEventData(StreakWindow window);
+    void bookResult(int count);
+
+    std::optional<StreakEventData> _eventData;
+    std::optional<int> _promisedBoosters;
+    int _victoriesCountBackup = 0;
+    bool _needToShowDialogAgain = false;
 };
 
 }  // namespace game

@@ -40,7 +40,9 @@ Group* FrondelDialog::preferredLayer() const {
     return look().layer == DialogLayer::SUPER_DIALOG ? appLayers()->superDialog : appLayers()->dialog;
 }
 
-void FrondelDialog::onOpened() { CommonLoad::whenUIIsLoaded(on<&FrondelDialog::drawOrClose>(this)); }
+void FrondelDialog::onOpened() {
+    CommonLoad::whenUIIsLoaded(tied([this] { prepare(on<&FrondelDialog::drawOrClose>(this)); }));
+}
 
 /// Half a dialog might have no way out.
 void FrondelDialog::drawOrClose() {

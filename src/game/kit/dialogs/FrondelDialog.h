@@ -60,6 +60,8 @@ protected:
 
     // The steps of the base in their order, for the few that take one differently. `fill` follows the title.
 
+    /// Fetches what the dialog needs beside the interface, before all else.
+    virtual void prepare(Callback<> draw) { draw(); }
     virtual void createFrame();
     virtual void adaptDialogSize();  // centres the panel, and enlarges it on phones
     virtual void createTitle();

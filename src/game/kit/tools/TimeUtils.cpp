@@ -22,12 +22,7 @@ std::tm localDay(Date date) {
     return day;
 }
 
-double midnight(Date date) {
-    std::tm day = localDay(date);
-    day.tm_hour = day.tm_min = day.tm_sec = 0;
-    day.tm_isdst = -1;
-    return 1000.0 * static_cast<double>(std::mktime(&day));
-}
+double midnight(Date date) { return TimeUtils::atWallTime(date, 0, 0).milliseconds; }
 
 std::string twoDigits(int number) { return join(number < 10 ? "0" : "", number); }
 
@@ -55,6 +50,23 @@ bool TimeUtils::isNextDay(Date d1, Date d2) {
 int TimeUtils::getDaysBetween(Date d1, Date d2) {
     // Rounded: a day has 23 or 25 hours where the clocks change.
     return static_cast<int>(std::lround((midnight(d2) - midnight(d1)) / DAY));
+}
+
+TimeUtils::WallTime TimeUtils::wallTime(Date date) {
+    const std::tm time = localDay(date);
+    return {time.tm_wday, 60 * time.tm_hour + time.tm_min};
+}
+
+Date TimeUtils::atWallTime(Date day, int daysLater, double minutes) {
+    const double wholeDays = std::floor(minutes / daysToMinutes(1));
+    const auto rest = static_cast<int>(minutes - daysToMinutes(wholeDays));
+    std::tm time = localDay(day);
+    time.tm_mday += daysLater + static_cast<int>(wholeDays);
+    time.tm_hour = rest / 60;
+    time.tm_min = rest % 60;
+    time.tm_sec = 0;
+    time.tm_isdst = -1;
+    return {1000.0 * static_cast<double>(std::mktime(&time))};
 }
 
 std::string TimeUtils::getTimeStringFromSeconds(int seconds) {

@@ -36,6 +36,14 @@ public:
     /// Whole days from one calendar day to the other; below 0 when the second is earlier.
     static int getDaysBetween(Date d1, Date d2);
 
+    /// What the clock on the player's wall says.
+    struct WallTime {
+        int weekDay, minutes;  // 0 is Sunday; since midnight
+    };
+    static WallTime wallTime(Date date);
+    /// When it says so many minutes past the midnight that begins a later day, whatever summer time does.
+    static Date atWallTime(Date day, int daysLater, double minutes);
+
     /// "01:05"
     static std::string getTimeStringFromSeconds(int seconds);
     /// The two largest units: "1h 30m". Seconds show only without hours and days.

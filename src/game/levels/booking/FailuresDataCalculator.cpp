@@ -3,6 +3,7 @@
 #include "game/analytics/AdaptiveSystemComplexManager.h"
 #include "game/analytics/CommonLogger.h"
 #include "game/analytics/StatisticManager.h"
+#include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
@@ -18,10 +19,7 @@ namespace game {
 namespace {
 
 void tellEventsOfLoss() {
-    if (StreakEventManager* streak = streakOfLevel()) {
-        streak->checkIfShowDialogAgainNeeded(std::exchange(streak->victoriesCountBackup, 0), 0);
-        streak->setVictoriesCount(0);
-    }
+    if (StreakEventManager* streak = streakOfLevel()) streak->bookLoss();
     if (CompetitionManager* race = raceOfLevel())
         race->registerPlayedLevel(appData()->levelNum, GameMode::GetMode(), false);
     FortuneWheelManager::getInstance()->increaseDayPlay();

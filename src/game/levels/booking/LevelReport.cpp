@@ -62,7 +62,7 @@ void addOptionalGoals(std::vector<GoalExecution>& report) {
 }
 
 bool hasStreakBoosters() {
-    return StreakEventManager::getInstance()->levelStartedWithBoosters ||
+    return StreakEventManager::getInstance()->levelStartedWithBoosters() ||
            loc()->statistics.isStreakOnTheLevel;
 }
 
@@ -162,8 +162,8 @@ int getLoseCount() {
 
 StreakEventManager* streakOfLevel() {
     auto* streak = StreakEventManager::getInstance();
-    const bool counts = appData()->isNewLevel() && streak->IsEventReady && streak->isUserAllowed() &&
-                        LevelModes::isOfCampaign(getLevelMode());
+    const bool counts =
+        appData()->isNewLevel() && streak->isRunning() && LevelModes::isOfCampaign(getLevelMode());
     return counts ? streak : nullptr;
 }
 

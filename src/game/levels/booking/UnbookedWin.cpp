@@ -17,7 +17,7 @@ void UnbookedWin::note(int stars) {
     _unbookedWin = WonLevel{.levelNum = data().levelNum,
                             .stars = stars,
                             .score = loc()->levelScore(),
-                            .streak = streak ? streak->victoriesCountBackup + 1 : 0,
+                            .streak = streak ? streak->victoriesAfterWin() : 0,
                             .hasCandy = loc()->setup.isCollectible};
     data().write();
 }

@@ -49,11 +49,7 @@ bool WinDataCalculator::isNewLevel() const { return appData()->isNewLevel(); }
 void WinDataCalculator::logFirstLevelStart() { CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP); }
 
 void WinDataCalculator::updateSpecialData() {
-    if (StreakEventManager* streak = streakOfLevel()) {
-        const int parked = std::exchange(streak->victoriesCountBackup, 0);
-        streak->setVictoriesCount(parked + 1);
-        streak->checkIfShowDialogAgainNeeded(parked, appData()->streakEventVictoriesCount);
-    }
+    if (StreakEventManager* streak = streakOfLevel()) streak->bookWin();
     competitionUpdateData();
 }
 

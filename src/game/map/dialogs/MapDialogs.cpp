@@ -3,6 +3,8 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/events/streak/StreakOnMap.h"
+#include "game/events/welcomeBack/WelcomeBackDialogController.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/LevelTutorialDialogHandler.h"
 #include "game/map/dialogs/MapRules.h"
@@ -35,6 +37,10 @@ bool announceTimeBoosters(Map& map) {
     return dialog<TimeBoosterAnnouncementDialog>(map);
 }
 
+bool welcomeBack(Map& map) { return WelcomeBackDialogController::tryToShowDialog(map); }
+
+bool welcomeToStreak(Map& map) { return StreakOnMap::tryToShowDialog(&map); }
+
 bool announceStarterPack(Map&) { return StarterPackDialogController::tryToShowDialog(); }
 
 /// The one that the avatar has walked to, which a sync may have changed on the way.
@@ -49,7 +55,7 @@ bool offerNextLevel(Map& map) {
 // Not built yet: the features of the rows that show nothing.
 // clang-format off
 MapDialogs::MapDialogs() : rows{
-    {"welcomeBack",        {.entering = 1,                 .returning = 1}},
+    {"welcomeBack",        {.entering = 1,                 .returning = 1}, welcomeBack},
     {"collection",         {.entering = 2, .arriving = 1,  .returning = 2}},
     {"seasonPass",         {.entering = 3, .arriving = 2,  .returning = 3}},
     {"timeBoosters",       {.entering = 4}, announceTimeBoosters},
@@ -78,7 +84,7 @@ MapDialogs::MapDialogs() : rows{
     {"finalLevel",         {.arriving = 11}, dialog<AllLevelsDoneDialog>, MapRules::isAtTheEnd},
     {"pot",                {.arriving = 12}, {}, MapRules::takePotNotice},
     {"pushNotifications",  {.arriving = 13}, {}, MapRules::isPushPromptDue},
-    {"streak",             {.arriving = 14, .returning = 10}},
+    {"streak",             {.arriving = 14, .returning = 10}, welcomeToStreak},
     {"rateUs",             {.arriving = 15}, {}, MapRules::isAfterWin},
 
     {"preLevel",           {.afterWalk = 1}, offerNextLevel},

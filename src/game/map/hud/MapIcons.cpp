@@ -1,6 +1,7 @@
 #include "game/map/hud/MapIcons.h"
 
 #include "game/app/AppData.h"
+#include "game/events/streak/StreakOnMap.h"
 #include "game/map/LevelPack.h"
 #include "game/map/hud/IconColumn.h"
 #include "game/rewards/candies/CandiesDialogController.h"
@@ -34,7 +35,7 @@ MapIcons::MapIcons() : rows{
     {"secondTravel",   MapIcon::LEFT,  5},
     {"expedition",     MapIcon::LEFT,  3},
     {"buildEvent",     MapIcon::LEFT,  6},
-    {"streak",         MapIcon::LEFT,  7},
+    {"streak",         MapIcon::LEFT,  7, StreakOnMap::createIcon},
 
     {"fortuneWheel",   MapIcon::RIGHT, 3},
     {"storySale",      MapIcon::RIGHT, 2},

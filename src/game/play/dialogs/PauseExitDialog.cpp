@@ -6,7 +6,7 @@ namespace game {
 
 void PauseExitDialog::fill() {
     createBadges();
-    createText("warning", "restart_desc");
+    ask();
     closeAtTapsOutside();
     addButton(RedLargeButton, {.x = 338, .y = BUTTONS_Y, .text = getText("yes"), .width = 320},
               on<&PauseExitDialog::onYes>(this));
@@ -14,6 +14,10 @@ void PauseExitDialog::fill() {
         LargeButton::create(GreenLargeButton, {.x = 738, .y = BUTTONS_Y, .text = getText("no"), .width = 320},
                             on<&PauseExitDialog::onClose>(this)),
         ANIMATED);
+}
+
+void PauseExitDialog::ask() {
+    createText("warning", "restart_desc");
     AppsFlyerLogger::logDialogView("pause_exit");
 }
 

@@ -11,6 +11,8 @@ public:
     void removeThisDialog() { forceClose(); }
 
 private:
+    /// The words.
+    virtual void ask();
     void fill() override;
     void onClose() override;
     void onYes();

@@ -39,7 +39,7 @@ int daysPlayedSince(Date date) {
 
 BoosterSaleManager* BoosterSaleManager::instance() { return app()->eventsManager->boosterSale; }
 
-void BoosterSaleManager::refreshEventDataFromConfig() {
+void BoosterSaleManager::refreshEventData() {
     const Value& external = RemoteConfigSlots::instance().boosterSaleConfig;
     if (external.isNone()) return;
     _config = fromValue<BoosterSaleConfig>(external);

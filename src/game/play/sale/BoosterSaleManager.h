@@ -1,4 +1,5 @@
 #pragma once
+#include "game/events/common/IEventsManager.h"
 #include "game/play/boosters/BoosterKind.h"
 #include "game/play/sale/BoosterSaleData.h"
 
@@ -6,11 +7,9 @@ namespace game {
 
 /// Decides when a player who keeps losing is offered a booster that has run out, and on what terms. An offer
 /// lasts for its level; only one that the saved state brings along is timed, and goes on across levels.
-class BoosterSaleManager : public Object {
+class BoosterSaleManager : public Object, public IEventsManager {
 public:
     static BoosterSaleManager* instance();
-
-    void refreshEventDataFromConfig();
 
     // The booster that is to be offered now, or nothing.
     const BoosterKind* offerAtLevelStart();
@@ -26,6 +25,8 @@ public:
     void resetOfferLocalData();
 
 private:
+    bool isReady() const override { return true; }
+    void refreshEventData() override;
     bool isDueByCount(int movesLeft) const;
     bool isDueByTime(int movesLeft) const;
 

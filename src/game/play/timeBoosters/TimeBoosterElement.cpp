@@ -111,7 +111,7 @@ void TimeBoosterElement::startCountdown() {
                                                           .maxWidth = 180,
                                                           .vertical = Align::CENTER}));
 
-    _timer = own(make<TickTimer>(app()->timeBoostersManager->getTimeLeft(_type)));
+    _timer = own(make<TickTimer>(app()->timeBoostersManager->getTimeLeft(_type), TimerData::LONG));
     _timer->tick.addListener(
         on(text, [text](Object*, const std::string& time) { text->setText(shortened(time)); }));
     listen(_timer->TimerExpiredEvent, on<&TimeBoosterElement::onTimeIsOver>(this));

@@ -1,6 +1,6 @@
-#include "game/events/streak/StreakEventManager.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
 #include "game/levels/booking/WinDataCalculator.h"
+#include "tests/game/events/streak/StreakPlayer.h"
 #include "tests/game/levels/booking/BookingTest.h"
 
 namespace game {
@@ -96,11 +96,12 @@ TEST_F(WinDataCalculatorTest, AnEventThatFailsDoesntCostTheWin) {
 TEST_F(WinDataCalculatorTest, OnlyANewLevelLengthensOrEndsTheStreak) {
     const auto streakAfter = [&](int level, bool isWon) {
         begin(level, LEVEL);
-        game.play([] {
-            StreakEventManager::getInstance()->IsEventReady = appData()->streakEventUserSeenDialogOrIcon =
-                true;
-            StreakEventManager::getInstance()->victoriesCountBackup = appData()->streakEventVictoriesCount =
-                3;
+        game.playThrough([&] {
+            configureStreak(game, R"({"availableFromLevel": 0})");
+            streak()->onIconShown();
+            appData()->streakEventVictoriesCount = 3;
+            streak()->parkVictories();
+            appData()->streakEventVictoriesCount = 3;  // to see whether it is touched
         });
         isWon ? win(1) : lose();
         return game.play([] { return appData()->streakEventVictoriesCount; });

@@ -1,0 +1,123 @@
+#include "game/events/streak/StreakEventManager.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/remote/RemoteConfigSlots.h"
+#include "game/board/GameLocation.h"
+#include "game/kit/tools/TimeUtils.h"
+
+namespace game {
+
+namespace {
+
+constexpr int BOMBS[] = {TileBomb3, TileBomb1, TileBomb2};
+constexpr StreakWindow NO_WINDOW{LONG_PAST, LONG_PAST};
+
+/// All that is saved of the streak.
+auto savedStreak(AppData& data) {
+    return std::tie(data.streakEventLastIterationStartTime, data.streakEventLastIterationEndTime,
+                    data.streakEventVictoriesCount, data.streakEventLastSeenVictoriesCount,
+                    data.streakEventUserSeenWelcomeDialog, data.streakEventUserSeenDialogOrIcon);
+}
+
+bool isInSavedWindow(Date moment) {
+    return appData()->streakEventLastIterationStartTime <= moment.milliseconds &&
+           moment.milliseconds <= appData()->streakEventLastIterationEndTime;
+}
+
+}  // namespace
+
+std::span<const int> StreakEventManager::boostersByVictories(int count) {
+    if (count > maxVictoriesCount) return {};
+    return std::span(BOMBS).first(std::ranges::upper_bound(CHECK_POINTS, count) - CHECK_POINTS);
+}
+
+// ---- the calendar
+
+void StreakEventManager::build() {
+    app()->onActivatedEvent.addListener(on<&StreakEventManager::refreshEventDataFromConfig>(this));
+}
+
+void StreakEventManager::refreshEventData() {
+    const Value& config = RemoteConfigSlots::instance().StreakEventConfig;
+    if (config.isNone()) return;
+    _eventData = StreakEventData::read(config);
+    if (!_eventData) return;
+    const auto open = window();
+    if (!open || !isInSavedWindow(TimeUtils::now())) resetEventData(open.value_or(NO_WINDOW));
+}
+
+void StreakEventManager::resetEventData(StreakWindow window) {
+    _needToShowDialogAgain = true;
+    _victoriesCountBackup = 0;
+    const std::tuple fresh{window.start.milliseconds, window.end.milliseconds, 0, 0, false, false};
+    if (savedStreak(*appData()) == fresh) return;
+    savedStreak(*appData()) = fresh;
+    appData()->write();
+}
+
+std::optional<StreakWindow> StreakEventManager::window() const {
+    if (!_eventData || appData()->maxDoneLevel() < _eventData->availableFromLevel) return {};
+    return _eventData->windowAt(TimeUtils::now());
+}
+
+std::optional<Date> StreakEventManager::getEventStartDate() const {
+    return _eventData ? std::optional(_eventData->getEventStartDate(TimeUtils::now())) : std::nullopt;
+}
+
+// ---- what the player has seen
+
+bool StreakEventManager::isUserAllowed() const { return appData()->streakEventUserSeenDialogOrIcon; }
+
+void StreakEventManager::onIconShown() {
+    if (!std::exchange(appData()->streakEventUserSeenDialogOrIcon, true)) appData()->write();
+}
+
+void StreakEventManager::onWelcomeShown() {
+    onIconShown();
+    _needToShowDialogAgain = false;
+    if (!std::exchange(appData()->streakEventUserSeenWelcomeDialog, true)) appData()->write();
+}
+
+bool StreakEventManager::isWelcomeDue() const {
+    return IsEventReady() && (!appData()->streakEventUserSeenWelcomeDialog || _needToShowDialogAgain);
+}
+
+// ---- the count
+
+int StreakEventManager::victoriesCount() const { return appData()->streakEventVictoriesCount; }
+
+void StreakEventManager::setVictoriesCount(int count) {
+    appData()->streakEventVictoriesCount = std::min(count, maxVictoriesCount);
+    appData()->write();
+}
+
+std::span<const int> StreakEventManager::currentStreakBoosters() const {
+    return boostersByVictories(std::max(victoriesCount(), _victoriesCountBackup));
+}
+
+bool StreakEventManager::isLevelAllowed(int levelNum) const {
+    return levelNum > appData()->maxDoneLevel() && isRunning() &&
+           !boostersByVictories(victoriesCount()).empty();
+}
+
+void StreakEventManager::userStartedLevelWithBoosters() {
+    _promisedBoosters = static_cast<int>(currentStreakBoosters().size());
+}
+
+void StreakEventManager::parkVictories() {
+    resetUserStartLevelBoosters();
+    _victoriesCountBackup = victoriesCount();
+    setVictoriesCount(0);
+}
+
+bool StreakEventManager::isAtStake() const {
+    return loc() && loc()->statistics.isStreakOnTheLevel && isRunning() && _victoriesCountBackup > 0;
+}
+
+void StreakEventManager::bookResult(int count) {
+    if (std::exchange(_victoriesCountBackup, 0) != count) _needToShowDialogAgain = true;
+    setVictoriesCount(count);
+}
+
+}  // namespace game

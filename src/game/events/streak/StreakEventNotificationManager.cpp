@@ -1,0 +1,26 @@
+#include "game/events/streak/StreakEventNotificationManager.h"
+
+#include "game/app/NotificationsConfig.h"
+#include "game/events/streak/StreakEventManager.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/QZMobileUtils.h"
+
+namespace game {
+
+void StreakEventNotificationManager::refreshNotifications() {
+    constexpr int OPENS = NotificationsConfig::ID_EVENT_START_StreakEvent;
+    constexpr int CLOSES = NotificationsConfig::ID_EVENT_END_StreakEvent;
+    QZMobileUtils::cancelCustomNotification(OPENS);
+    QZMobileUtils::cancelCustomNotification(CLOSES);
+
+    const auto isAhead = [](Date moment) { return moment.milliseconds > TimeUtils::now().milliseconds; };
+    const StreakEventManager* streak = StreakEventManager::getInstance();
+    if (const auto window = streak->window()) {
+        const Date lastCall{window->end.milliseconds - 2 * TimeUtils::HOUR};
+        if (streak->isRunning() && isAhead(lastCall)) schedule(CLOSES, lastCall, "streak_notif_message_2");
+    } else if (const auto opening = streak->getEventStartDate(); opening && isAhead(*opening)) {
+        schedule(OPENS, *opening, "streak_notif_message_1");
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/events/streak/StreakInLevel.h"
+
+#include "game/analytics/CommonLogger.h"
+#include "game/app/AppData.h"
+#include "game/board/GameLocation.h"
+#include "game/board/actions/bombs/RandomBombCreator.h"
+#include "game/events/common/EventPauseExitDialog.h"
+#include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/views/StreakEffect.h"
+#include "game/levels/booking/LevelModes.h"
+#include "game/levels/booking/LevelReport.h"
+#include "game/play/tips/TipFactory.h"
+#include "game/rewards/BoosterUtil.h"
+
+namespace game {
+
+void StreakInLevel::placeStartBoosters(Callback<> done) {
+    const StreakEventManager* streak = StreakEventManager::getInstance();
+    if (!streak->levelStartedWithBoosters() || !LevelModes::isOfCampaign(getLevelMode())) return done();
+    loc()->statistics.isStreakOnTheLevel = true;
+    loc()->statistics.streakBoostersCount = streak->levelStartedBoostersCount();
+    _done = std::move(done);
+    listen(loc()->turnFinishedEvent, on<&StreakInLevel::tryToPlace>(this));
+    listen(loc()->shufflingDoneEvent, on<&StreakInLevel::tryToPlace>(this));
+    tryToPlace();
+}
+
+void StreakInLevel::tryToPlace() {
+    if (!_done || loc()->outcome.isDecided() || loc()->isBusy()) return;
+    if (RandomBombCreator::freePlacesForTheBoosters() < loc()->statistics.streakBoostersCount) return;
+    StreakEventManager* streak = StreakEventManager::getInstance();
+    for (const int kind : streak->currentStreakBoosters())
+        CommonLogger::logBoosterUsed(BoosterUtil::convertBoosterNumberToType(kind - TileBomb1 + 1), true);
+    streak->parkVictories();
+    const double delay = TipFactory::isTipInTheLevel(appData()->levelNum) ? 0.1 : 1;
+    own(make<StreakEffect>(delay, std::exchange(_done, {})));
+}
+
+Ref<PauseExitDialog> StreakInLevel::createExitDialog() {
+    return StreakEventManager::getInstance()->isAtStake() ? make<EventPauseExitDialog>() : nullptr;
+}
+
+}  // namespace game

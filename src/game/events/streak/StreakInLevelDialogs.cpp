@@ -1,0 +1,29 @@
+#include "game/events/streak/StreakInLevelDialogs.h"
+
+#include "game/app/GameMode.h"
+#include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/views/StreakBadges.h"
+
+namespace game {
+
+void StreakInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int levelNum, View* dialog, Node*) {
+    if (occasion != LevelDialogEvents::BEFORE_LEVEL) return;
+    _badge = nullptr;
+    if (!GameMode::isNormal() || !StreakEventManager::getInstance()->isLevelAllowed(levelNum)) return;
+    _badge = dialog->addChild(make<StreakPrelevelBadge>());
+    _badge->setPosition({892, 808});
+}
+
+/// The player gets what was shown.
+void StreakInLevelDialogs::onPlay(int) {
+    if (_badge && !_badge->isDisposed())
+        StreakEventManager::getInstance()->userStartedLevelWithBoosters();
+    else
+        StreakEventManager::getInstance()->resetUserStartLevelBoosters();
+}
+
+Ref<View> StreakInLevelDialogs::createLossBadge() {
+    return StreakEventManager::getInstance()->isAtStake() ? make<StreakExitLevelBadge>() : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "game/events/welcomeBack/WelcomeBackCheatDialog.h"
+
+#include "core/DateText.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/events/welcomeBack/WelcomeBackDialogController.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/OnlineTimeManager.h"
+
+namespace game {
+
+void WelcomeBackCheatDialog::createButtons() {
+    createSimpleCheatButton("Now", [this] { setPrevPlayDate(app()->onlineTimeManager->getTimeNow()); });
+    for (const int days : {-2, -5, -10, -50})
+        createSimpleCheatButton(join(days, " days"), [this, days] {
+            setPrevPlayDate(appData()->prevPlayDate.milliseconds + TimeUtils::daystoMs(days));
+        });
+    _date = addLine("", {.y = takeRow().y - 40, .size = 52});
+    showDate();
+    addSeparator();
+    createSimpleCheatButton("Open Dialog", [this] {
+        app()->screenManager->currentScreen->run(make<WelcomeBackDialogController>());
+        onClose();
+    });
+}
+
+void WelcomeBackCheatDialog::setPrevPlayDate(double milliseconds) {
+    appData()->prevPlayDate = {milliseconds};
+    appData()->write();
+    showDate();
+}
+
+void WelcomeBackCheatDialog::showDate() {
+    _date->setText(join("Prev Play Date: \n", toDateText(appData()->prevPlayDate)));
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/cheats/SpecialCheatDialog.h"
+
+namespace game {
+
+/// For developers: pretends that the player was away, and opens the gift.
+class WelcomeBackCheatDialog : public SpecialCheatDialog {
+public:
+    WelcomeBackCheatDialog() : SpecialCheatDialog("Welcome Back") {}
+
+private:
+    void createButtons() override;
+    void setPrevPlayDate(double milliseconds);
+    void showDate();
+
+    Ref<SmartTextField> _date;
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/events/welcomeBack/WelcomeBackDialogController.h"
+
+#include "game/analytics/LogHelper.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/welcomeBack/WelcomeBackManager.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/dialogs/Dialog.h"
+#include "game/kit/screens/Screen.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/rewards/effect/RewardEffectController.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::string_view LOCATION = "welcome_back";
+
+void logGift(int giftNumber) {
+    constexpr int GOT = 3, BEFORE_FIRST_PRIZE = 150, PRIZES = 5;
+    const int itemType = giftNumber >= 1 && giftNumber <= PRIZES ? BEFORE_FIRST_PRIZE + giftNumber : 0;
+    CloudManager::logGameEconomy(Value::record({{"action", GOT},
+                                                {"itemType", itemType},
+                                                {"itemAmount", 1},
+                                                {"location", LOCATION},
+                                                {"levelNum", app()->logHelper->lastPlayedLevel}}));
+}
+
+}  // namespace
+
+bool WelcomeBackDialogController::tryToShowDialog(Owner& map) {
+    const WelcomeBackManager* manager = WelcomeBackManager::getInstance();
+    const bool isDue =
+        manager->IsEventReady() && manager->availableByPayerType() && !manager->availableGifts().empty();
+    if (isDue) map.run(make<WelcomeBackDialogController>());
+    return isDue;
+}
+
+void WelcomeBackDialogController::onStart() {
+    if (WelcomeBackManager::getInstance()->availableGifts().empty()) return complete();
+    present(giveGift());
+}
+
+/// The gift, and the mark that it was given, reach the disk together.
+Ref<BoostersModel> WelcomeBackDialogController::giveGift() {
+    WelcomeBackManager* manager = WelcomeBackManager::getInstance();
+    const std::vector<GiftData> gifts = manager->availableGifts();
+    const auto gift = make<BoostersModel>(std::vector<GiftBoosterData>(gifts.begin(), gifts.end()),
+                                          BoostersModel::PRESENT_NONE, LOCATION);
+    gift->addReward();
+    logGift(manager->getAvailableRangeData()->giftNumber);
+    manager->collectReward();
+    return gift;
+}
+
+void WelcomeBackDialogController::present(BoostersModel* gift) {
+    const auto blank = make<Dialog>();
+    addDialog(blank);
+    Node* title = makeText(getText("wellcome_back_title"), 130,
+                           {.y = DeviceInfo::stageHeight() / 6,
+                            .align = Align::CENTER,
+                            .maxWidth = 1300,
+                            .shadow = TextShadow{}});
+    const auto effect = make<RewardEffectController>(
+        gift, RewardStage{.title = title, .actionText = getText("season_btn_tap_to_claim")});
+    effect->completed().addListener(on<&Dialog::forceClose>(blank.get()));
+    addController(effect);
+}
+
+}  // namespace game

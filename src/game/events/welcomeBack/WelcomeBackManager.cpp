@@ -1,0 +1,44 @@
+#include "game/events/welcomeBack/WelcomeBackManager.h"
+
+#include "game/app/remote/BaseConfigSubscriber.h"
+#include "game/app/remote/ConfigManager.h"
+#include "game/app/remote/ConfigValidator.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/mobile/OnlineTimeManager.h"
+
+namespace game {
+
+void WelcomeBackManager::build() {
+    _configSubscriber = make<FirebaseRemoteConfigSubscriber>();
+    _configSubscriber->updatedEvent.addListener(on<&WelcomeBackManager::onConfigDelivered>(this));
+    ConfigManager::instance()->addedSubscriber(_configSubscriber);
+}
+
+void WelcomeBackManager::onConfigDelivered() {
+    if (const Value* delivered = _configSubscriber->getRawConfig().find("welcome_back_config"))
+        welcomeBackConfig = *delivered;
+}
+
+bool WelcomeBackManager::isReady() const {
+    return config().enabled && ConfigValidator::isConfigFitsByVersion(config());
+}
+
+bool WelcomeBackManager::availableByPayerType() const { return config().isMeantFor(data().wasAnyPurchase); }
+
+std::optional<WelcomeBackRangeData> WelcomeBackManager::getAvailableRangeData() const {
+    return config().rangeFor(data().prevPlayDate, app()->onlineTimeManager->getDateNow());
+}
+
+std::vector<GiftData> WelcomeBackManager::availableGifts() const {
+    std::vector<GiftData> gifts = getAvailableRangeData().value_or(WelcomeBackRangeData()).gifts;
+    if (!SeasonPassFeatureManager::getInstance()->IsEventReady)
+        std::erase_if(gifts, [](const GiftData& gift) { return gift.bonusName == "season_pass_coins"; });
+    return gifts;
+}
+
+void WelcomeBackManager::collectReward() {
+    data().prevPlayDate = app()->onlineTimeManager->getDateNow();
+    data().write();
+}
+
+}  // namespace game

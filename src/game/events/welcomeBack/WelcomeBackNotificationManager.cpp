@@ -1,0 +1,18 @@
+#include "game/events/welcomeBack/WelcomeBackNotificationManager.h"
+
+#include "game/app/NotificationsConfig.h"
+#include "game/events/welcomeBack/WelcomeBackManager.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/OnlineTimeManager.h"
+
+namespace game {
+
+void WelcomeBackNotificationManager::refreshNotifications() {
+    const WelcomeBackConfig config = WelcomeBackManager::getInstance()->config();
+    for (const WelcomeBackRangeData& range : config.ranges)
+        schedule(NotificationsConfig::ID_WELCOME_BACK_BASE + range.giftNumber,
+                 {app()->onlineTimeManager->getTimeNow() + TimeUtils::daystoMs(range.minDays)},
+                 "wellcome_back_notif_msg1");
+}
+
+}  // namespace game

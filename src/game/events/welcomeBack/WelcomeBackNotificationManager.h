@@ -1,0 +1,12 @@
+#pragma once
+#include "game/mobile/INotificationManager.h"
+
+namespace game {
+
+/// Invites the player back on each day on which a greater gift begins.
+class WelcomeBackNotificationManager : public INotificationManager {
+public:
+    void refreshNotifications() override;
+};
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#pragma once
+#include <cstdlib>
+#include <ctime>
+
+#include "core/DateText.h"
+#include "core/Json.h"
+#include "game/app/remote/ConfigManager.h"
+#include "game/app/remote/RemoteConfigSlots.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "tests/game/map/MapTest.h"
+
+namespace game {
+
+/// The player lives there as long as this does.
+struct TimeZone {
+    static constexpr const char* BERLIN = "CET-1CEST,M3.5.0,M10.5.0/3";  // summer time from 2024-03-31 on
+
+    explicit TimeZone(const char* zone) { moveTo(zone); }
+    ~TimeZone() { moveTo("UTC0"); }
+    static void moveTo(const char* zone) {
+        setenv("TZ", zone, 1);
+        tzset();
+    }
+};
+
+/// A configuration with some of its members changed; null takes one away.
+inline Value changed(std::string_view json, std::string_view changes) {
+    Value config = parseJson(json).value();
+    const Value members = parseJson(changes).value();
+    for (const auto& [name, value] : members.members()) {
+        config[name] = value;
+        if (value.isNone()) config.members().erase(name);
+    }
+    return config;
+}
+
+/// Lets the game fetch what the configuration service has under the key; "server" is all that our server has.
+inline void publish(TestGame& game, const std::string& key, const Value& config) {
+    game.device.remoteValues->values[key] = toJson(config);
+    ConfigManager::instance()->fetchConfigs();
+    game.wait(0.1);
+}
+
+inline void setClock(TestGame& game, std::string_view date) {
+    game.device.time->setNow(parseDateText(date).milliseconds);
+}
+
+/// What the device would show, were the player to leave now: "320 at 2023-12-08T10:00".
+inline std::vector<std::string> remindersOnLeaving(TestGame& game) {
+    game.goAway(0);
+    std::vector<std::string> reminders;
+    for (const auto& note : game.device.notifications->notes())
+        reminders.push_back(join(note.id, " at ", toDateText({note.at}).substr(0, 16)));
+    return reminders;
+}
+
+/// Leaves the game for so long. No timer of the device runs meanwhile.
+inline void stayAway(TestGame& game, double hours) {
+    game.device.app->loseFocus();
+    game.device.app->enterBackground();
+    game.device.time->setNow(game.device.time->now() + TimeUtils::hoursToMS(hours));
+    game.device.app->enterForeground();
+    game.device.app->gainFocus();
+    game.wait(0.2);
+}
+
+}  // namespace game
