@@ -68,6 +68,8 @@ int codeOf(const SDL_Keysym& key) {
     throw core::Error(core::join(problem, " (", SDL_GetError(), ")"));
 }
 
+bool hasDisplay() { return SDL_GetCurrentVideoDriver() != std::string_view("offscreen"); }
+
 void chooseDriver(bool isOffscreen) {
     // Without a choice SDL would quietly draw where nobody sees it.
     const char* const drivers = std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11";
@@ -112,7 +114,7 @@ private:
     Size _points;  // of the window
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
-    int _shortestPicture = 0;  // milliseconds
+    int _shortestPicture = 15;  // milliseconds
     uint64_t _lastPicture = 0;
     std::vector<std::optional<SDL_FingerID>> _fingers;  // on the screen; their ids follow the mouse's
 };
@@ -127,7 +129,7 @@ void DesktopApp::Window::open(const std::string& title, bool isOffscreen) {
     if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("There is no display to open a window on");
     SDL_StopTextInput();
 
-    if (SDL_GetCurrentVideoDriver() != std::string_view("offscreen")) fitDesktop();
+    if (hasDisplay()) fitDesktop();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -171,6 +173,8 @@ void DesktopApp::Window::drawBar(bool isAtTop, int height) {
 
 void DesktopApp::Window::show() {
     SDL_GL_SwapWindow(_window);
+    // Nobody asks for the pictures then: they would pile up, and be drawn for minutes when the game ends.
+    if (!hasDisplay()) glFinish();
     // Some displays don't make us wait for them, and nobody sees more pictures than they show.
     const auto passed = static_cast<int>(SDL_GetTicks64() - _lastPicture);
     if (passed < _shortestPicture) SDL_Delay(static_cast<uint32_t>(_shortestPicture - passed));
