@@ -101,10 +101,13 @@ auto readingFrom(const Value& record) {
     return [&record]<typename T>(std::string_view key, T& field, int) {
         const Value* value = record.find(key);
         if (!value) return;
-        const bool isFlag = std::is_same_v<T, bool> && value->kind() == Value::Kind::FLAG;
-        field = isFlag       ? value->flag()
-                : key == "i" ? wholeNumber(*value, key, INT_MIN, INT_MAX)
-                             : wholeNumber(*value, key);
+        constexpr bool isFlag = std::is_same_v<T, bool>;
+        if (isFlag && value->kind() == Value::Kind::FLAG)
+            field = value->flag();
+        else if (isFlag || key == "i")
+            field = wholeNumber(*value, key, INT_MIN, INT_MAX);
+        else
+            field = wholeNumber(*value, key);
     };
 }
 

@@ -48,8 +48,8 @@ struct OtherTileData {
     PlacedType tType = PlacedType::BUBBLE;
     int i = 0, j = 0;  // of its upper left cell
     int colorNum = 0;  // the kind of a fixed piece or a firecracker, a gift's shape, a garland's colour
-    int sockCount =
-        0;  // what fills a sock or basket, a snowman's hits, a gift's turn; 1 for a propagator's minions
+    /// What fills a sock or basket, a snowman's hits, a gift's turn; 1 for a propagator's minions.
+    int sockCount = 0;
     bool hasSnowman = false;
     int garlandIndex = 0, positionIndex = 0;
 

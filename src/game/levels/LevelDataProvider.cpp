@@ -61,12 +61,12 @@ void LevelDataProvider::loadLevelDataByPreLevel(int levelNum, Callback<LevelAnsw
 
 void LevelDataProvider::issue(const PackLevelLoadVO& request, int ticket,
                               const Callback<LevelAnswer>& answer) {
-    app()->levelsManager->getLevelDataByNumAndPack(request, on(this, [=, this](const LevelAnswer& result) {
-                                                       if (result.level || _trysAfterError == MaxTrysCount)
-                                                           return deliver(result, ticket, answer);
-                                                       ++_trysAfterError;
-                                                       issue(request, ticket, answer);
-                                                   }));
+    const auto onAnswer = [=, this](const LevelAnswer& result) {
+        if (result.level || _trysAfterError == MaxTrysCount) return deliver(result, ticket, answer);
+        ++_trysAfterError;
+        issue(request, ticket, answer);
+    };
+    app()->levelsManager->getLevelDataByNumAndPack(request, on(this, onAnswer));
 }
 
 /// A request that was overtaken gets its answer too, but isn't what is kept.

@@ -30,6 +30,11 @@ TEST(JSONtoLevelDataParserTest, ReadsARecordAndWritesItBack) {
     EXPECT_EQ(toJson(Parser::toJSONLevel(level)), text);
 }
 
+TEST(JSONtoLevelDataParserTest, AFlagIsSetByAnythingButZero) {
+    const LevelData level = levelWith(R"("snt":-1,"ict":true,"gt":0)");
+    EXPECT_EQ(std::tie(level.snowTask, level.iceTask, level.garlandTask), std::tuple(true, true, false));
+}
+
 TEST(JSONtoLevelDataParserTest, EachPlacedPieceTakesItsOwnNumbers) {
     using enum PlacedType;
     const std::pair<const char*, OtherTileData> cases[] = {

@@ -1,8 +1,28 @@
 #include "game/levels/files/AllLevelsSaveController.h"
 
 #include "core/Json.h"
+#include "core/Log.h"
+#include "game/levels/JSONtoLevelDataParser.h"
 
 namespace game {
+
+namespace {
+
+/// A single broken level would stop the player for good, where the file before has a sound one.
+bool isPlayable(const Value& content, const LevelsFileConfigVO& file) {
+    if (file.levelPack.empty()) return true;  // nobody can ask for it
+    try {
+        const Value& pack = content[file.levelPack];
+        if (!pack.isList() || pack.list().empty()) throw Error("No levels of " + file.levelPack);
+        for (const Value& record : pack.list()) JSONtoLevelDataParser::parseJSONLevel(record);
+        return true;
+    } catch (const Error& broken) {
+        log(Level::WARNING, "The server's ", file.path, " is refused. ", broken.what());
+        return false;
+    }
+}
+
+}  // namespace
 
 bool AllLevelsSaveController::isMissingFromCache(const LevelsFileConfigVO& file) {
     const auto path = LevelsFileLoader::checked(file.path);
@@ -25,7 +45,7 @@ void AllLevelsSaveController::download(size_t file) {
     if (file == files().size()) return writeNextFile();
     const LevelsFileConfigVO& entry = files()[file];
     const auto take = [this, file, &entry](const LevelsFileLoader::Content& content) {
-        if (!content || (!entry.levelPack.empty() && !content->find(entry.levelPack))) return retry();
+        if (!content || !isPlayable(*content, entry)) return retry();
         _downloaded[entry.path] = content;
         download(file + 1);
     };

@@ -5,7 +5,7 @@
 namespace game {
 
 /// Downloads groups of level files into the cache, one after the other, up to the first that fails. Nothing
-/// of a group is written before all of it has come and holds its packs, so a cut download costs no cached
+/// of a group is written before all of it has come and can be played, so a bad download costs no cached
 /// level.
 class AllLevelsSaveController : public Controller {
 public:

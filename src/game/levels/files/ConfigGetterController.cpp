@@ -1,6 +1,7 @@
 #include "game/levels/files/ConfigGetterController.h"
 
 #include "core/Json.h"
+#include "core/Log.h"
 #include "game/app/Application.h"
 #include "game/app/IPrivacyManager.h"
 #include "game/levels/files/LevelsLoaderDataProvider.h"
@@ -66,9 +67,11 @@ void ConfigGetterController::getParseConfig() {
 }
 
 void ConfigGetterController::onParseConfig(const LevelsFileLoader::Content& content) {
-    _isParseGot = content != nullptr;
-    if (content && config().merge(configFrom(PARSE_CONFIG_ID, *content), PARSE_CONFIG_ID))
-        config().filesSavedToLocalCache = false;
+    const LevelsConfigVO served = configFrom(PARSE_CONFIG_ID, content ? *content : Value());
+    _isParseGot = !served.isBroken();
+    if (content && !_isParseGot)
+        log(Level::WARNING, "The server's ", CONFIG_PATH, " is refused: a group or a range has no levels");
+    if (_isParseGot && config().merge(served, PARSE_CONFIG_ID)) config().filesSavedToLocalCache = false;
     _done((_isParseGot || _local.isConfigValid()) && !config().level_packs.empty());
 }
 

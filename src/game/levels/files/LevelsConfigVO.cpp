@@ -87,6 +87,14 @@ bool LevelsConfigVO::isConfigValid() const {
                                     configSourceId == CACHE_CONFIG_ID);
 }
 
+bool LevelsConfigVO::isBroken() const {
+    const auto holdsNoLevel = [](const LevelsFileConfigVO& file) {
+        return file.lvlTo < std::max(file.lvlFrom, 1);
+    };
+    const auto hasNoFile = [](const LevelsGroupVO& group) { return group.group.empty(); };
+    return level_packs.empty() || std::ranges::any_of(level_packs, hasNoFile) || hasFile(*this, holdsNoLevel);
+}
+
 const LevelsFileConfigVO* LevelsConfigVO::fileOf(std::string_view packName, int level) const {
     for (const LevelsGroupVO& group : level_packs)
         for (const LevelsFileConfigVO& file : group.group)
@@ -117,13 +125,13 @@ bool LevelsConfigVO::merge(const LevelsConfigVO& external, LevelsSource source) 
         return true;
     }
     const auto lacksPrefix = [](const LevelsFileConfigVO& file) { return file.pathPrefix.empty(); };
-    const auto isOnServer = [](const LevelsFileConfigVO& file) {
-        return file.configSourceId == PARSE_CONFIG_ID;
-    };
     if (configSourceId > 0 && hasFile(*this, lacksPrefix)) setPathPrefixByType(configSourceId);
     const bool wasNewer = mergeKnownGroups(external, source);
     addNewGroups(external);
-    if (hasFile(*this, isOnServer) && configSourceId != PARSE_CONFIG_ID) setPathPrefixByType(configSourceId);
+    // A group that only the server has is missed at home, and so comes to be downloaded.
+    for (LevelsGroupVO& group : level_packs)
+        if (std::ranges::count(group.group, PARSE_CONFIG_ID, &LevelsFileConfigVO::configSourceId))
+            group.setPathPrefixByType(configSourceId);
     if (wasNewer) configSourceId = source;
     return wasNewer;
 }

@@ -63,6 +63,8 @@ struct LevelsConfigVO {
     static LevelsConfigVO parseFromObject(const Value& object);
 
     bool isConfigValid() const;
+    /// Merging it could only take levels away: it has no groups, one without files, or a file without levels.
+    bool isBroken() const;
     bool hasWaitingGroups() const { return packs_to_update && !packs_to_update->empty(); }
     /// The first file that holds the level, or nothing.
     const LevelsFileConfigVO* fileOf(std::string_view packName, int level) const;

@@ -1,6 +1,7 @@
 #include "game/levels/files/LevelsFileLoader.h"
 
 #include "core/Json.h"
+#include "core/Log.h"
 #include "game/app/Application.h"
 #include "game/app/IPrivacyManager.h"
 #include "platform/Http.h"
@@ -14,6 +15,7 @@ std::optional<platform::Path> LevelsFileLoader::checked(std::string_view path) {
 void LevelsFileLoader::load(LevelsSource source, std::string_view path, Depth depth, Callback<Content> done) {
     using platform::Root;
     _job = {};
+    _path = prefixString(source).append(path);
     _depth = depth;
     _done = std::move(done);
     const auto file = checked(path);
@@ -42,12 +44,17 @@ void LevelsFileLoader::parse(const std::optional<platform::Bytes>& bytes) {
     if (!bytes) return _done(nullptr);
     constexpr int PACKS_AND_THEIR_LISTS = 2;
     const auto content = std::make_shared<Value>();
-    _job = global<platform::Time>()->inBackground(
-        [content, text = *bytes, depth = _depth] {
-            *content = (depth == WHOLE ? parseJson(text) : outlineJson(text, PACKS_AND_THEIR_LISTS))
-                           .value_or(Value());
-        },
-        on(this, [this, content] { _done(content->isRecord() ? content : nullptr); }));
+    const auto problem = std::make_shared<std::string>("It is no record");
+    const auto read = [content, problem, text = *bytes, depth = _depth] {
+        auto value = depth == WHOLE ? parseJson(text, JsonForm::PLAIN, problem.get())
+                                    : outlineJson(text, PACKS_AND_THEIR_LISTS, problem.get());
+        if (value) *content = std::move(*value);
+    };
+    const auto answer = [this, content, problem] {
+        if (!content->isRecord()) log(Level::WARNING, _path, " can't be read. ", *problem);
+        _done(content->isRecord() ? content : nullptr);
+    };
+    _job = global<platform::Time>()->inBackground(read, on(this, answer));
 }
 
 }  // namespace game

@@ -26,6 +26,7 @@ private:
     void download(const platform::Path& path);
     void parse(const std::optional<platform::Bytes>& bytes);
 
+    std::string _path;  // in full
     Depth _depth = WHOLE;
     Callback<Content> _done;
     platform::Job _job;

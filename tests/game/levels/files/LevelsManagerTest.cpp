@@ -77,10 +77,12 @@ TEST_F(LevelsManagerTest, NewerLevelsAreDownloadedOnceAndPlayedFromThenOn) {
     EXPECT_EQ(movesOf(1), NEWER) << "Also without the server";
 }
 
-TEST_F(LevelsManagerTest, ADownloadThatIsCutOrCantBeWrittenLosesNoCachedLevel) {
+TEST_F(LevelsManagerTest, ADownloadThatIsBrokenOrCantBeWrittenLosesNoCachedLevel) {
     serve(2, packFile(NEWER));
     start();
-    for (const std::string& broken : {packFile(NEWEST).substr(0, 90), std::string(R"({"error":1})")}) {
+    const std::vector<std::string> files = {packFile(NEWEST).substr(0, 90), R"({"error":1})", R"({"MLP":[]})",
+                                            R"({"MLP":7})", packFile(-1)};
+    for (const std::string& broken : files) {
         serve(3, broken);
         restart();
         EXPECT_EQ(std::ranges::count(asked, "main.json"), 4);
@@ -110,6 +112,17 @@ TEST_F(LevelsManagerTest, ALostOrDamagedCacheIsFetchedAgainAndShippedLevelsServe
     EXPECT_EQ(movesOf(1), NEWER);
 }
 
+TEST_F(LevelsManagerTest, ANewGroupOnTheServerMovesNoOtherFiles) {
+    const auto travel = [](int version) { return group(version, 9, "JPN", "levels/travel.json"); };
+    shippedConfig = configFile({group(1), travel(1)});
+    serve(2, packFile(NEWER));
+    start();
+    shippedConfig = configFile({group(1), travel(2)});  // the game was updated
+    served["config.json"] = configFile({group(2), travel(2), group(1, 9, "EGY", "levels/egypt.json")});
+    restart();
+    EXPECT_EQ(movesOf(1), NEWER);
+}
+
 TEST_F(LevelsManagerTest, TheServerCantWriteOutsideTheLevelsFolder) {
     for (const char* path :
          {"levels/../stolen.json", "/stolen.json", "stolen.json", "https://x/stolen.json"}) {
@@ -123,7 +136,9 @@ TEST_F(LevelsManagerTest, TheServerCantWriteOutsideTheLevelsFolder) {
 
 TEST_F(LevelsManagerTest, ABrokenConfigurationChangesNothing) {
     for (const char* config :
-         {"{\"level_packs\":[", "{}", "[]", R"({"level_packs":[7,{"id":"x","group":3}]})"}) {
+         {"{\"level_packs\":[", "{}", "[]", R"({"level_packs":[7,{"id":"x","group":3}]})",
+          R"({"level_packs":[{"id":0,"version":2}]})",
+          R"({"level_packs":[{"id":0,"version":1,"group":[{"lvlTo":"all"}]}]})"}) {
         served = {{"config.json", config}};
         restart();
         EXPECT_EQ(state(), LevelsManager::SUCCESS_LOAD_TO_MEM) << config;
