@@ -56,8 +56,14 @@ void map() {
     game.waitForScreen();
     game.play([](player::Player& you) { print("map.frame", longestFrameOfThrows(you), "ms"); });
     game.play([](player::Player&) {
-        print("map.open", measureMapOpening(10), "ms");
-        print("map.open.late", measureMapOpening(12000), "ms");
+        // By turns, and the best of each: the two are compared, and a busy machine must favour neither.
+        double early = INFINITY, late = INFINITY;
+        for (int turn = 0; turn < 10; ++turn) {
+            early = std::min(early, measureMapOpening(10));
+            late = std::min(late, measureMapOpening(12000));
+        }
+        print("map.open", early, "ms");
+        print("map.open.late", late, "ms");
     });
 }
 

@@ -27,7 +27,7 @@ void IconRedNotificationCounter::setCounter(int count) {
 
 void IconRedNotificationCounter::appear() {
     setShown(0.1, 0);
-    tween(content(), 0.3).to(SCALE, 1).to(ALPHA, 1).ease("linear").delay(1.3).onComplete(tied([this] {
+    tween(content(), 0.3).to(SCALE, 1).to(ALPHA, 1).delay(1.3).onComplete(tied([this] {
         content()->setVisible(_count != 0);
     }));
 }
@@ -39,7 +39,7 @@ void IconRedNotificationCounter::appearImmediately() {
 
 void IconRedNotificationCounter::hide(Callback<> then) {
     globalClock()->removeTweens(content());
-    tween(content(), 0.3).to(SCALE, 0.1).to(ALPHA, 0).ease("linear").onComplete(std::move(then));
+    tween(content(), 0.3).to(SCALE, 0.1).to(ALPHA, 0).onComplete(std::move(then));
 }
 
 void IconRedNotificationCounter::setShown(double scale, double alpha) {

@@ -79,6 +79,7 @@ void LevelPack::createStrip(double scrollX) {
     _shown = Progress::saved();
     _strip = make<ScrollElement>(scrollX);
     _ground->addChild(_strip->content());
+    if (_walk.isHeld() && nextLevel()) nextLevel()->lookLocked();
     _avatars = make<UserAndFBFriendsShower>(_walk.isHeld());
     _strip->scroller()->addChild(_avatars->content());
     listen(_avatars->player()->tapped, [this] { _strip->stopScrolling(); });
@@ -104,8 +105,12 @@ void LevelPack::continueOnDialogs() {
 
 void LevelPack::moveToNextLevel() {
     _avatars->tweenPictureToMaxDoneLevel(on<&LevelPack::onMoveToNextLevelDone>(this));
-    if (auto* next = _strip->partsController()->getLevelButtonByNumber(appData()->maxDoneLevel() + 1))
-        next->levelIconView()->createOpenLevelEffect();
+    if (LevelIconView* next = nextLevel()) next->createOpenLevelEffect();
+}
+
+LevelIconView* LevelPack::nextLevel() const {
+    const auto* button = _strip->partsController()->getLevelButtonByNumber(appData()->maxDoneLevel() + 1);
+    return button ? button->levelIconView() : nullptr;
 }
 
 void LevelPack::onMoveToNextLevelDone() {

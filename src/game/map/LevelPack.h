@@ -5,6 +5,7 @@
 namespace game {
 
 class FriendsSync;
+class LevelIconView;
 class LevelPackDialogPriorityResolver;
 class LevelPackUIElementsContainer;
 class LockableGroup;
@@ -59,6 +60,7 @@ private:
 
     void continueOnDialogs();
     void moveToNextLevel();
+    LevelIconView* nextLevel() const;
     void onMoveToNextLevelDone();
 
     LevelPackInitData _data;

@@ -1,7 +1,9 @@
 #include "game/analytics/ABTestManager.h"
+#include "game/app/AppLayers.h"
 #include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
@@ -104,6 +106,19 @@ MAP_TEST(LevelPackTest, ANewPlayerOfTheExperimentSeesTwentyLevelsAhead) {
     EXPECT_FALSE(button(31));
 }
 
+MAP_TEST(LevelPackTest, NoLevelComesOrGoesBeforeThePlayersEyes) {
+    constexpr double GLOW = 245;  // from a level's middle
+    enter();
+    for (double scrollX = 0; scrollX < 3 * LevelPosData::PART_WIDTH; scrollX += 8) {
+        parts()->update(scrollX);
+        ASSERT_LE(parts()->viewIndexes().size(), 3u);
+        for (int level = 1; level < 100; ++level) {
+            const double x = LevelPosData::getIconPositionByNumber(level - 1).x - scrollX;
+            if (x > -GLOW && x < 1536 + GLOW) ASSERT_TRUE(button(level)) << level << " at " << x;
+        }
+    }
+}
+
 MAP_TEST(LevelPackTest, ScrollingThereAndBackLeavesNothingBehind) {
     playUpTo(30);
     enter();
@@ -139,8 +154,10 @@ MAP_TEST(LevelPackTest, WalksToTheNextLevelAndOffersIt) {
     playUpTo(12);
     enter({.moving = true});
     EXPECT_EQ(avatarPlace(), LevelPosData::getFBIconPositionByNumber(11));
+    const size_t locks = visible("locked_level_icon").size();
     game->tap(placeOf(12));
     game.wait(2);
+    EXPECT_EQ(visible("locked_level_icon").size(), locks - 1);
     EXPECT_THAT(dialogs(), IsEmpty());
     game.wait(0.4);
     EXPECT_EQ(avatarPlace(), LevelPosData::getFBIconPositionByNumber(12));
@@ -226,6 +243,34 @@ MAP_TEST(LevelPackTest, FriendsStandInPilesOfWhichOneOpensAtATime) {
 
     app()->fbManager->facebookLogoutEvent.dispatch();
     EXPECT_THAT(visible("friend_frame"), IsEmpty());
+}
+
+MAP_TEST(LevelPackTest, NoPileTakesTheTapsOfTheNextLevel) {
+    for (int done = 12; done < 23; ++done) {
+        playUpTo(done);
+        app()->friendsManager->fbFriendsData.clear();
+        befriend({done - 1, done - 1});
+        enter();
+        game->tap(placeOf(done + 1));
+        EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog")) << done;
+    }
+}
+
+MAP_TEST(LevelPackTest, FriendsWhoArriveLeaveABorrowedAvatarWhereItIs) {
+    befriend({0, 2});
+    enter();
+    Node* avatar = visible("avatar_frame").at(0)->parent()->parent();
+    Controller::appLayers()->superDialog->addChild(avatar);
+    app()->fbManager->facebookConnectedEvent.dispatch();
+    app()->friendsManager->friendsAvatarsLoadedEvent.dispatch();
+    EXPECT_EQ(avatar->parent(), Controller::appLayers()->superDialog);
+}
+
+MAP_TEST(LevelPackTest, WhoIsSignedInIsLedToTheCommunity) {
+    playUpTo(5);
+    app()->appleSignIn->isSignedIn = true;
+    enter();
+    EXPECT_EQ(visible("facebook_community_icon_s1").size(), 1u);
 }
 
 MAP_TEST(LevelPackTest, ALoginShowsTheSyncUntilTheFriendsAreThere) {

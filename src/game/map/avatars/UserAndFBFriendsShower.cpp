@@ -38,12 +38,7 @@ void UserAndFBFriendsShower::build() {
 
 void UserAndFBFriendsShower::tweenPictureToMaxDoneLevel(Callback<> onArrived) {
     const Point goal = standOf(appData()->maxDoneLevel());
-    tween(_player->content(), 1)
-        .to(X, goal.x)
-        .to(Y, goal.y)
-        .ease("linear")
-        .delay(0.4)
-        .onComplete(std::move(onArrived));
+    tween(_player->content(), 1).to(X, goal.x).to(Y, goal.y).delay(0.4).onComplete(std::move(onArrived));
 }
 
 void UserAndFBFriendsShower::displayFbFriends() {
@@ -61,7 +56,8 @@ void UserAndFBFriendsShower::displayFbFriends() {
         _books.emplace_back(own(make<UsersBook>(std::move(pile), level != appData()->maxDoneLevel())));
         listen(_books.back()->openingEvent, on<&UserAndFBFriendsShower::closeOtherBooks>(this));
     }
-    addChild(_player);  // nobody hides the player
+    // Nobody hides the player's avatar. While the choice of avatars has borrowed it, it stays there.
+    if (_player->content()->parent() == content()) addChild(_player);
 }
 
 void UserAndFBFriendsShower::removeFBFriends() {

@@ -47,7 +47,7 @@ void UsersBook::fan(bool isOpen) {
         tween(_avatars[index], FAN_TIME).to(X, placeOf(index).x).to(Y, placeOf(index).y).ease("easeInOut");
     }
     globalClock()->removeTweens(_area);
-    tween(_area, FAN_TIME).to(Y, extent().y).to(HEIGHT, extent().height).ease("linear");
+    tween(_area, FAN_TIME).to(Y, extent().y).to(HEIGHT, extent().height);
 }
 
 Point UsersBook::placeOf(int index) const {

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/map/hud/FacebookIcon.h"
 
@@ -14,8 +15,9 @@ void LevelPackBottomRightIconsController::build() {
     const bool isConnected = appData()->isFacebookConnected;
     if (appData()->maxDoneLevel() < FROM_LEVEL || (appData()->wasFBConnected && !isConnected)) return;
 
+    const bool isMember = isConnected || app()->appleSignIn->isSignedIn;
     auto* icon =
-        addChild(make<FacebookIcon>(isConnected ? FacebookIcon::TYPE_COMMUNITY : FacebookIcon::TYPE_CONNECT));
+        addChild(make<FacebookIcon>(isMember ? FacebookIcon::TYPE_COMMUNITY : FacebookIcon::TYPE_CONNECT));
     icon->content()->setScale(ICON_SCALE);
     icon->setPosition({1242, -12 - FacebookIcon::SIDE * ICON_SCALE});
     if (!isConnected && app()->fbManager)

@@ -18,14 +18,10 @@ void SyncView::onStartSync() {
     constexpr double SCALE_POWER = 0.08;
     drawGraphics(ui::restart_icon_btn)->setName("sync");
     sizeRatio(0.78);
-    tween(align(), 1).to(ROTATION, toRadians(360)).ease("linear").repeat(0);
+    tween(align(), 1).to(ROTATION, toRadians(360)).repeat(0);
     content()->setScaleX(1 - SCALE_POWER);
     content()->setScaleY(1 + SCALE_POWER);
-    tween(content(), 0.5)
-        .to(SCALE_X, 1 + SCALE_POWER)
-        .to(SCALE_Y, 1 - SCALE_POWER)
-        .ease("linear")
-        .repeat(0, true);
+    tween(content(), 0.5).to(SCALE_X, 1 + SCALE_POWER).to(SCALE_Y, 1 - SCALE_POWER).repeat(0, true);
 }
 
 }  // namespace game

@@ -24,7 +24,7 @@ constexpr PictureName DIGITS[] = {pack_digit_0, pack_digit_1, pack_digit_2, pack
                                   pack_digit_5, pack_digit_6, pack_digit_7, pack_digit_8, pack_digit_9};
 constexpr ImageLook STARS[] = {
     {.x = -58, .y = 37, .rotation = 19}, {.x = 1, .y = 58}, {.x = 58, .y = 37, .rotation = -19}};
-constexpr double NUMBER_WIDTH = 136;
+constexpr double NUMBER_WIDTH = 136, DIGIT_GAP = 2;
 
 }  // namespace
 
@@ -65,8 +65,8 @@ void LevelIconView::createGlow() {
 void LevelIconView::pulse(Node* glow) {
     glow->setAlpha(1);
     glow->setScale(1);
-    tween(glow, 0.7).to(SCALE, 2.62).ease("linear");
-    tween(glow, 0.4).to(ALPHA, 0).ease("linear").delay(0.7).onComplete(tied([=, this] { pulse(glow); }));
+    tween(glow, 0.7).to(SCALE, 2.62);
+    tween(glow, 0.4).to(ALPHA, 0).delay(0.7).onComplete(tied([=, this] { pulse(glow); }));
 }
 
 void LevelIconView::createCandy() {
@@ -84,16 +84,18 @@ void LevelIconView::createStars() {
 }
 
 void LevelIconView::createNumber() {
-    Group* number = addChild(make<Group>());
-    double x = 0;
-    for (const char digit : join(_level))
-        x += number->addChild(ImageUtil::createNewImage(levelMapAtlas(), DIGITS[digit - '0'], {.x = x}))
-                 ->width() +
-             2;
-    number->alignPivot();
+    MeshBatch* number = addChild(ImageUtil::createMeshBatch());
+    const Ref stamp = make<Image>(nullptr);  // five digits cost hardly more than one
+    for (const char digit : std::to_string(_level)) {
+        stamp->setTexture(_atlasDefault->texture(DIGITS[digit - '0']));
+        number->add(*stamp);
+        stamp->setX(stamp->x() + stamp->texture()->width() + DIGIT_GAP);
+    }
+    const double width = stamp->x() - DIGIT_GAP;
+    number->setPivot(width / 2, stamp->texture()->height() / 2);
     number->setY(-24);
     // Long numbers get narrower sooner than lower, and stay easy to read.
-    const double fit = std::min(1.0, NUMBER_WIDTH / number->width());
+    const double fit = std::min(1.0, NUMBER_WIDTH / width);
     number->setScaleX(fit);
     number->setScaleY(std::sqrt(fit));
 }
@@ -104,7 +106,14 @@ void LevelIconView::addTouchArea(PictureName picture, Rectangle area) {
         ->setAlpha(0);
 }
 
+void LevelIconView::lookLocked() {
+    _lock = drawGraphics(locked_level_icon);
+    align()->setY(-10);
+}
+
 void LevelIconView::createOpenLevelEffect() {
+    constexpr double PADLOCK_SPRINGS = 0.5;
+    after(PADLOCK_SPRINGS, [this] { _lock = free(_lock); });
     drawAni(lock_progres_anim, ONCE,
             {.onEnd = tied<Object*>([](Object* movie) { free(static_cast<Movie*>(movie)); })});
 }

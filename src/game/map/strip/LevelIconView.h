@@ -12,6 +12,8 @@ public:
     explicit LevelIconView(int level) : _level(level), _state(stateOf(level)) {}
 
     State state() const { return _state; }
+    /// Until the effect opens it before the player's eyes.
+    void lookLocked();
     void createOpenLevelEffect();
 
 protected:
@@ -28,6 +30,7 @@ private:
 
     int _level;
     State _state;
+    Ref<Node> _lock;
 };
 
 }  // namespace game

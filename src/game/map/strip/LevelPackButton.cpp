@@ -36,9 +36,4 @@ void LevelPackButton::tap() {
     opened.dispatch();
 }
 
-void LevelPackButton::dispose() {
-    _face->destroy();
-    Pressable::dispose();
-}
-
 }  // namespace game

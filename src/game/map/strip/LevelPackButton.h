@@ -15,8 +15,6 @@ public:
 
     EventSender<> opened{this};
 
-    void dispose() override;
-
 protected:
     void build() override;
 

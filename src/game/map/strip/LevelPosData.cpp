@@ -12,8 +12,9 @@ namespace game {
 
 namespace {
 
+// It leaves its lowest point flatly, or who stands there would hide the next level.
 constexpr Point WINDING[] = {{964, 180},   {1086, 420},  {1064, 700}, {1022, 990}, {1100, 1290}, {1338, 1500},
-                             {1566, 1320}, {1612, 1045}, {1546, 780}, {1524, 505}, {1636, 250}};
+                             {1618, 1440}, {1636, 1140}, {1556, 845}, {1524, 545}, {1636, 250}};
 constexpr int WINDING_LEVELS = std::size(WINDING), FIRST_LEVEL_AT = 2;
 constexpr double WINDING_WIDTH = LevelPosData::PART_WIDTH / 2, WINDING_LEFT = 300 - WINDING_WIDTH;
 constexpr double WINDING_TOP = 220, WINDING_HEIGHT = 1330;

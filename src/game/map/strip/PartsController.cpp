@@ -37,8 +37,8 @@ void addTrail(MeshBatch* trail, Point from, Point to) {
 }  // namespace
 
 void PartsController::update(double scrollX) {
-    // How far a part reaches from its 0, with a hard level's crown and the road to the next one.
-    constexpr double LEFT_END = 150, RIGHT_END = 2560;
+    // How far a part reaches from its 0, with the glow of its outermost levels.
+    constexpr double LEFT_END = 100, RIGHT_END = 2610;
     const auto partsUpTo = [](double x) {
         return static_cast<int>(std::floor(x / LevelPosData::PART_WIDTH));
     };
