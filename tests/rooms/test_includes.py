@@ -24,6 +24,8 @@ def objection(file, included):
         return "start knows everybody, and nobody knows it"
     if home == "kit" and room not in GROUND:
         return "the kit knows no feature: it declares what it needs, and the feature supplies it"
+    if home == "board" and room in ("play", "map"):
+        return "the board plays as well without a screen: it tells by signals, and asks through IBoardPanels"
     if room.startswith("events/") and Path(included).parent != Path("game", room):
         return "only the headers at the top of an event's room are its door"
     return None
@@ -56,6 +58,7 @@ class IncludesTest(unittest.TestCase):
             ("start/Main.cpp", "game/start/AppStart.h", True),
             ("app/Game.cpp", "game/start/AppStart.h", False),
             ("map/Map.cpp", "game/play/hud/Moves.h", True),
+            ("board/turn/Swap.cpp", "game/play/hud/Moves.h", False),
             ("map/Map.cpp", "game/events/streak/Streak.h", True),
             ("start/Main.cpp", "game/events/streak/dialogs/Lost.h", False),
             ("events/travel/Travel.cpp", "game/events/streak/dialogs/Lost.h", False),
