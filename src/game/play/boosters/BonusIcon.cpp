@@ -1,6 +1,7 @@
 #include "game/play/boosters/BonusIcon.h"
 
 #include "game/app/Application.h"
+#include "game/board/GameLocation.h"
 #include "game/kit/buttons/glossy/ButtonBase.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -16,12 +17,11 @@ public:
 
     void setAnimated(bool isAnimated) {
         _picture->setVisible(!isAnimated);
-        if (!isAnimated)
-            _movie = free(_movie);
-        else if (!_movie)
-            _movie = backSprite->addChild(
-                ImageUtil::createLoopPlayMovie(_kind.animation, app()->uiLib, {140, 140}));
-        play();
+        if (!isAnimated) _movie = free(_movie);
+        if (!isAnimated || _movie) return;
+        _movie =
+            backSprite->addChild(ImageUtil::createLoopPlayMovie(_kind.animation, app()->uiLib, {140, 140}));
+        globalClock()->add(_movie);
     }
 
 protected:
@@ -33,16 +33,12 @@ protected:
         _picture->alignPivot();
     }
 
-private:
-    /// A movie leaves its clock whenever the button is lifted.
-    void play() {
-        if (_movie) globalClock()->add(_movie);
-    }
-    void build() override {
-        ButtonBase::build();
-        addedToStage().addListener(on<&BonusButton::play>(this));
+    /// It gives way only when a tap could do something.
+    void onTouch() override {
+        if (loc() && loc()->isWaitingForPlayer()) ButtonBase::onTouch();
     }
 
+private:
     const BoosterKind& _kind;
     Ref<Image> _picture;
     Ref<Movie> _movie;

@@ -18,7 +18,12 @@ void BoosterUse::build() {
 
 bool BoosterUse::canTake() const { return !_taken && !lock.isHeld() && loc()->isWaitingForPlayer(); }
 
-void BoosterUse::lend(const BoosterKind* kind) {
+void BoosterUse::withdraw() {
+    if (_taken == _free) putBack();
+    setFree(nullptr);
+}
+
+void BoosterUse::setFree(const BoosterKind* kind) {
     _free = kind;
     changed.dispatch();
 }
@@ -51,7 +56,7 @@ void BoosterUse::useOn(Cell cell) {
 }
 
 void BoosterUse::pay(const BoosterKind& kind) {
-    if (&kind == _free) return lend(nullptr);
+    if (&kind == _free) return setFree(nullptr);
     app()->logHelper->boosterUsed(kind.name);
     (appData()->*kind.setSavedCount)(kind.owned() - 1);
     appData()->write();

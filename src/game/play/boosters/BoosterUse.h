@@ -15,8 +15,9 @@ public:
 
     /// Those that the player owns, and a lesson's free one.
     int usable(const BoosterKind& kind) const { return kind.owned() + (&kind == _free); }
-    /// It is used before the player's own. Nothing takes it away.
-    void lend(const BoosterKind* kind);
+    /// It is used before the player's own.
+    void lend(const BoosterKind& kind) { setFree(&kind); }
+    void withdraw();
 
     const BoosterKind* taken() const { return _taken; }
     void take(const BoosterKind& kind);
@@ -29,6 +30,7 @@ protected:
     void build() override;
 
 private:
+    void setFree(const BoosterKind* kind);
     void useOn(Cell cell);
     void pay(const BoosterKind& kind);
 

@@ -1,11 +1,34 @@
 #include "game/play/hud/Lift.h"
 
+#include "frondel/Movie.h"
+
 namespace game {
+
+namespace {
+
+using PlayingMovies = std::vector<std::pair<Ref<Movie>, Ref<Clock>>>;
+
+void findPlayingMovies(Node* node, PlayingMovies& found) {
+    if (auto* movie = dynamic_cast<Movie*>(node); movie && movie->clock())
+        found.emplace_back(movie, movie->clock());
+    if (const auto* group = dynamic_cast<Group*>(node))
+        for (int i = 0; i < group->childCount(); ++i) findPlayingMovies(group->childAt(i), found);
+}
+
+/// Left alone, a movie would lose its clock together with its parent.
+void rehang(Node* object, Group* parent, int index) {
+    PlayingMovies movies;
+    findPlayingMovies(object, movies);
+    parent->addChildAt(object, index);
+    for (const auto& [movie, clock] : movies) clock->add(movie);
+}
+
+}  // namespace
 
 void Lift::build() {
     Group* home = _object->parent();
     home->addChildAt(_keptPlace, home->childIndex(_object));
-    _layer->addChild(_carrier)->addChild(_object);
+    rehang(_object, _layer->addChild(_carrier), 0);
     follow();
 }
 
@@ -17,7 +40,7 @@ void Lift::dispose() {
     if (!_carrier) return;
     Group* home = _keptPlace->parent();
     if (home && !home->isDisposed() && !_object->isDisposed())
-        home->addChildAt(_object, home->childIndex(_keptPlace));
+        rehang(_object, home, home->childIndex(_keptPlace));
     _keptPlace = free(_keptPlace);
     _carrier = free(_carrier);
 }

@@ -12,9 +12,12 @@ namespace game {
 void TaskPanel::build() {
     HudView::build();
     const double step = (DeviceInfo::isPhone() ? 214 : 184) + (GameMode::isExpeditionEvent() ? 40 : 0);
+    // The game's own levels have at most four goals. More of them share the same room.
+    const double scale = 4.0 / std::max(4.0, static_cast<double>(loc()->goals->all().size()));
     for (const Goal& goal : loc()->goals->all()) {
         TaskCell* cell = addChild(own(make<TaskCell>(goal)));
-        cell->setPosition({270 + step * static_cast<double>(_taskCells.size()), 0});
+        cell->setPosition({270 + scale * step * static_cast<double>(_taskCells.size()), 0});
+        cell->content()->setScale(scale);
         _taskCells.emplace_back(cell);
     }
     place();

@@ -1,6 +1,7 @@
 #pragma once
 #include <span>
 
+#include "game/board/Grid.h"
 #include "game/play/tips/TipData.h"
 
 namespace game {
@@ -14,6 +15,8 @@ struct TipScript {
 
     /// Not at a move that a step asks for, unless the lesson is about a booster.
     bool canUseBoostersDuringTip(int moveIndex) const;
+    /// Whether what a step asks for can be done on these pieces, and does what the step shows.
+    bool fits(size_t stepIndex, const TileMatrix& tiles) const;
 };
 
 /// All lessons of the game, as plain data.

@@ -1,6 +1,7 @@
 #include "game/play/tips/TipManager.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/obstacles/large/SnowmanPlace.h"
 #include "game/board/turn/HintManager.h"
 #include "game/play/boosters/BoosterBar.h"
 #include "game/play/hud/TaskPanel.h"
@@ -15,6 +16,7 @@ void TipManager::build() {
     holdBoosters();
     listen(loc()->moves->changed, on<&TipManager::holdBoosters>(this));
     listen(loc()->preCompletedEvent, on<&TipManager::endScript>(this));
+    listen(loc()->preDefeatedEvent, on<&TipManager::endScript>(this));
     listen(loc()->defeatEvent, on<&TipManager::endScript>(this));
 }
 
@@ -40,13 +42,23 @@ const TipData* TipManager::nextStep() const {
 // ---- a step comes
 
 bool TipManager::isDue(const TipData& step) const {
-    if (step.moveNum != TipData::BY_GOAL) return step.moveNum == loc()->moves->moveNum;
+    if (step.moveNum != TipData::BY_GOAL) return step.moveNum <= loc()->moves->moveNum;
     const Goal* goal = loc()->goals->find(step.taskType);
     return goal && goal->grabbedViewCount >= step.taskCollectedCount;
 }
 
+/// A quick player may have made the step's move before it came. An explanation can always be tapped away.
+bool TipManager::canBeDone(const TipData& step) const {
+    if (step.isBigButton) return true;
+    return step.moveNum == loc()->moves->moveNum && _script->fits(_stepIndex, loc()->tileMatrix);
+}
+
+/// A step that is up is looked at again: it may have come in the middle of a turn.
 void TipManager::checkOnTip() {
-    if (!_view && nextStep() && isDue(*nextStep())) showTip(*nextStep());
+    const TipData* step = nextStep();
+    if (!step || !isDue(*step)) return;
+    if (!canBeDone(*step)) return breakOff();
+    if (!_view) showTip(*step);
 }
 
 /// Pieces land in the middle of a turn: too early for a step that waits for the next move.
@@ -55,12 +67,12 @@ void TipManager::checkOnGoalTip() {
 }
 
 void TipManager::showTip(const TipData& step) {
-    if (step.ableBonusNum > 0) _boosters->use()->lend(&BoosterKind::of(step.ableBonusNum));
+    if (step.ableBonusNum > 0) _boosters->use()->lend(BoosterKind::of(step.ableBonusNum));
     loc()->lesson = LessonStep{step.movingPoints, step.disableHints, step.delay};
     loc()->hintManager->hideHints();
     loc()->hintManager->startUnVisibleHintTime();
 
-    _view = own(make<TipView>(step, litPanels(step)));
+    _view = own(make<TipView>(step, litObjects(step)));
     listen(_view->continued, [this] {
         destroyCurrentTip();
         dismissed.dispatch();
@@ -68,13 +80,18 @@ void TipManager::showTip(const TipData& step) {
     listen(_view->skipped, on<&TipManager::skip>(this));
 }
 
-std::vector<Ref<Node>> TipManager::litPanels(const TipData& step) const {
-    std::vector<Ref<Node>> panels;
+/// Snowmen are larger than their cells.
+std::vector<Ref<Node>> TipManager::litObjects(const TipData& step) const {
+    std::vector<Ref<Node>> objects;
     if (step.ableBonusNum > 0)
-        panels.emplace_back(_boosters->icon(BoosterKind::of(step.ableBonusNum))->content());
+        objects.emplace_back(_boosters->icon(BoosterKind::of(step.ableBonusNum))->content());
     for (int i = 0; const TaskCell* cell : _goals->taskCells())
-        if (step.taskNum == i++ || step.taskNum == TipData::TASK_HL_ALL) panels.emplace_back(cell->content());
-    return panels;
+        if (step.taskNum == i++ || step.taskNum == TipData::TASK_HL_ALL)
+            objects.emplace_back(cell->content());
+    for (const Cell cell : step.ablePoints)
+        if (const auto* place = dynamic_cast<SnowmanPlace*>(loc()->tileMatrix.getValue(cell)))
+            if (Node* snowman = place->figure()) objects.emplace_back(snowman);
+    return objects;
 }
 
 void TipManager::holdBoosters() {
@@ -93,9 +110,14 @@ void TipManager::destroyCurrentTip() {
 
 void TipManager::skip() {
     loc()->statistics.skippedTipNum = static_cast<int>(_stepIndex) + 1;
-    _boosters->use()->lend(nullptr);
-    endScript();
+    breakOff();
     dismissed.dispatch();
+}
+
+/// The lesson takes its booster back, also out of the hand.
+void TipManager::breakOff() {
+    _boosters->use()->withdraw();
+    endScript();
 }
 
 void TipManager::endScript() {
@@ -109,7 +131,7 @@ void TipManager::hideTip() {
     _view = free(_view);
     loc()->lesson.reset();
     loc()->hintManager->hideHints();
-    loc()->hintManager->startUnVisibleHintTime();
+    if (!loc()->outcome.isDecided()) loc()->hintManager->startUnVisibleHintTime();
 }
 
 }  // namespace game

@@ -9,7 +9,8 @@ class TaskPanel;
 class TipView;
 
 /// Leads through a level's lesson: shows each step when it is due, holds the player to it, and ends it when
-/// it was done or skipped. Without a script it does nothing.
+/// it was done or skipped. When chance has left a board that a step doesn't fit, the lesson is simply over.
+/// Without a script it does nothing.
 class TipManager : public Controller {
 public:
     TipManager(const TipScript* script, TaskPanel* goals, BoosterBar* boosters);
@@ -32,13 +33,15 @@ protected:
 private:
     const TipData* nextStep() const;
     bool isDue(const TipData& step) const;
+    bool canBeDone(const TipData& step) const;
     void checkOnTip();
     void checkOnGoalTip();
     void showTip(const TipData& step);
-    std::vector<Ref<Node>> litPanels(const TipData& step) const;
+    std::vector<Ref<Node>> litObjects(const TipData& step) const;
 
     void destroyCurrentTip();
     void skip();
+    void breakOff();
     void endScript();
     void hideTip();
     void holdBoosters();

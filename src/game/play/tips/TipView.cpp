@@ -6,6 +6,7 @@
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/SimpleButton.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"
@@ -38,13 +39,14 @@ void TipView::build() {
     _blocker = drawGraphics(ui::blackBack, {.touchable = true});
     _blocker->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     _blocker->setAlpha(0);
+    AndroidBackButton::getInstance()->addBackButtonCurrentAction(on(this, [] {}));
     after(_step.delay, on<&TipView::show>(this));
 }
 
 void TipView::show() {
     _blocker = free(_blocker);
     createShadow();
-    for (Node* panel : _litPanels) own(make<Lift>(panel, content()));
+    for (Node* object : _litObjects) own(make<Lift>(object, content()));
     if (_step.isBigButton) createBigButton();
     createHero();
     if (_step.skipCornerPlace) createSkipButton(*_step.skipCornerPlace);
@@ -71,8 +73,8 @@ void TipView::createHero() {
     } else if (!move.empty()) {
         hero->showSwipe(middleOnScreen(move[0]), middleOnScreen(move[1]));
     } else if (_step.ableBonusNum > 0) {
-        hero->showTap(_litPanels[0]->localToGlobal({}));
-        pressBooster(_litPanels[0]);
+        hero->showTap(_litObjects[0]->localToGlobal({}));
+        pressBooster(_litObjects[0]);
     } else if (_step.isOneTap) {
         hero->showTap(middleOnScreen(_step.ablePoints[0]));
     }
@@ -87,7 +89,7 @@ double TipView::bubbleTop() const {
 }
 
 double TipView::litGoalsBottom() const {
-    return _step.taskNum < 0 || _litPanels.empty() ? 0 : _litPanels[0]->bounds(nullptr).bottom() + 20;
+    return _step.taskNum < 0 || _litObjects.empty() ? 0 : _litObjects[0]->bounds(nullptr).bottom() + 20;
 }
 
 /// It answers the hand's first tap. The beat isn't the step's own, so the button always gets its size back.

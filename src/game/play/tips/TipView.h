@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/device/IAndroidBackButtonCaller.h"
 #include "game/kit/views/QuickView.h"
 #include "game/play/tips/TipData.h"
 
@@ -8,13 +9,14 @@ class TipWithText;
 
 /// One step of a lesson on the screen. For its delay nothing can be touched; then all darkens but what the
 /// step is about, and the hero speaks.
-class TipView : public QuickView {
+class TipView : public QuickView, public IAndroidBackButtonCaller {
 public:
-    /// What is lit besides cells: goals, or the button of a booster.
-    TipView(const TipData& step, std::vector<Ref<Node>> litPanels)
-        : _step(step), _litPanels(std::move(litPanels)) {}
+    /// What is lit besides cells: the button of a booster or goals first, then figures on the board.
+    TipView(const TipData& step, std::vector<Ref<Node>> litObjects)
+        : _step(step), _litObjects(std::move(litObjects)) {}
 
     bool isShown() const { return !_blocker; }
+    bool isReceivingBackButton() const override { return false; }
 
     EventSender<> continued{this}, skipped{this};
 
@@ -34,7 +36,7 @@ private:
     void slideIn(Node* button, double way, double delay);
 
     const TipData& _step;
-    std::vector<Ref<Node>> _litPanels;
+    std::vector<Ref<Node>> _litObjects;
     Ref<Node> _blocker;
 };
 

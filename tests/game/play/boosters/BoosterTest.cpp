@@ -140,6 +140,28 @@ PLAY_TEST(BoosterTest, ATimedOfferTakesItsDialogAlongWhenItEnds) {
     EXPECT_TRUE(isOpen<BoosterShopDialog>());
 }
 
+PLAY_TEST(BoosterTest, TheTimedRuleAsksForMovesTriesAndRest) {
+    own(0);
+    start("level 20 goals 1:99");
+    storeTimedOffer(600);
+    const auto isOffered = [](int movesLeft, int losesCount, int secondsBetween) {
+        RemoteConfigSlots::instance().boosterSaleConfig =
+            Value::record({{"losesCount", losesCount},
+                           {"saleDelayBeforeNextInSeconds", secondsBetween},
+                           {"minIos", 1},
+                           {"minAndroid", 1}});
+        BoosterSaleManager::instance()->refreshEventDataFromConfig();
+        return BoosterSaleManager::instance()->offerAfterTurn(movesLeft) != nullptr;
+    };
+    EXPECT_TRUE(isOffered(3, 1, 500));
+    EXPECT_TRUE(isOffered(3, 0, 500)) << "No losses are asked for";
+    EXPECT_FALSE(isOffered(2, 1, 500));
+    EXPECT_FALSE(isOffered(3, 4, 500)) << "It is the first try";
+    EXPECT_FALSE(isOffered(3, 1, 700)) << "The last offer is too young";
+    appData()->lastBoostersPurchasedDate = Date{TimeUtils::now().milliseconds - TimeUtils::daystoMs(9)};
+    EXPECT_FALSE(isOffered(3, 1, 500)) << "Only days on which the player has played count";
+}
+
 PLAY_TEST(BoosterTest, ATimedOfferIsPricedFromTheShop) {
     const auto prices = [](int discount) {
         storeTimedOffer(60, discount);

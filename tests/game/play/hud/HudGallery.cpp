@@ -33,6 +33,10 @@ GALLERY_TEST(HudGallery, FourGoalsWithoutBanner) {
     game.wait(2);
 }
 
+GALLERY_TEST(HudGallery, MoreGoalsThanRoom) {
+    LevelPlayer{game}.start("level 20 goals 1:20 2:20 3:120 4:20 5:20 16:3");
+}
+
 GALLERY_TEST(HudGallery, InTheBuildEvent) {
     BuildEventManager* event = app()->eventsManager->buildEvent = make<BuildEventManager>();
     event->config.levelPack = "AprilDecorLP";

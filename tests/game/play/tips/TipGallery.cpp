@@ -18,6 +18,7 @@ GALLERY_TEST(TipGallery, Chimney) { showStep(game, 5, 1); }
 GALLERY_TEST(TipGallery, TakeABooster) { showStep(game, 7, 1); }
 GALLERY_TEST(TipGallery, PlaceABooster) { showStep(game, 7, 2); }
 GALLERY_TEST(TipGallery, GoalFromBelow) { showStep(game, 14, 2); }
+GALLERY_TEST(TipGallery, Snowman) { showStep(game, 51, 1); }
 
 }  // namespace
 }  // namespace game

@@ -1,7 +1,13 @@
+#include "frondel/Movie.h"
+#include "game/board/LevelLayers.h"
+#include "game/board/obstacles/large/SnowmanPlace.h"
+#include "game/board/turn/TileManager.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/TaskPanel.h"
 #include "tests/game/play/LevelPlayer.h"
+#include "tests/support/ScreenForBoards.h"
+#include "tools/levels/maker/Lessons.h"
 
 namespace game {
 namespace {
@@ -31,6 +37,17 @@ protected:
         EXPECT_FALSE(tips()->isTipOnTheLevel());
         return steps;
     }
+
+    static void put(Cell cell, int kind) {
+        loc()->tileManager->forceChangeTile(loc()->tileMatrix.getValue(cell), kind, BombOrigin::LEVEL);
+    }
+    void expectFreePlay() {
+        game.wait(3);
+        EXPECT_FALSE(tips()->isTipOnTheLevel() || loc()->lesson || boosters()->taken());
+        EXPECT_TRUE(boosters()->canTake());
+        for (const BoosterKind& kind : BoosterKind::all()) EXPECT_EQ(boosters()->usable(kind), kind.owned());
+        EXPECT_EQ(loc()->statistics.skippedTipNum, 0);
+    }
 };
 
 PLAY_TEST(TipTest, EveryLessonRunsOnItsBoard) {
@@ -48,6 +65,80 @@ PLAY_TEST(TipTest, EveryLessonRunsOnItsBoard) {
     EXPECT_EQ(steps, 64);
     EXPECT_EQ(appData()->bomb1Count(), bombs) << "What a lesson teaches is free";
     EXPECT_EQ(appData()->mittenCount(), mittens);
+}
+
+PLAY_TEST(TipTest, EveryLessonComesToItsEndWhateverFalls) {
+    for (const TipScript& script : TipFactory::scripts()) {
+        game.startLevel(script.levelNum);
+        const LevelData level = loc()->levelData;
+        game.show<ScreenForBoards>();
+        int brokenOff = 0;
+        for (int seed = 5000; seed < 5300; ++seed)
+            brokenOff += levels::rehearse(level, script, seed).stepsDone < std::ssize(script.steps);
+        EXPECT_EQ(brokenOff, 0) << "in level " << script.levelNum;
+    }
+}
+
+PLAY_TEST(TipTest, OnAnyBoardAStepThatIsShownCanBeDone) {
+    std::string field;
+    for (int row = 0; row < 9; ++row) field += "\nooooooooo";
+    for (const TipScript& script : TipFactory::scripts()) {
+        SCOPED_TRACE(script.levelNum);
+        start(join("level ", script.levelNum, " colours 1 2 3 4 goals 1:9999"), field);
+        while (tips()->isTipOnTheLevel()) {
+            const TipData& step = waitForTip();
+            const int movesAfter = loc()->moves->moveNum + !step.movingPoints.empty();
+            followTip();
+            settle();
+            ASSERT_NE(tips()->tipData(), &step);
+            ASSERT_EQ(loc()->moves->moveNum, movesAfter);
+        }
+    }
+}
+
+PLAY_TEST(TipTest, ALessonThatNoLongerFitsIsOver) {
+    const struct {
+        const char* what;
+        int level;
+        Cell cell;
+        int kind;
+    } CASES[] = {
+        {"No line", 1, {5, 2}, 7},
+        {"A bomb where a line is promised", 1, {5, 2}, TileBomb1},
+        {"No bomb to tap", 3, {3, 2}, 7},
+        {"No place for the bomb in the hand", 7, {3, 4}, TileBomb2},
+        {"Nothing for the mitten in the hand", 13, {6, 4}, TileBomb2},
+    };
+    for (const auto& [what, level, cell, kind] : CASES) {
+        SCOPED_TRACE(what);
+        game.startLevel(level);
+        waitForTip();
+        put(cell, kind);
+        followTip();
+        settle();
+        expectFreePlay();
+    }
+}
+
+PLAY_TEST(TipTest, ALessonWhoseMoveHasPassedIsOver) {
+    game.startLevel(1);
+    followTip();
+    loc()->moves->onMove();
+    settle();
+    expectFreePlay();
+}
+
+PLAY_TEST(TipTest, ASnowmanStandsAboveTheShadowAndStaysAlive) {
+    game.startLevel(51);
+    waitForTip();
+    const auto* place = dynamic_cast<SnowmanPlace*>(loc()->tileMatrix.getValue({2, 4}));
+    const Ref<Group> snowman = dynamic_cast<Group*>(place->figure());
+    const auto isAlive = [&] { return dynamic_cast<Movie*>(snowman->childAt(0))->clock() != nullptr; };
+    EXPECT_TRUE(loc()->layers->gameMenu->contains(snowman));
+    EXPECT_TRUE(isAlive());
+    tapAndWait("Skip");
+    EXPECT_TRUE(loc()->layers->effect->contains(snowman));
+    EXPECT_TRUE(isAlive());
 }
 
 PLAY_TEST(TipTest, ANewPlayerIsLedThroughTheFirstSevenLevels) {
@@ -78,6 +169,9 @@ PLAY_TEST(TipTest, ANewPlayerIsLedThroughTheFirstSevenLevels) {
 
 PLAY_TEST(TipTest, AStepAllowsNothingElse) {
     game.startLevel(14);
+    waitUntil([] { return tips()->tipData(); }, "the step's delay");
+    game->pressBack();
+    ASSERT_FALSE(loc()->pause.isHeld());
     waitForTip();
     swap({3, 2}, {4, 2});
     game->pressBack();

@@ -101,6 +101,8 @@ void SnowmanPlace::createSnowman(int count) {
     if (!loc()) addChild(_snowman);
 }
 
+Node* SnowmanPlace::figure() const { return _snowman ? _snowman->content() : nullptr; }
+
 int SnowmanPlace::leftCount() const { return _snowman ? _snowman->leftCount() : 0; }
 
 void SnowmanPlace::setCount(int count) {

@@ -15,6 +15,8 @@ public:
 
     /// He stands here, or is on his way.
     bool hasSnowman() const { return _snowman; }
+    /// What is seen of him, if anything.
+    Node* figure() const;
     void createSnowman(int count = DEFAULT_COUNT);
     int leftCount() const override;
 
