@@ -126,8 +126,9 @@ std::span<const TipScript> TipFactory::scripts() {
     {14, {2, 4, 1, 4, 3, 1}, {
         {.text = "tip_30", .topVerticalPosition = 3, .skipCornerPlace = BOTTOM_RIGHT, .delay = 1.5,
          .ablePoints = cells("31 32 42 52 33 64 37"), .movingPoints = cells("33 32"), .taskNum = 3},
-        {.text = "tip_30.1", .cornerPlace = BOTTOM_LEFT, .skipCornerPlace = TOP_LEFT, .moveNum = 1,
-         .ablePoints = cells("17 27 26 28 31 37 64"), .movingPoints = cells("17 27"), .taskNum = 3},
+        {.text = "tip_30.1", .cornerPlace = BOTTOM_LEFT, .topVerticalPosition = 10,
+         .skipCornerPlace = TOP_LEFT, .moveNum = 1, .ablePoints = cells("17 27 26 28 31 37 64"),
+         .movingPoints = cells("17 27"), .taskNum = 3},
         {.text = "tip_30.2", .topVerticalPosition = 3, .moveNum = 2, .ablePoints = cells("64"),
          .isBigButton = true, .disableHints = true, .blockBooster = false, .taskNum = 3},
     }},

@@ -114,8 +114,10 @@ void TipView::createBigButton() {
 
 void TipView::createSkipButton(CornerPlace corner) {
     constexpr double WIDTH = 500, HEIGHT = 100, MARGIN = 40;
+    const double top = 190 + DeviceInfo::safeZoneTop();
+    const bool isAtTop = isTop(corner) && top + HEIGHT < bubbleTop();  // on the bubble it couldn't be read
     const Point place{isLeft(corner) ? MARGIN : DeviceInfo::stageWidth() - MARGIN - WIDTH,
-                      isTop(corner) ? 190 + DeviceInfo::safeZoneTop() : aboveBanner() - 440};
+                      isAtTop ? top : aboveBanner() - 440};
     const auto skip = on(this, [this] { skipped.dispatch(); });
     Node* button = addChild(make<SimpleButton>(place, getText("skip_tips"), skip, WIDTH, HEIGHT,
                                                isLeft(corner) ? "" : "top_right"));

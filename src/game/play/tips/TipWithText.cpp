@@ -40,7 +40,7 @@ Node* TipWithText::createWords() const {
     constexpr double WIDEST = 1020;
     const double size = DeviceInfo::isPhone() ? 80 : 72;
     const double length = makeText(_text, size)->width();
-    const double width = length < WIDEST ? WIDEST : std::min(WIDEST, length / 2 + 2 * size);
+    const double width = length < WIDEST ? WIDEST : std::min(WIDEST, length / 2 + 3 * size);
     return makeText(_text, size,
                     {.x = 960,
                      .y = 172,

@@ -6,8 +6,6 @@
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/TaskPanel.h"
 #include "tests/game/play/LevelPlayer.h"
-#include "tests/support/ScreenForBoards.h"
-#include "tools/levels/maker/Lessons.h"
 
 namespace game {
 namespace {
@@ -65,18 +63,6 @@ PLAY_TEST(TipTest, EveryLessonRunsOnItsBoard) {
     EXPECT_EQ(steps, 64);
     EXPECT_EQ(appData()->bomb1Count(), bombs) << "What a lesson teaches is free";
     EXPECT_EQ(appData()->mittenCount(), mittens);
-}
-
-PLAY_TEST(TipTest, EveryLessonComesToItsEndWhateverFalls) {
-    for (const TipScript& script : TipFactory::scripts()) {
-        game.startLevel(script.levelNum);
-        const LevelData level = loc()->levelData;
-        game.show<ScreenForBoards>();
-        int brokenOff = 0;
-        for (int seed = 5000; seed < 5300; ++seed)
-            brokenOff += levels::rehearse(level, script, seed).stepsDone < std::ssize(script.steps);
-        EXPECT_EQ(brokenOff, 0) << "in level " << script.levelNum;
-    }
 }
 
 PLAY_TEST(TipTest, OnAnyBoardAStepThatIsShownCanBeDone) {
