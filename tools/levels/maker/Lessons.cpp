@@ -69,7 +69,7 @@ Rehearsal rehearse(const LevelData& level, const TipScript& script, uint64_t see
     Rehearsal rehearsal;
     int booster = 0;
     for (const TipData& step : script.steps) {
-        if (table->outcome.isDecided()) break;
+        if (table->outcome.isDecided() || !script.fits(rehearsal.stepsDone, table->tileMatrix)) break;
         const bool makesLine = step.movingPoints.size() == 2 && step.ablePoints.size() > 2;
         if (makesLine && strayCellsOf(step, *table)) rehearsal.surprises += WRONG_LINE;
         const int waves = table->turn.actIndex;

@@ -19,6 +19,7 @@ GALLERY_TEST(TipGallery, TakeABooster) { showStep(game, 7, 1); }
 GALLERY_TEST(TipGallery, PlaceABooster) { showStep(game, 7, 2); }
 GALLERY_TEST(TipGallery, GoalFromBelow) { showStep(game, 14, 2); }
 GALLERY_TEST(TipGallery, Snowman) { showStep(game, 51, 1); }
+GALLERY_TEST(TipGallery, BubbleAtTheTop) { showStep(game, 1091, 2); }
 
 }  // namespace
 }  // namespace game
