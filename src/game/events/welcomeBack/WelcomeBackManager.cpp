@@ -19,6 +19,16 @@ void WelcomeBackManager::onConfigDelivered() {
         welcomeBackConfig = *delivered;
 }
 
+void WelcomeBackManager::read() {
+    SavedSlice::read();
+    onConfigDelivered();
+}
+
+void WelcomeBackManager::clear() {
+    SavedSlice::clear();
+    onConfigDelivered();
+}
+
 bool WelcomeBackManager::isReady() const {
     return config().enabled && ConfigValidator::isConfigFitsByVersion(config());
 }

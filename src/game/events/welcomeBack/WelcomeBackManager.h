@@ -24,6 +24,10 @@ public:
     /// The days count from today again.
     void collectReward();
 
+    // What has come in this run is newer than what was saved, also when it came before that was read.
+    void read() override;
+    void clear() override;
+
     Value welcomeBackConfig;
 
 private:

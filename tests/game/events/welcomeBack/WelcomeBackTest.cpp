@@ -67,6 +67,19 @@ TEST(WelcomeBackTest, ComesWithoutANetworkAndIsKeptByWhoEndsTheProgramAtOnce) {
     }
 }
 
+TEST(WelcomeBackTest, AConfigurationThatIsFasterThanTheStartIsKept) {
+    TestGame game;
+    for (const int payerType : {1, 2}) {  // a new player's start, and a later one
+        if (payerType == 1)
+            game.launch();
+        else
+            game.killAndLaunch();
+        game.device.remoteValues->values["welcome_back_config"] = join(R"({"payerType": )", payerType, "}");
+        game.waitForFirstScreen();
+        EXPECT_EQ(game.play([] { return WelcomeBackManager::getInstance()->config().payerType; }), payerType);
+    }
+}
+
 MAP_TEST(WelcomeBackTest, RemindsOfEachRangeEvenWhileSwitchedOff) {
     configureWelcomeBack(game, R"({"enabled": false})");
     EXPECT_THAT(remindersOnLeaving(game),
