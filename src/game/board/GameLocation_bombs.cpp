@@ -64,6 +64,7 @@ void GameLocation::startEndPhase() {
 void GameLocation::continueLevel(std::array<int, 3> extraBombs, Node* icon) {
     ++outcome.continuesUsed;
     moves->onPredefeat();
+    turn.doneMoveCountWhenSetBombOrUsedMitten = -1;  // moves are counted anew
     make<ContinueEffect>(extraBombs, icon);
 }
 

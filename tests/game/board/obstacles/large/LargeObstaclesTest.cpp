@@ -224,6 +224,21 @@ TEST_F(SnowMachine, CountsAMoveOnceThoughNothingFallsAfterIt) {
     EXPECT_EQ(minions(), 1);
 }
 
+TEST_F(SnowMachine, WakesAfterAContinueThoughABoosterWasUsedBefore) {
+    openWith("2Q3... \n ...... \n 4.....");
+    while (movesLeft() > 1) board().moves->onMove();
+    ASSERT_TRUE(board().strikeWithMitten({4, 0}));
+    settle();
+    move();
+    const int before = minions();
+    ASSERT_TRUE(board().outcome.isPreDefeated);
+    board().continueLevel({}, nullptr);
+    wait(4);
+    EXPECT_EQ(minions(), before) << "A continue is no move";
+    move();
+    EXPECT_EQ(minions(), before + 1);
+}
+
 TEST_F(SnowMachine, RestsAfterAMoveWhoseLineTookItsMinion) {
     open("11213.* \n 323.... \n ...Q... ");
     moveIn(0);
