@@ -143,8 +143,14 @@ TEST_F(TouchTest, AHintComesAfterItsTimeAndGoesWithTheMove) {
     EXPECT_THAT(hinted(), ElementsAre());
     game.wait(0.2);
     EXPECT_THAT(hinted(), ElementsAre(Cell{1, 2}, Cell{0, 2}));
-    swap({2, 2}, {2, 3});
+    swap({1, 2}, {1, 3});
     EXPECT_EQ(hinted().size(), 2u) << "That was no move";
+    double largest = 0;
+    for (int look = 0; look < 20; ++look) {
+        game.wait(0.05);
+        largest = std::max(largest, at({1, 2})->content()->scale());
+    }
+    EXPECT_NEAR(largest, 1.1, 0.03) << "The piece that was moved pulses on";
 
     setHintTime(-1);
     game.wait(10);

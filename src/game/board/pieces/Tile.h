@@ -85,10 +85,12 @@ private:
     void drawLock();
     void drawBubble();
     void jump(int times);
+    void pulseIfHinted();
     Tween& move(double seconds);
     Tween& reshape(double seconds, double scaleX, double scaleY);
 
     int _lockNum;
+    bool _isHinted = false;
     Ref<Image> _lockImage, _bubbleImage;
     Ref<Movie> _selection;
     Ref<Tween> _movement, _reshaping;  // one at a time

@@ -35,7 +35,9 @@ void Tile::changeTo(Point newPos, bool isTop) {
     if (!hasShow()) return;
     move(CHANGE_TIME).to(X, newPos.x).to(Y, newPos.y).ease("easeInOut");
     const double scale = isTop ? 1.3 : 0.7;
-    reshape(CHANGE_TIME / 2, scale, scale).onComplete(on(this, [this] { reshape(CHANGE_TIME / 2, 1, 1); }));
+    reshape(CHANGE_TIME / 2, scale, scale).onComplete(on(this, [this] {
+        reshape(CHANGE_TIME / 2, 1, 1).onComplete(on<&Tile::pulseIfHinted>(this));
+    }));
     if (isTop) _content->parent()->addChild(_content);
 }
 
@@ -83,10 +85,18 @@ void Tile::jump(int times) {
 // ---- hints and shuffles
 
 void Tile::startHintEffect() {
+    _isHinted = true;
+    pulseIfHinted();
+}
+
+/// A swap interrupts the pulse; one that is taken back leaves the hint standing.
+void Tile::pulseIfHinted() {
+    if (!_isHinted) return;
     reshape(0.5, 1.1, 1.1).onComplete(on(this, [this] { reshape(0.5, 0.9, 0.9).repeat(0, true); }));
 }
 
 void Tile::stopHintEffect() {
+    _isHinted = false;
     _reshaping = free(_reshaping);
     _content->setScale(1);
 }
