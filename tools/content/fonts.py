@@ -21,6 +21,8 @@ LINE = 1.1              # from line to line
 DIGITS = "0123456789+-−×xX/:.,%$€*=() "
 LETTERS = "".join(map(chr, [*range(32, 127), *range(160, 173), *range(174, 256), *range(0x410, 0x450)])) + \
     "ŒœŸЁЄІЇҐёєіїґ€₴№™–—‘’‚“”„…•‹›−"
+RIMS = dict(score=9)    # a dark line around the letters of a font that is read over snow and smoke
+RIM_COLOR = "#1B2A78"
 SPACES = "\u00a0\u2009\u202f"
 
 
@@ -30,21 +32,22 @@ def texts():
     return "".join(ET.parse(path).getroot().itertext()) if path.exists() else ""
 
 
-def box(font, letter):
+def box(font, letter, rim=0):
     """The left, top, right and bottom of what is seen of a letter that begins at 0 0 on the line."""
     canvas = Image.new("L", (3 * SIZE, 3 * SIZE))
-    ImageDraw.Draw(canvas).text((SIZE, 2 * SIZE), letter, 255, font, "ls")
+    ImageDraw.Draw(canvas).text((SIZE, 2 * SIZE), letter, 255, font, "ls", stroke_width=rim)
     left, top, right, bottom = canvas.getbbox() or (SIZE, 2 * SIZE) * 2
     return left - SIZE, top - 2 * SIZE, right - SIZE, bottom - 2 * SIZE
 
 
-def sheet(font, letters):
+def sheet(font, letters, rim):
     """The picture of these letters, and their description in the usual layout of bitmap fonts."""
-    boxes = {letter: box(font, letter) for letter in letters}
+    boxes = {letter: box(font, letter, rim) for letter in letters}
     sizes = {letter: tuple(-(-length // 2) * 2 + 4 for length in (right - left, bottom - top))
              for letter, (left, top, right, bottom) in boxes.items()}
     width, height, corners = atlas.pack({letter: size for letter, size in sizes.items() if not letter.isspace()})
     picture, base = Image.new("L", (width, height)), round(SIZE * CAPITALS) - box(font, "H")[1]
+    rims = picture.copy()
     about = ET.Element("font")
     ET.SubElement(about, "info", face="Nunito Black", size=str(SIZE))
     ET.SubElement(about, "common", lineHeight=str(round(SIZE * LINE)), base=str(base), scaleW=str(width), scaleH=str(height))
@@ -54,10 +57,11 @@ def sheet(font, letters):
         if letter.isspace():
             left, top, w, h = 0, 0, 0, 0
         else:
-            ImageDraw.Draw(picture).text((x + 2 - left, y + 2 - top), letter, 255, font, "ls")
-            left, top = left - 2, base + top - 2
+            for layer, stroke in (picture, 0), (rims, rim):
+                ImageDraw.Draw(layer).text((x + 2 - left, y + 2 - top), letter, 255, font, "ls", stroke_width=stroke)
+            left, top = left - 2 + rim // 2, base + top - 2
         values = dict(id=ord(letter), x=x, y=y, width=w, height=h, xoffset=left, yoffset=top,
-                      xadvance=round(font.getlength(letter), 1))
+                      xadvance=round(font.getlength(letter) + rim, 1))
         ET.SubElement(chars, "char", {name: f"{value:g}" for name, value in values.items()})
     pairs = ET.SubElement(about, "kernings")
     beside = [letter for letter in letters if letter.isalnum() or letter in ".,-’"]
@@ -66,9 +70,10 @@ def sheet(font, letters):
         if abs(amount) >= 4:                                    # less is not seen
             ET.SubElement(pairs, "kerning", first=str(ord(one)), second=str(ord(two)), amount=str(amount))
     ET.indent(about, "")
-    white = Image.new("LA", picture.size, 255)
-    white.putalpha(picture)
-    return white, ET.tostring(about, "unicode") + "\n"
+    painted = Image.new("RGB", picture.size, RIM_COLOR) if rim else Image.new("L", picture.size, "white")
+    painted.paste("white", mask=picture)
+    painted.putalpha(rims)
+    return painted, ET.tostring(about, "unicode") + "\n"
 
 
 def main(typeface):
@@ -77,7 +82,8 @@ def main(typeface):
     letters = sorted({letter for letter in LETTERS + texts() if letter in SPACES or letter >= " " and (
         font.getmask(letter).getbbox(), bytes(font.getmask(letter))) != unknown})
     for name in sources.FONTS:
-        picture, about = sheet(font, letters if name in ("du_dud_main", "gameplay") else sorted(set(DIGITS)))
+        own = letters if name in ("du_dud_main", "gameplay") else sorted(set(DIGITS))
+        picture, about = sheet(font, own, RIMS.get(name, 0))
         picture.save(sources.ART / "fonts" / f"{name}.png", optimize=True)
         (sources.ART / "fonts" / f"{name}.xml").write_text(about)
         print(name, *picture.size, about.count("<char "), "letters", about.count("<kerning "), "pairs")

@@ -6,7 +6,7 @@ using Nodes = std::initializer_list<Node*>;
 
 void LevelLayers::build() {
     for (Node* layer : Nodes{background, backMeshBatch, tileBack, gift, tile, giftEditor, effect, particle,
-                             gameMenu, score, shuffling, bomb, currency})
+                             gameMenu, bomb, score, shuffling, currency})
         _container->addChild(layer);
     if (_root) _root->addChild(_container);
 }

@@ -21,10 +21,10 @@ public:
     const Ref<Group> effect = make<Group>();
     const Ref<Group> particle = make<Group>();  // screen
     const Ref<Group> gameMenu = make<Group>();  // screen
+    const Ref<Group> bomb = make<Group>();
     const Ref<Group> score = make<Group>();
     const Ref<Group> shuffling = make<Group>();  // screen
-    const Ref<Group> bomb = make<Group>();
-    const Ref<Group> currency = make<Group>();  // screen
+    const Ref<Group> currency = make<Group>();   // screen
 
     Group* getContainer() const { return _container; }
     void placeBoard(Point corner);

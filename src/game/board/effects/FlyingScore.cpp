@@ -8,15 +8,12 @@ namespace game {
 
 void FlyingScore::build() {
     constexpr double GROW_TIME = 0.2, RISE_TIME = 28 / 60.0, FADE_TIME = 10 / 60.0;
-    const TextShadow ON_SNOW = {.color = 0x1B2A78, .alpha = 0.85, .x = -2, .y = 4};
     BoardElement::build();
     createContent(loc()->layers->score, _place);
     content()->setScale(loc()->blockScale);
-    addChild(makeText(std::to_string(_score), 52,
-                      {.align = Align::CENTER,
-                       .font = std::string(TextUtil::SCORE),
-                       .vertical = Align::CENTER,
-                       .shadow = ON_SNOW}));
+    addChild(
+        makeText(std::to_string(_score), 52,
+                 {.align = Align::CENTER, .font = std::string(TextUtil::SCORE), .vertical = Align::CENTER}));
 
     tween(content(), GROW_TIME).to(Y, _place.y - 44).to(SCALE, 1.44 * loc()->blockScale);
     tween(content(), RISE_TIME).delay(GROW_TIME).to(Y, _place.y - 102);
