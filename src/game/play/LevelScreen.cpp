@@ -183,6 +183,7 @@ void LevelScreen::onPauseAsked(Object*, const std::string& source) {
 
 /// What stands on the board goes before it, and the board before its pictures.
 void LevelScreen::destroy() {
+    UnbookedWin::getInstance()->redeem();  // a link can cut the celebration short
     _pause = free(_pause);
     _opening = free(_opening);
     _tips = free(_tips);
@@ -199,6 +200,8 @@ void LevelScreen::destroy() {
 
 void LevelScreen::onGoalsMet() {
     UnbookedWin::getInstance()->note(hasPaid() ? 3 : Stars(*_location).count());
+    listen(_location->scoreChangedEvent,
+           [this] { UnbookedWin::getInstance()->improve(Stars(*_location).count()); });
     keepNextLevel();
     // On a card level nothing flies after the greeting, so that lets the last cascade run out.
     const TurnState& turn = _location->turn;

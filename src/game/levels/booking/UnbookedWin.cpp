@@ -22,6 +22,14 @@ void UnbookedWin::note(int stars) {
     data().write();
 }
 
+void UnbookedWin::improve(int stars) {
+    if (!_unbookedWin) return;
+    _unbookedWin->score = loc()->levelScore();
+    if (stars <= _unbookedWin->stars) return;
+    _unbookedWin->stars = stars;
+    data().write();
+}
+
 void UnbookedWin::redeem() {
     const std::optional<WonLevel> win = std::exchange(_unbookedWin, {});
     if (!win) return;

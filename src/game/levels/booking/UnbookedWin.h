@@ -23,9 +23,12 @@ public:
 
     /// The goals of the running level are met.
     void note(int stars);
+    /// Cascades and the end phase go on scoring. Only a new star is worth a save.
+    void improve(int stars);
     /// It is booked. The caller saves.
     void forget() { _unbookedWin.reset(); }
-    /// At the start: level, stars, score, candy and streak. What needs the board is left out.
+    /// At the start, or when its screen is left early: level, stars, score, candy and streak. What needs the
+    /// board is left out.
     void redeem();
 
 private:

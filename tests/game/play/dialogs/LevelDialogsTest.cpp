@@ -113,6 +113,32 @@ TEST_F(LevelDialogsTest, AWinIsKeptWhenTheProgramIsEndedDuringItsCelebration) {
     }
 }
 
+TEST_F(LevelDialogsTest, StarsOfTheEndPhaseAreKeptToo) {
+    game.startLevel(smallLevel(28, "1:3 stars 500 1000 1500", 20));
+    takeThreeHats(game);
+    ASSERT_TRUE(waitUntil(game, [] { return loc()->outcome.isCompleted; }));
+    game.play([] { ASSERT_LT(loc()->levelScore(), 1500); });
+    ASSERT_TRUE(waitUntil(game, [] { return loc()->levelScore() >= 1500; }));
+    game.wait(0.1);
+    game.play([] { ASSERT_EQ(appData()->maxDoneLevel(), 27); });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.play([] { EXPECT_EQ(appData()->getStarCount(28), 3); });
+}
+
+TEST_F(LevelDialogsTest, AWinIsKeptWhenALinkLeadsAwayFromItsCelebration) {
+    game.play([] { appData()->collectiblesLevels = {28}; });
+    game.startLevel(smallLevel(28, "1:3", 20));
+    takeThreeHats(game);
+    waitUntil(game, [] { return loc()->outcome.isPreCompleted; });
+    game.play([] { app()->changeScreen(make<LevelPack>(LevelPackInitData())); });
+    ASSERT_TRUE(comesTo<LevelPack>());
+    game.play([] {
+        EXPECT_EQ(appData()->maxDoneLevel(), 28);
+        EXPECT_EQ(appData()->collectibleCount(), 6);
+    });
+}
+
 TEST_F(LevelDialogsTest, EachContinueCostsMoreAndIsPaidOnceHoweverOftenItIsTapped) {
     game.play([] { appData()->diamondCount = 200; });
     game.startLevel(smallLevel(28, "1:900", 1));
