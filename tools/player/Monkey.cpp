@@ -1,6 +1,7 @@
 #include "tools/player/Monkey.h"
 
 #include "game/app/Application.h"
+#include "game/board/GameLocation.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "platform/LifecycleApp.h"
@@ -165,7 +166,8 @@ bool Monkey::look() {
     const bool isOtherPlace = std::exchange(_place, here) != here;
     if (isOtherPlace && !here.empty()) {
         ++_counts[here];
-        if (here.find('/') == here.npos) _living[here].push_back(livingCount());
+        // No two boards have the same number of things. What a level leaves behind shows on the next screen.
+        if (here.find('/') == here.npos && !_player.inGame(game::loc)) _living[here].push_back(livingCount());
     }
     const std::vector<std::string> texts = _player.texts();
     if (std::exchange(_texts, texts) == texts && !isOtherPlace) return false;
@@ -193,7 +195,17 @@ bool Monkey::findsWayOn() {
         if (hasMovedOn()) return true;
     }
     pressBack();
+    if (hasMovedOn()) return true;
+    tapEverywhere();
     return hasMovedOn();
+}
+
+/// The board is one control, and a lesson may want one of its cells.
+void Monkey::tapEverywhere() {
+    constexpr double GAP = 100;  // less than the smallest cell
+    const Rectangle screen = _player.inGame([] { return global<Display>()->stage()->area(); });
+    for (double y = GAP / 2; y < screen.height; y += GAP)
+        for (double x = GAP / 2; x < screen.width; x += GAP) _player.tap(Point{x, y});
 }
 
 /// The first visits show what a screen needs; one of the last must get by with that.

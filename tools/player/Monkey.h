@@ -46,6 +46,7 @@ private:
     bool look();
     int controlCount();
     bool findsWayOn();
+    void tapEverywhere();
     void checkForLeaks() const;
 
     // The standard's distributions differ from one library to the next.
