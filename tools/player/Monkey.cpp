@@ -1,5 +1,7 @@
 #include "tools/player/Monkey.h"
 
+#include <span>
+
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/screens/Gate.h"
@@ -34,6 +36,15 @@ int livingCount() {
     int sum = 0;
     for (const auto& [name, count] : livingObjects()) sum += count;
     return sum;
+}
+
+/// From each quarter of the visits to the next. A map that shows a second page has grown only once.
+bool keepsGrowing(const std::vector<int>& counts) {
+    const auto leastOf = [&](size_t quarter) {
+        return std::ranges::min(std::span(counts).subspan(quarter * counts.size() / 4, counts.size() / 4));
+    };
+    const auto growsIn = [&](size_t quarter) { return leastOf(quarter) - leastOf(quarter - 1) > 2; };
+    return growsIn(1) && growsIn(2) && growsIn(3);
 }
 
 }  // namespace
@@ -214,7 +225,7 @@ void Monkey::checkForLeaks() const {
         if (counts.size() < 2 * VISITS) continue;
         const int first = *std::max_element(counts.begin(), counts.begin() + VISITS);
         const int last = *std::min_element(counts.end() - VISITS, counts.end());
-        if (last > first + SPARE_OBJECTS)
+        if (last > first + SPARE_OBJECTS && keepsGrowing(counts))
             throw Error(join("Objects pile up at ", screen, ": at first ", first, ", in the end ", last));
     }
 }
