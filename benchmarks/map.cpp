@@ -1,5 +1,6 @@
 #include "benchmarks/RunningGame.h"
 #include "game/app/AppData.h"
+#include "game/kit/dialogs/Dialog.h"
 #include "game/map/LevelPack.h"
 #include "game/map/strip/ScrollElement.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
@@ -29,6 +30,9 @@ double measureMapOpening(int level) {
 }
 
 double longestFrameOfThrows(player::Player& you) {
+    LevelPack::current()->clearDialogsQueue();
+    while (LevelPack::current()->removeDialogByClass<Dialog>()) {
+    }  // whatever greets the player
     const double goal = LevelPack::current()->scrollElement()->scrollX() - 10 * 1936;
     double longest = 0;
     while (LevelPack::current()->scrollElement()->scrollX() > goal) {
