@@ -41,9 +41,12 @@ std::optional<StreakWindow> StreakEventData::windowAt(Date now) const {
     if (!enabled) return {};
     const double opening = TimeUtils::wallTime(globalEventStartTime).minutes;
     const double close = opening + TimeUtils::hoursToMinutes(duration);
+    const int today = TimeUtils::wallTime(now).weekDay;
     std::optional<StreakWindow> open;
     for (const int day : enabledDays) {
-        const int ago = daysFromTo(day, TimeUtils::wallTime(now).weekDay);
+        const int ago = daysFromTo(day, today);
+        if (TimeUtils::hoursToMinutes(24 * ago) > close)
+            continue;  // over before today, and calendars are slow
         const StreakWindow window{TimeUtils::atWallTime(now, -ago, opening),
                                   TimeUtils::atWallTime(now, -ago, close)};
         if (window.start.milliseconds >= globalEventStartTime.milliseconds && window.contains(now))
