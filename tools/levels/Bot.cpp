@@ -17,6 +17,7 @@ namespace {
 // What things are worth, in pieces of a wanted colour.
 constexpr double ANY_PIECE = 0.1, A_ROW_LOWER = 0.02, HINDRANCE = 1.2, GOAL = 3;
 constexpr double NEW_BOMBS[] = {3, 5, 8};  // of lines of four, five and more
+constexpr double WAY_OUT = 12;             // for an item, against a ledge where it would lie
 constexpr double SPARED_BOMB = 2.5;        // it could be set off later, in a better place
 
 /// What a player makes of a board at a glance.
@@ -49,7 +50,8 @@ public:
         else if (isBomb(one) && isBomb(other))
             worth = ofPair(move.to, std::min(one, other), std::max(one, other));
         else
-            worth = ofArrival(move.to, other) + ofArrival(move.from, one);
+            worth = ofArrival(move.to, other) + ofArrival(move.from, one) + ofCarrying(move.from, move.to) +
+                    ofCarrying(move.to, move.from);
         exchange(move.from, move.to);
         return worth;
     }
@@ -79,6 +81,26 @@ private:
 
     double ofArrival(Cell cell, int partner) const {
         return isBomb(_layout.at(cell).kind) ? ofBomb(cell, partner) : ofLine(lineThrough(cell));
+    }
+
+    /// Of an item that is swapped towards a chimney, or away from it.
+    double ofCarrying(Cell from, Cell to) const {
+        if (!isItem(_layout.at(to).kind)) return 0;
+        return WAY_OUT * std::clamp(columnsToAnExit(from) - columnsToAnExit(to), -1, 1);
+    }
+
+    int columnsToAnExit(Cell cell) const {
+        int columns = 0;
+        while (columns < _layout.colCount() && !leadsOut(cell + Cell{0, columns}) &&
+               !leadsOut(cell + Cell{0, -columns}))
+            ++columns;
+        return columns;
+    }
+
+    bool leadsOut(Cell cell) const {
+        for (; !_layout.at(cell).isHole() && !stays(_layout.at(cell)); ++cell.i)
+            if (cell.i == _layout.rowCount() - 1 || _layout.at(cell).floor == Floor::CHIMNEY) return true;
+        return false;
     }
 
     std::vector<Cell> lineThrough(Cell cell) const {

@@ -19,30 +19,6 @@ constexpr game::Floor FLOORS[] = {{},
                                   {.hasChocolate = true},
                                   {.hasDropDownPlace = true}};
 
-constexpr std::pair<PlacedType, int> PLACED_KINDS[] = {{PlacedType::DROP_DOWN, TileDropDown1},
-                                                       {PlacedType::DROP_DOWN2, TileDropDown2},
-                                                       {PlacedType::BASKET, TileBasket},
-                                                       {PlacedType::CANDLE, TileCandle},
-                                                       {PlacedType::CONE_PLACE, TileConePlace},
-                                                       {PlacedType::BAG, TileBag},
-                                                       {PlacedType::ROCK1, TileIceWall1},
-                                                       {PlacedType::ROCK2, TileIceWall2},
-                                                       {PlacedType::ROCK3, TileIceWall3},
-                                                       {PlacedType::ROCK4, TileIceWall4},
-                                                       {PlacedType::ROCK5, TileIceWall5},
-                                                       {PlacedType::SOCK1, TileSock1},
-                                                       {PlacedType::SOCK2, TileSock2},
-                                                       {PlacedType::SOCK3, TileSock3},
-                                                       {PlacedType::SNOWMAN_PLACE, TileSnowmanPlace},
-                                                       {PlacedType::PROPAGATOR, TilePropagator},
-                                                       {PlacedType::EMPTY_TILE, TileEmpty},
-                                                       {PlacedType::COOKIES, TileFirstCookiesId},
-                                                       {PlacedType::COOKIES2, TileSecondCookiesId},
-                                                       {PlacedType::APPLE_PIE, TileApplePie},
-                                                       {PlacedType::GARLAND_HEAD, TileGarlandHead},
-                                                       {PlacedType::GARLAND_TAIL, TileGarlandTail},
-                                                       {PlacedType::MINION, TileMinion}};
-
 struct GiftShape {
     Cell size;
     int kind, turn;
@@ -69,11 +45,6 @@ int codeOf(const Square& square) {
                         .piece = hasPiece ? CellPlan::ANY_COLOR : CellPlan::NO_PIECE,
                         .lockNum = square.lock};
     return plan.code().value();
-}
-
-int kindOf(const OtherTileData& piece) {
-    const auto row = std::ranges::find(PLACED_KINDS, piece.tType, &std::pair<PlacedType, int>::first);
-    return row == std::end(PLACED_KINDS) ? piece.colorNum : row->second;
 }
 
 Cell sizeOfGift(const OtherTileData& gift) {
@@ -124,21 +95,15 @@ private:
 
     void addPiece(Cell cell) {
         const Square square = _left[cell];
-        if (isColorOrCup(square.kind) || (isBomb(square.kind) && !isBareBomb(square)))
-            add(PlacedType::FIXED_TILE, cell).colorNum = square.kind;
-        else if (square.kind >= TileFirecracker1 && square.kind <= TileFirecracker4)
-            add(PlacedType::FIRECRACKER, cell).colorNum = square.kind;
-        else if (square.kind == TileGarlandHead)
+        const bool isToldByCode = square.kind <= NO_PIECE || square.kind == ANY_COLOR || isBareBomb(square);
+        if (square.kind == TileGarlandHead)
             addGarland(cell);
-        else if (square.kind != TileGarlandTail)
-            for (auto [type, kind] : PLACED_KINDS)
-                if (kind == square.kind) addObject(type, cell, square);
+        else if (!isToldByCode && square.kind != TileGarlandTail)
+            addObject(cell, square);
     }
 
-    void addObject(PlacedType type, Cell corner, const Square& square) {
-        OtherTileData& piece = add(type, corner);
-        piece.sockCount = square.count;
-        piece.hasSnowman = square.kind == TileSnowmanPlace && square.count > 0;
+    void addObject(Cell corner, const Square& square) {
+        _list.push_back(entryOf({.cell = corner, .tileNum = square.kind, .sockCount = square.count}));
         for (Cell cell : block(corner, sizeOf(square.kind))) {
             if (_left.at(cell).kind != square.kind) fail("a large piece lacks its part", cell);
             _left[cell].kind = NO_PIECE;
@@ -209,7 +174,8 @@ Layout::Layout(const LevelData& level) : Layout(level.rowCount(), level.colCount
 
 void Layout::place(const OtherTileData& piece, const LevelData& level, char& nextGift) {
     const bool isGift = piece.tType == PlacedType::GIFT;
-    for (Cell cell : block({piece.i, piece.j}, isGift ? sizeOfGift(piece) : sizeOf(kindOf(piece)))) {
+    const int kind = setupOf(piece).tileNum;
+    for (Cell cell : block({piece.i, piece.j}, isGift ? sizeOfGift(piece) : sizeOf(kind))) {
         if (!contains(cell)) continue;
         Square& square = (*this)[cell];
         if (isGift) {
@@ -217,7 +183,7 @@ void Layout::place(const OtherTileData& piece, const LevelData& level, char& nex
         } else if (piece.tType == PlacedType::BUBBLE) {
             square.hasBubble = true;
         } else {
-            square.kind = kindOf(piece);
+            square.kind = kind;
             square.count = square.kind == TileGarlandHead   ? piece.colorNum
                            : square.kind == TileGarlandTail ? static_cast<int>(wayToRope(piece, level))
                                                             : piece.sockCount;

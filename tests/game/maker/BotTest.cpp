@@ -8,6 +8,7 @@
 #include "tools/levels/Terrain.h"
 #include "tools/levels/Touches.h"
 #include "tools/levels/maker/Lessons.h"
+#include "tools/levels/maker/Proof.h"
 #include "tools/levels/maker/Templates.h"
 #include "tools/levels/maker/Trial.h"
 
@@ -48,6 +49,15 @@ TEST_F(BotTest, TakesTheMoveThatServesTheGoals) {
         Table table(readLevel(text), 1);
         EXPECT_EQ(Bot(1, Bot::FLAWLESS).choose(*table), best) << text;
     }
+}
+
+TEST_F(BotTest, CarriesAnItemOffALedgeAndNotOntoOne) {
+    const auto choiceOn = [](const char* text) {
+        Table table(readLevel(text), 1);
+        return Bot(1, Bot::FLAWLESS).choose(*table);
+    };
+    EXPECT_EQ(choiceOn("goals 2:9 \n 134.322 \n 145.254 \n D13.435 \n .54.543"), (Move{{2, 0}, {2, 1}}));
+    EXPECT_EQ(choiceOn("goals 1:9 \n 134.322 \n 145.254 \n D13.435 \n 5.4.543"), (Move{{0, 4}, {1, 4}}));
 }
 
 TEST_F(BotTest, PlaysTheSameGameWhateverTheLimit) {
@@ -104,6 +114,20 @@ TEST_F(BotTest, ALessonThatDoesNotFitItsBoardIsFoundOut) {
     EXPECT_EQ(stepsOn("goals 1:99", "4524345"), 2);
     EXPECT_EQ(stepsOn("goals 1:99", "4514345"), 1);
     EXPECT_EQ(stepsOn("goals 1:3", "4524345"), 1);
+}
+
+TEST_F(BotTest, TheProofFailsForWhatCannotBeShipped) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"level 28 stars 1 2 3 goals 6:9", "never falls"},
+        {"level 1 stars 1 2 3 goals 1:9", "of its lesson"},
+        {"level 28 stars 1 2 3 goals 1:900 moves 2", "doesn't win"},
+        {"level 28 stars 900000 900001 900002 goals 1:3", "with a star"}};
+    for (auto [head, fault] : cases) {
+        LevelData level = field(head);
+        level.levelPackName = CAMPAIGN;
+        EXPECT_THAT([&] { prove(level); }, testing::ThrowsMessage<std::exception>(testing::HasSubstr(fault)));
+    }
+    EXPECT_NO_THROW(prove(field("level 28 stars 1 2 3 goals 1:9")));
 }
 
 TEST(BotOnScreen, FollowsTheLessonAndWinsByTouches) {

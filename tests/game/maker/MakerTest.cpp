@@ -53,6 +53,7 @@ TEST(Campaign, KeepsItsRulesOfVarietyAndTeachesBeforeItAsks) {
     const Templates templates(SOURCES);
     const Shelf shelf(SOURCES, Pack::read(SOURCES, "MLP"));
     ASSERT_EQ(std::ssize(shelf.levels), shelf.pack.length);
+    EXPECT_EQ(namesOf(~templates.knownAt(shelf.pack.length)), "") << "no drawn level teaches it";
     std::set<uint64_t> layouts;
     std::map<std::string, int> lastSeen;
     const auto restOf = [&](const std::string& what, int num) {
@@ -66,11 +67,31 @@ TEST(Campaign, KeepsItsRulesOfVarietyAndTeachesBeforeItAsks) {
         const Mechanics mechanics = mechanicsOf(made.level);
         ASSERT_TRUE(isWithin(mechanics, templates.knownAt(num)));
         ASSERT_LE(countOfMain(mechanics), num <= 40 ? 2 : num <= 400 ? 3 : 4);
+        for (size_t index = 0; index < mechanics.size(); ++index) {
+            const std::string name = namesOf(Mechanics().set(index));
+            if (mechanics[index]) lastSeen[name] = num;
+            if (lastSeen.contains(name)) ASSERT_LT(num - lastSeen[name], Planner::MECHANIC_RETURNS) << name;
+        }
         if (made.shape.empty()) continue;
         ASSERT_GT(restOf(made.motif, num), 1);
         ASSERT_GT(restOf(made.shape, num), 8);
         ASSERT_GT(restOf(made.shape + made.motif, num), 66);
     }
+}
+
+TEST(Planner, RecallsALevelThatCanBeSparedForAMechanicThatStaysAway) {
+    const Templates templates(SOURCES);
+    const Pack pack = Pack::read(SOURCES, "MLP");
+    const auto only = [](Mechanic mechanic) { return Mechanics().set(static_cast<size_t>(mechanic)); };
+    Planner planner(templates, pack);
+    for (int num = 2001; num <= 2050; ++num)
+        planner.entries[num] = {"Field", "Drift", "", only(Mechanic::SNOW)};
+    planner.entries[2001].mechanics = only(Mechanic::PIE);
+    planner.entries[2045].shape = "";  // drawn by hand
+
+    ASSERT_EQ(planner.recall(2001, 2050), std::vector{2044});
+    EXPECT_TRUE(isWithin(only(Mechanic::PIE), planner.plan(2044).lead->mechanics));
+    EXPECT_THAT(planner.recall(2001, 2050), testing::IsEmpty());
 }
 
 TEST(Workers, AnswerEveryJobAlsoAfterAThrowOrACrash) {

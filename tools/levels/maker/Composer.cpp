@@ -13,8 +13,11 @@ constexpr double SHARE_WITH_SUPPORT = 0.85;
 
 bool stands(const Square& square) { return blocks(square) || square.gift; }
 
-/// Two motifs must leave each other room, or they read as noise. Only snow may lie anywhere.
+bool isWhiteOnWhite(const Square& square) { return square.lock && square.isColored() && square.hasSnow(); }
+
+/// Two motifs must leave each other room, or they read as noise. Only snow may lie anywhere but under locks.
 bool isCrowded(const Layout& alone, const Layout& together) {
+    if (together.count(isWhiteOnWhite) > alone.count(isWhiteOnWhite)) return true;
     for (Cell cell : together.cells()) {
         if (!stands(together.at(cell)) || stands(alone.at(cell))) continue;
         for (Cell near : block(cell + Cell{-1, -1}, {3, 3}))

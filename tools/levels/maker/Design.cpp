@@ -14,6 +14,7 @@ namespace {
 
 constexpr int LOW_WALLS[] = {TileIceWall1, TileIceWall2, TileIceWall3};
 constexpr int FEWEST_LINES_AT_START = 26;
+constexpr int MOST_OF_A_COLOR = 140, MOST_IN_A_SOCK = 48;  // more would be a chore
 
 /// Empty cells that fill at once, or too few lines to begin with.
 bool startsBadly(const Layout& layout) {
@@ -40,7 +41,8 @@ void press(Square& square, int pressure) {
     if (square.hasSnow() && pressure > 1) square.floor = Floor::DEEP_SNOW;
     if (square.kind == TileFirstCookiesId && pressure > 1) square.kind = TileSecondCookiesId;
     if (square.kind == TileSnowmanPlace) square.count = scaled(square.count, pressure);
-    if (isSock(square.kind) || square.kind == TileBasket) square.count = scaled(square.count, pressure, 3);
+    if (isSock(square.kind) || square.kind == TileBasket)
+        square.count = std::min(scaled(square.count, pressure, 3), MOST_IN_A_SOCK);
 }
 
 /// What is needed, then the six in an order that turns with every level: so none is missed for long.
@@ -106,6 +108,7 @@ LevelData Design::toLevel(int levelNum, int colorCount, int pressure) const {
         level.elementTasks.insert(level.elementTasks.begin(),
                                   {level.colors[levelNum / 6 % 3],
                                    scaled(layout.count(&Square::isFree) * 3 / 5, colorPressure, 5)});
+    for (ElementTask& task : level.elementTasks) task.count = std::min(task.count, MOST_OF_A_COLOR);
     std::ranges::sort(level.colors);
     return level;
 }

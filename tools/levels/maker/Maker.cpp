@@ -2,7 +2,6 @@
 
 #include <chrono>
 #include <cmath>
-#include <deque>
 #include <utility>
 
 #include "core/Error.h"
@@ -89,6 +88,17 @@ bool Maker::make(int from, int to) {
     std::deque<int> waiting;
     for (int num = from; num <= to; ++num)
         if (!_shelf.levels.contains(num) || _shelf.levels[num].plays < playsFor(num)) waiting.push_back(num);
+    makeAll(waiting);
+
+    for (std::vector<int> recalled; !(recalled = _planner.recall(from, to)).empty();) {
+        std::printf("%zu levels are to bring back a mechanic\n", recalled.size());
+        for (int num : recalled) _shelf.levels.erase(num);
+        makeAll({recalled.begin(), recalled.end()});
+    }
+    return !_hasErrors;
+}
+
+void Maker::makeAll(std::deque<int> waiting) {
     const size_t count = waiting.size();
     const auto begun = std::chrono::steady_clock::now();
     while (!waiting.empty()) {
@@ -102,7 +112,6 @@ bool Maker::make(int from, int to) {
         std::printf("%zu of %zu levels in %.1f minutes; %zu get another try\n", count - waiting.size(), count,
                     minutes.count(), again.size());
     }
-    return !_hasErrors;
 }
 
 std::vector<int> Maker::makeBatch(const std::vector<int>& levelNums) {

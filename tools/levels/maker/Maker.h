@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "tools/levels/maker/Planner.h"
 #include "tools/levels/maker/Shelf.h"
 #include "tools/levels/maker/Trial.h"
@@ -21,6 +23,7 @@ private:
     int playsFor(int levelNum) const;
     bool isStale(const MadeLevel& made) const;
 
+    void makeAll(std::deque<int> waiting);
     /// Gives back the levels that have to be tried again.
     std::vector<int> makeBatch(const std::vector<int>& levelNums);
     bool isRepeat(const MadeLevel& made) const;

@@ -12,10 +12,11 @@ namespace levels {
 namespace {
 
 // In levels.
-constexpr int SHAPE_RESTS = 8, PAIR_RESTS = 66, MECHANIC_RETURNS = 44, DRAWING_IS_FORGOTTEN = 200;
+constexpr int SHAPE_RESTS = 8, PAIR_RESTS = 66, DRAWING_IS_FORGOTTEN = 200;
 constexpr int PAIRS_STAR_AFTER = 1331;
 constexpr int PLACES_OF_THE_FAVOURITE[] = {1, 3, 6, 9, 12, 14, 18, 21};
 constexpr int MOST_FAILURES = 40;
+constexpr std::string_view BARE_MOTIF = "Harvest";  // as a favourite it would leave an episode empty
 
 }  // namespace
 
@@ -42,6 +43,10 @@ Mechanics Planner::lessonFor(int levelNum, bool& isAlone) const {
     return {};
 }
 
+bool Planner::isFavouritesTurn(int levelNum) const {
+    return std::ranges::count(PLACES_OF_THE_FAVOURITE, (levelNum - 1) % _pack.episodeLength());
+}
+
 /// The motifs that are known take turns, in an order of their own for each round.
 std::string Planner::favouriteOf(int episode, const char* as) const {
     const Mechanics known = knownAt(episode * _pack.episodeLength());
@@ -55,14 +60,13 @@ std::string Planner::favouriteOf(int episode, const char* as) const {
     std::ranges::sort(order, {}, [&](const std::string& name) {
         return Chance(hashOf(core::join(as, round, name))).real();
     });
-    return order[episode % order.size()];
+    const std::string& next = order[episode % order.size()];
+    return next != BARE_MOTIF ? next : order[(episode + order.size() / 2) % order.size()];
 }
 
 std::vector<const Stencil*> Planner::rankLeads(const Brief& brief, const Mechanics& lesson,
                                                Chance& chance) const {
     const int num = brief.levelNum, episode = (num - 1) / _pack.episodeLength();
-    const bool isFavouritesTurn =
-        std::ranges::count(PLACES_OF_THE_FAVOURITE, (num - 1) % _pack.episodeLength());
     const std::string favourite = favouriteOf(episode, "lead");
     std::vector<double> missed;
     for (size_t index = 0; index < lesson.size(); ++index)
@@ -82,7 +86,7 @@ std::vector<const Stencil*> Planner::rankLeads(const Brief& brief, const Mechani
                                        [&](const Entry& entry) { return entry.lead == lead.stamp; });
         for (size_t index = 0; index < missed.size(); ++index)
             if (lead.mechanics[index]) rank += 60 * std::pow(missed[index] / MECHANIC_RETURNS, 4);
-        if (lead.motif == favourite) rank += isFavouritesTurn ? 200 : -200;
+        if (lead.motif == favourite) rank += isFavouritesTurn(num) ? 200 : -200;
         if ((lead.mechanics & lesson).any()) rank += 1000;
         rank -= 400.0 * std::count_if(firstFailure, lastFailure,
                                       [&](const auto& failure) { return failure.second == &lead; });
@@ -128,7 +132,9 @@ Brief Planner::plan(int levelNum) {
                 .mostMechanics = levelNum <= 40    ? 2
                                  : levelNum <= 400 ? 3
                                                    : 4};
-    const Mechanics lesson = lessonFor(levelNum, brief.isAlone);
+    const auto recalled = _recalled.find(levelNum);
+    const Mechanics lesson =
+        recalled != _recalled.end() ? recalled->second : lessonFor(levelNum, brief.isAlone);
     Chance chance(hashOf(core::join(_pack.name, levelNum, " plan ", _failures.count(levelNum))));
 
     for (const Stencil* lead : rankLeads(brief, lesson, chance)) {
@@ -140,6 +146,45 @@ Brief Planner::plan(int levelNum) {
         return brief;
     }
     throw core::Error(core::join("No shape and motif are left for level ", levelNum));
+}
+
+/// It has no part of its own to play, and each of its mechanics returns in time without it.
+bool Planner::canSpare(int levelNum) const {
+    const auto entry = entries.find(levelNum);
+    bool isAlone = false;
+    if (entry == entries.end() || entry->second.shape.empty() || _recalled.contains(levelNum) ||
+        isFavouritesTurn(levelNum) || lessonFor(levelNum, isAlone).any())
+        return false;
+    for (size_t index = 0; index < Mechanics().size(); ++index) {
+        if (!entry->second.mechanics[index]) continue;
+        const auto awayFor = [&](int way) {
+            int steps = 1;
+            for (auto at = entries.end(); (at = entries.find(levelNum + way * steps)) != entries.end();
+                 ++steps)
+                if (at->second.mechanics[index]) break;
+            return steps;
+        };
+        if (awayFor(-1) + awayFor(1) > MECHANIC_RETURNS) return false;
+    }
+    return true;
+}
+
+std::vector<int> Planner::recall(int from, int to) {
+    std::vector<int> levelNums;
+    for (size_t index = 0; index < Mechanics().size(); ++index) {
+        int lastSeen = 0;
+        for (const auto& [num, entry] : entries) {
+            if (entry.mechanics[index]) lastSeen = num;
+            if (!lastSeen || num != lastSeen + MECHANIC_RETURNS) continue;
+            for (int spare = std::min(num, to); spare > lastSeen && spare >= from; --spare) {
+                if (!canSpare(spare)) continue;
+                entries[spare] = {"", "", "", _recalled[spare].set(index)};
+                levelNums.push_back(lastSeen = spare);
+            }
+        }
+    }
+    std::ranges::sort(levelNums);
+    return levelNums;
 }
 
 void Planner::giveUp(const Brief& brief) {

@@ -7,6 +7,8 @@ namespace levels {
 /// episode has a favourite, and otherwise comes what has been missed for longest.
 class Planner {
 public:
+    static constexpr int MECHANIC_RETURNS = 44;  // levels
+
     /// What a level is or is going to be.
     struct Entry {
         std::string shape, motif;
@@ -20,12 +22,17 @@ public:
     Brief plan(int levelNum);
     /// Nothing came of it: the level gets another.
     void giveUp(const Brief& brief);
+    /// Where a mechanic stays away for too long, takes out a level that can be spared: planned anew, it
+    /// brings the mechanic back. No level is taken out twice.
+    std::vector<int> recall(int from, int to);
 
     std::map<int, Entry> entries;
 
 private:
     /// How far off the nearest level is that fits, at most `farthest`.
     int distanceTo(int levelNum, int farthest, const auto& fits) const;
+    bool isFavouritesTurn(int levelNum) const;
+    bool canSpare(int levelNum) const;
     Mechanics lessonFor(int levelNum, bool& isAlone) const;
     std::string favouriteOf(int episode, const char* as) const;
     std::string partnerFor(const Brief& brief) const;
@@ -37,6 +44,7 @@ private:
     const Pack& _pack;
     std::map<std::pair<const Stencil*, std::string>, bool> _fits;
     std::multimap<int, const Stencil*> _failures;
+    std::map<int, Mechanics> _recalled;  // and what for
 };
 
 }  // namespace levels

@@ -14,6 +14,7 @@ struct Order {
     int from, to;
     int plays;
     std::string out;
+    bool showsLessons = false;
 };
 
 // Each runs inside a game that has started, and tells whether all is well.
@@ -22,7 +23,7 @@ struct Order {
 bool check(const Order& order);
 /// Measures a sample of the levels with fresh plays, and how the pack keeps its rules of variety.
 bool printFigures(const Order& order);
-/// The boards at their start, side by side. It needs a GPU.
+/// The boards at their start or the steps of their lessons, side by side. It needs a GPU.
 bool drawSheet(game::TestGame& game, const Order& order);
 
 }  // namespace levels

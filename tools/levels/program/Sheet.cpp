@@ -4,7 +4,8 @@
 #include "core/Text.h"
 #include "game/board/GameLocation.h"
 #include "game/board/Goals.h"
-#include "tests/support/TestGame.h"
+#include "game/play/tips/TipFactory.h"
+#include "tests/game/play/LevelPlayer.h"
 #include "tools/levels/maker/Shelf.h"
 #include "tools/levels/program/Commands.h"
 #include "tools/player/ContactSheet.h"
@@ -32,12 +33,8 @@ std::string captionOf(const MadeLevel& made) {
                       made.level.moves, " moves, ", made.rate, '%');
 }
 
-}  // namespace
-
-bool drawSheet(TestGame& game, const Order& order) {
-    if (order.out.empty()) throw core::Error("FROM TO OUT.png");
+void addBoards(player::ContactSheet& sheet, TestGame& game, const Order& order) {
     const Shelf shelf(order.folder, order.pack);
-    player::ContactSheet sheet;
     for (const auto& [num, made] : shelf.levels) {
         if (num < order.from || num > order.to) continue;
         LevelData level = made.level;
@@ -46,7 +43,34 @@ bool drawSheet(TestGame& game, const Order& order) {
         game.wait(5);
         game.play([&, &made = made] { sheet.add(pictureOfBoard(), captionOf(made)); });
     }
-    if (sheet.count() == 0) throw core::Error("These levels aren't made yet");
+}
+
+void addLessons(player::ContactSheet& sheet, TestGame& game, const Order& order) {
+    LevelPlayer pupil{game};
+    for (const TipScript& script : TipFactory::scripts()) {
+        if (script.levelNum < order.from || script.levelNum > order.to) continue;
+        game.startLevel(script.levelNum);
+        game.playThrough([&] {
+            for (int stepNum = 0; const TipData& step : script.steps) {
+                if (step.moveNum == TipData::BY_GOAL)  // it would wait for the player
+                    loc()->goals->addCountToOtherTask(step.taskType, step.taskCollectedCount, Goals::BOTH);
+                pupil.waitForTip();
+                sheet.add(global<engine::Display>()->picture(),
+                          core::join(script.levelNum, ", step ", ++stepNum));
+                pupil.followTip();
+                pupil.settle();
+            }
+        });
+    }
+}
+
+}  // namespace
+
+bool drawSheet(TestGame& game, const Order& order) {
+    if (order.out.empty()) throw core::Error("FROM TO OUT.png");
+    player::ContactSheet sheet;
+    (order.showsLessons ? addLessons : addBoards)(sheet, game, order);
+    if (sheet.count() == 0) throw core::Error("There is nothing to show of these levels");
     return static_cast<bool>(std::ofstream(order.out, std::ios::binary)
                              << game.play([&] { return engine::encodePng(sheet.draw()); }));
 }

@@ -28,6 +28,8 @@ Order readOrder(const std::vector<std::string>& words) {
             pack = words[++at];
         else if (words[at] == "--plays" && hasValue)
             order.plays = core::toInt32(core::toNumber(words[++at]));
+        else if (words[at] == "--lessons")
+            order.showsLessons = true;
         else if (words[at].ends_with(".png"))
             order.out = words[at];
         else
