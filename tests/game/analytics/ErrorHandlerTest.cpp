@@ -9,7 +9,6 @@
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/play/LevelScreen.h"
 #include "game/shop/NoAdsDialog.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/TestGame.h"
@@ -176,10 +175,8 @@ TEST_F(ErrorHandlerTest, TellsWhereThePlayerWas) {
     game.play([&] {
         EXPECT_EQ(ErrorDescription::getErrorDescription(),
                   "sc=MainMenu\tmax=0\tpaid=false\tdevice=Winterglow phone");
-        appData()->levelNum = 12;
-        app()->changeScreen(make<LevelScreen>(), false);
     });
-    game.wait(6);
+    game.startLevel(12);
     game.play([&] {
         Screen* screen = app()->screenManager->currentScreen;
         screen->addDialog(make<NoAdsDialog>());
@@ -188,7 +185,7 @@ TEST_F(ErrorHandlerTest, TellsWhereThePlayerWas) {
         EXPECT_THAT(
             ErrorDescription::getErrorDescription(),
             testing::MatchesRegex("sc=LevelScreen\tdialog=NoAdsDialog\tdialog=NoAdsDialog\tcurrLev=12\t"
-                                  "max=0\tpaid=false\tleftMoves=[0-9]+\tdevice=.*\tlowSpace=[0-9]+"));
+                                  "max=11\tpaid=false\tleftMoves=[0-9]+\tdevice=.*\tlowSpace=[0-9]+"));
     });
 }
 
