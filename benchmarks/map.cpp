@@ -1,5 +1,6 @@
 #include "benchmarks/RunningGame.h"
 #include "game/app/AppData.h"
+#include "game/app/remote/RemoteConfigSlots.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/map/LevelPack.h"
 #include "game/map/strip/ScrollElement.h"
@@ -30,9 +31,6 @@ double measureMapOpening(int level) {
 }
 
 double longestFrameOfThrows(player::Player& you) {
-    LevelPack::current()->clearDialogsQueue();
-    while (LevelPack::current()->removeDialogByClass<Dialog>()) {
-    }  // whatever greets the player
     const double goal = LevelPack::current()->scrollElement()->scrollX() - 10 * 1936;
     double longest = 0;
     while (LevelPack::current()->scrollElement()->scrollX() > goal) {
@@ -54,6 +52,8 @@ void map() {
     game.waitForScreen();
     game.agreeToPrivacyNotice();
     game.play([](player::Player&) {
+        // Without events, which would make the figures depend on the day of the week.
+        RemoteConfigSlots::instance().StreakEventConfig = Value::record({{"enabled", false}});
         winUpTo(12000);
         app()->changeScreen(make<LevelPack>());
     });

@@ -9,7 +9,9 @@ TEXTS = pathlib.Path(__file__).parents[2] / "content" / "localization.xml"
 FONT = TEXTS.parents[1] / "art" / "fonts" / "du_dud_main.xml"
 LANGUAGES = ["eng", "ger", "fra", "esp", "por", "ita", "dut", "ukr"]
 PLACE_HOLDER = r"\[.*?\]|\{.*?\}"
-ROOM = r'identifier="(\w+)"><!--.*?(\d+)(?: x (\d+))? (?:with it )?at (\d+)'   # width, height if it wraps, size of the letters
+# From a text's comment: its lines or its height if it wraps, its width, and the size of the letters.
+ROOM = r'identifier="(\w+)"><!--.*?(?:(two|three) lines(?:,| of) )?(\d+)(?: x (\d+))? (?:with it )?at (\d+)'
+LINES = {"": 1, "two": 2, "three": 3}
 # A word keeps to one alphabet: a Cyrillic "о" in a Latin word looks right in an editor, and wrong in the game's font.
 LATIN = r"[!-~\u00a0-\u017f’]*"
 UKRAINIAN = r"[!-@«»абвгґдеєжзиіїйклмнопрстуфхцчшщьюяАБВГҐДЕЄЖЗИІЇЙКЛМНОПРСТУФХЦЧШЩЬЮЯ]*"
@@ -44,8 +46,8 @@ class TextsTest(unittest.TestCase):
         font = ElementTree.parse(FONT).getroot()
         advances = {chr(int(glyph.get("id"))): float(glyph.get("xadvance")) / float(font.find("info").get("size"))
                     for glyph in font.iter("char")}
-        rooms = {key: int(width) / int(size) * max(1, int(height or 0) // int(size))
-                 for key, width, height, size in re.findall(ROOM, TEXTS.read_text())}
+        rooms = {key: int(width) / int(size) * max(LINES[lines], int(height or 0) // int(size))
+                 for key, lines, width, height, size in re.findall(ROOM, TEXTS.read_text())}
         self.assertTrue(rooms)
         rows = [(key, row.strip()) for key, _, text in self.texts if key in rooms for row in re.split(PLACE_HOLDER, text)]
         self.assertEqual([], [(key, row) for key, row in rows if sum(map(advances.get, row)) * 3 / 4 > rooms[key]])
