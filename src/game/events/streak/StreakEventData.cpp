@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "game/app/remote/ConfigValidator.h"
-#include "game/kit/tools/Log.h"
 #include "game/kit/tools/TimeUtils.h"
 
 namespace game {
@@ -30,10 +29,8 @@ int daysFromTo(int weekDay, int laterWeekDay) { return (laterWeekDay - weekDay +
 
 std::optional<StreakEventData> StreakEventData::read(const Value& config) {
     if (!ConfigValidator::isConfigFitsByVersion(config)) return {};
-    if (const std::string_view fault = faultOf(config); !fault.empty()) {
-        Log::traceOrange("The streak's configuration has no usable \"", fault, "\"");
-        return {};
-    }
+    if (const std::string_view fault = faultOf(config); !fault.empty())
+        throw Error(join("The streak's configuration has no usable \"", fault, "\""));
     return fromValue<StreakEventData>(config);
 }
 

@@ -29,7 +29,7 @@ struct StreakEventData {
                                           Named<"startTime", &StreakEventData::globalEventStartTime>,
                                           &StreakEventData::duration, &StreakEventData::enabledDays>();
 
-    /// Nothing when it is meant for another version, or is broken, which developers are told.
+    /// Nothing when it is meant for another version. Throws when it is broken.
     static std::optional<StreakEventData> read(const Value& config);
 
     /// The one that is open; of several, that of the last day in the list.

@@ -41,6 +41,7 @@ void StreakEventManager::build() {
 void StreakEventManager::refreshEventData() {
     const Value& config = RemoteConfigSlots::instance().StreakEventConfig;
     if (config.isNone()) return;
+    _eventData.reset();  // also if the new one is broken
     _eventData = StreakEventData::read(config);
     if (!_eventData) return;
     const auto open = window();

@@ -15,8 +15,15 @@ void WelcomeBackManager::build() {
 }
 
 void WelcomeBackManager::onConfigDelivered() {
-    if (const Value* delivered = _configSubscriber->getRawConfig().find("welcome_back_config"))
-        welcomeBackConfig = *delivered;
+    const Value* delivered = _configSubscriber->getRawConfig().find("welcome_back_config");
+    if (!delivered) return;
+    welcomeBackConfig = *delivered;
+    refreshEventDataFromConfig();
+}
+
+void WelcomeBackManager::refreshEventData() {
+    if (isReady() && config().ranges.empty())
+        throw Error("The welcome-back configuration has no usable \"ranges\"");
 }
 
 void WelcomeBackManager::read() {

@@ -33,6 +33,7 @@ public:
 private:
     void build() override;
     bool isReady() const override;
+    void refreshEventData() override;
     void onConfigDelivered();
 
     Ref<BaseConfigSubscriber> _configSubscriber;

@@ -18,6 +18,7 @@ void UnbookedWin::note(int stars) {
                             .stars = stars,
                             .score = loc()->levelScore(),
                             .streak = streak ? streak->victoriesAfterWin() : 0,
+                            .streakWindow = data().streakEventLastIterationStartTime,
                             .hasCandy = loc()->setup.isCollectible};
     data().write();
 }
@@ -36,7 +37,8 @@ void UnbookedWin::redeem() {
     WinDataCalculator::keepBest(win->levelNum, win->stars, win->score);
     data().setMaxDoneLevel(std::min(std::max(data().maxDoneLevel(), win->levelNum), Config::LEVEL_COUNT));
     data().levelsLoseData->saveLevelLose(win->levelNum, GameMode::NORMAL, true);
-    if (win->streak > 0) StreakEventManager::getInstance()->setVictoriesCount(win->streak);
+    if (win->streak > 0 && win->streakWindow == data().streakEventLastIterationStartTime)
+        StreakEventManager::getInstance()->setVictoriesCount(win->streak);
     if (win->hasCandy) CollectiblesManager::takeCandy(win->levelNum);
     data().write();
 }

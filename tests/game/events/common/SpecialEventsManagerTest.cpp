@@ -1,5 +1,6 @@
 #include "game/app/Config.h"
 #include "game/events/common/EventLevelsActions.h"
+#include "game/events/common/IAvatarDataProvider.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "tests/game/events/streak/StreakPlayer.h"
@@ -74,6 +75,15 @@ TEST(SpecialEventsManagerTest, ARefreshThatChangesNothingWritesNothing) {
         game.wait(1);
         EXPECT_EQ(game.device.files->writesLeft, 100) << now;
     }
+}
+
+TEST(IAvatarDataProviderTest, OnlyAnAvatarGetsTheDataOfItsEvent) {
+    struct Race final : IAvatarDataProvider {
+        AvatarRewardData createAvatarRewardData() const override { return {}; }
+    } event;
+    EXPECT_TRUE(convertToGiftBoosterData({"avatar", 1}, &event).avatarData);
+    EXPECT_FALSE(convertToGiftBoosterData({"avatar", 1}).avatarData);
+    EXPECT_FALSE(convertToGiftBoosterData({"bomb1", 1}, &event).avatarData);
 }
 
 MAP_TEST(EventLevelsActionsTest, BeyondTheLastLevelThereAreOnlyThanks) {

@@ -40,12 +40,13 @@ MAP_TEST(StreakEventDataTest, WindowsGoByTheWallClock) {
 }
 
 MAP_TEST(StreakEventDataTest, RefusesWhatIsBroken) {
+    EXPECT_FALSE(StreakEventData::read(streakConfig(R"({"minAndroid": null, "duration": "new form"})")));
     for (const char* changes :
-         {R"({"minAndroid": null})", R"({"enabled": null})", R"({"availableFromLevel": "soon"})",
-          R"({"duration": null})", R"({"startTime": "Friday"})", R"({"startTime": "1969-01-01T00:00:00Z"})",
-          R"({"enabledDays": []})", R"({"enabledDays": [7]})", R"({"enabledDays": [-1]})",
+         {R"({"enabled": null})", R"({"availableFromLevel": "soon"})", R"({"duration": null})",
+          R"({"startTime": "Friday"})", R"({"startTime": "1969-01-01T00:00:00Z"})", R"({"enabledDays": []})",
+          R"({"enabledDays": [7]})", R"({"enabledDays": [-1]})",
           R"({"enabledDays": [0, 1, 2, 3, 4, 5, 6, 0]})"})
-        EXPECT_FALSE(StreakEventData::read(streakConfig(changes))) << changes;
+        EXPECT_THROW(StreakEventData::read(streakConfig(changes)), Error) << changes;
 }
 
 }  // namespace

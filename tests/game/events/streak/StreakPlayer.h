@@ -15,10 +15,14 @@ inline Value streakConfig(std::string_view changes = "{}") {
                    changes);
 }
 
+inline Value serverConfig(std::string_view changes = "{}") {
+    return Value::record({{"streak_event_config", streakConfig(changes)}});
+}
+
 inline StreakEventManager* streak() { return StreakEventManager::getInstance(); }
 
 inline void configureStreak(TestGame& game, std::string_view changes = "{}") {
-    publish(game, "server", Value::record({{"streak_event_config", streakConfig(changes)}}));
+    publish(game, "server", serverConfig(changes));
     streak()->refreshEventDataFromConfig();
 }
 

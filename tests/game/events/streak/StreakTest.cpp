@@ -91,6 +91,31 @@ TEST(StreakTest, EndingTheProgramLosesItOnlyInALevel) {
     }
 }
 
+TEST(StreakTest, AWinThatIsCutShortInItsCelebrationCountsInItsOwnWindowOnly) {
+    for (const auto& [daysLater, count] : {std::pair{0, 3}, {1, 0}, {7, 0}}) {
+        TestGame game;
+        game.start();
+        game.playThrough([&] {
+            beOnAStreak(game, 2, 2);
+            startPromised(game, smallLevel(28, "1:3", 20));
+            game.wait(5);
+            loc()->preCompletedEvent.dispatch();
+        });
+        game.wait(0.2);
+        ASSERT_EQ(game.play([] { return appData()->maxDoneLevel(); }), 27);
+        game.device.time->setNow(game.device.time->now() + TimeUtils::daystoMs(daysLater));
+        game.killAndLaunch();
+        // The configuration is there before the game starts.
+        game.device.remoteValues->values["server"] = toJson(serverConfig());
+        game.waitForFirstScreen();
+        game.show<LevelPack>();
+        game.play([&] {
+            EXPECT_EQ(appData()->maxDoneLevel(), 28);
+            EXPECT_EQ(streak()->victoriesCount(), count) << daysLater;
+        });
+    }
+}
+
 MAP_TEST(StreakTest, ALevelWithoutRoomGivesTheBackKeyBackAndCountsAsTheFirstWin) {
     beOnAStreak(game, 6, 6);
     startPromised(game, levels::readLevel("level 28 goals 1:30 moves 20\n*12"));
@@ -142,10 +167,12 @@ MAP_TEST(StreakTest, AWelcomeWithoutItsArtGoesUnseen) {
     EXPECT_NO_THROW(game->tap("settings"));
 }
 
-MAP_TEST(StreakTest, ABrokenConfigurationKeepsTheCountAndASwitchedOffOneClearsIt) {
+MAP_TEST(StreakTest, ABrokenConfigurationIsReportedAndKeepsTheCountAndASwitchedOffOneClearsIt) {
     beOnAStreak(game, 3, 3);
     configureStreak(game, R"({"enabledDays": [9]})");
     EXPECT_FALSE(streak()->IsEventReady());
+    EXPECT_FALSE(streak()->getEventStartDate()) << "the one before it is gone too";
+    EXPECT_THAT(game.takeErrors(), ElementsAre(testing::HasSubstr("enabledDays")));
     configureStreak(game);
     EXPECT_TRUE(streak()->isLevelAllowed(28));
     EXPECT_FALSE(streak()->isLevelAllowed(27));

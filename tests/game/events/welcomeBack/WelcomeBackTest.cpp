@@ -38,13 +38,22 @@ MAP_TEST(WelcomeBackTest, OnlyThoseGetItForWhomItIsMeant) {
         {R"({"payerType": 3})", 0},
         {R"({"enabled": false})", 0},
         {R"({"minAndroid": null})", 0},
-        {R"({"ranges": "all"})", 0},
         {R"({"ranges": [{"maxDays": 9, "gifts": [{"bonusName": "season_pass_coins", "count": 9}]}]})", 0},
     };
     for (const auto& [changes, bombs] : cases) {
         configureWelcomeBack(game, changes);
         EXPECT_EQ(bombsAfter(game, 4 * 24), bombs) << changes;
     }
+}
+
+MAP_TEST(WelcomeBackTest, ABrokenConfigurationIsReportedAndTheNextOneHolds) {
+    playUpTo(27);
+    enter();
+    configureWelcomeBack(game, R"({"ranges": "all"})");
+    EXPECT_FALSE(WelcomeBackManager::getInstance()->IsEventReady());
+    EXPECT_THAT(game.takeErrors(), testing::SizeIs(1));
+    configureWelcomeBack(game);
+    EXPECT_EQ(bombsAfter(game, 4 * 24), 1);
 }
 
 TEST(WelcomeBackTest, ComesWithoutANetworkAndIsKeptByWhoEndsTheProgramAtOnce) {
