@@ -1,7 +1,6 @@
 #include "benchmarks/RunningGame.h"
 #include "game/app/AppData.h"
 #include "game/app/remote/RemoteConfigSlots.h"
-#include "game/kit/dialogs/Dialog.h"
 #include "game/map/LevelPack.h"
 #include "game/map/strip/ScrollElement.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
@@ -53,7 +52,7 @@ void map() {
     game.agreeToPrivacyNotice();
     game.play([](player::Player&) {
         // Without events, which would make the figures depend on the day of the week.
-        RemoteConfigSlots::instance().StreakEventConfig = Value::record({{"enabled", false}});
+        RemoteConfigSlots::instance().StreakEventConfig["enabled"] = false;
         winUpTo(12000);
         app()->changeScreen(make<LevelPack>());
     });
