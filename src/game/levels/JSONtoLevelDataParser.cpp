@@ -118,6 +118,8 @@ std::vector<int> readColors(const Value& list) {
         if (!isColorOrCup(colors.back()))
             refuseLevel("c", join("has ", colors.back(), ", which is no colour"));
     }
+    if (std::ranges::count(colors, colors[0]) == std::ssize(colors))
+        refuseLevel("c", "has a single colour, which would fall into lines for ever");
     return colors;
 }
 

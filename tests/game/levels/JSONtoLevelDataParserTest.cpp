@@ -55,6 +55,8 @@ TEST(JSONtoLevelDataParserTest, SaysWhatIsBroken) {
         {R"("tm":[[4,"4"]])", "\"tm\" needs whole numbers"},
         {R"("c":[])", "\"c\" is too short"},
         {R"("c":[1,8])", "8, which is no colour"},
+        {R"("c":[2])", "\"c\" has a single colour"},
+        {R"("c":[2,2,2])", "\"c\" has a single colour"},
         {R"("et":null)", "\"et\" needs a list"},
         {R"("et":[[1]])", "\"et\" needs whole numbers"},
         {R"("p":[1,2])", "\"p\" needs whole numbers"},

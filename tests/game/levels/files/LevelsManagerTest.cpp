@@ -157,7 +157,7 @@ TEST_F(LevelsManagerTest, WithoutAnyConfigurationItAsksUntilTheServerHasOne) {
 }
 
 TEST_F(LevelsManagerTest, ErrorsTellWhatIsMissing) {
-    shippedFile = R"({"MLP":[{"n":1,"c":{"c":[1],"et":[],"tm":[[4],[]]}}],"Other":[]})";
+    shippedFile = R"({"MLP":[{"n":1,"c":{"c":[1,2,3],"et":[],"tm":[[4],[]]}}],"Other":[]})";
     start();
     const MemoryLoaderError broken = ask(1).error, missing = ask(2).error, beyond = ask(10).error;
     EXPECT_EQ(broken.code, MemoryLoaderError::CANT_FIND_LEVEL);
