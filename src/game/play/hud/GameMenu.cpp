@@ -93,6 +93,8 @@ void GameMenu::createScore() {
     SmartTextField* score =
         plate->addChild(makeLabel("0", 64, {.x = x, .y = y + 59, .maxWidth = 146, .shadow = ON_BLUE}));
     listen(loc()->scoreChangedEvent, [score] { score->setText(std::to_string(loc()->levelScore())); });
+    // A cascade may run on behind the dialog of a win, which has its score by then.
+    listen(loc()->completedEvent, [this] { stopListening(loc()->scoreChangedEvent); });
 }
 
 void GameMenu::createPauseButton() {

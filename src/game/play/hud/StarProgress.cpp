@@ -27,6 +27,10 @@ void StarProgress::build() {
     }
     listen(loc()->scoreChangedEvent, on<&StarProgress::update>(this));
     listen(loc()->goals->elementGrabbed, on<&StarProgress::update>(this));
+    listen(loc()->completedEvent, [this] {  // a star that lit up later would not be given
+        stopListening(loc()->scoreChangedEvent);
+        stopListening(loc()->goals->elementGrabbed);
+    });
 }
 
 void StarProgress::drawBar() {

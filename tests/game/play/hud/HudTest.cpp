@@ -46,6 +46,17 @@ PLAY_TEST(HudTest, AGoalShowsWhatHasLanded) {
     EXPECT_EQ(game.device.audio->started["TaskS"], 1);
 }
 
+PLAY_TEST(HudTest, ACascadeBehindTheDialogOfAWinShowsNothingThatIsNotGiven) {
+    start("level 20 goals 1:11 percents 1 10 100");
+    loc()->complete();
+    loc()->addScore({.coordinates = {{0, 0}, {0, 1}, {0, 2}}});
+    for (int i = 0; i < 5; ++i) loc()->goals->addCountToElementTask(1, Goals::DATA);
+    game.wait(3);
+    ASSERT_GT(loc()->levelScore(), 0);
+    EXPECT_THAT(game->texts(), testing::Not(testing::Contains(std::to_string(loc()->levelScore()))));
+    EXPECT_EQ(screen()->gameMenu()->starProgress->starCount(), 0);
+}
+
 PLAY_TEST(HudTest, TheLastMovesAreAnnouncedOnce) {
     const auto isBoosterHopping = [&] { return game->tree().find("_5moves") != std::string::npos; };
     start("level 20 moves 6 goals 1:999");
