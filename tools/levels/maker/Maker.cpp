@@ -57,10 +57,8 @@ const DrawnLevel* Maker::drawnAs(int levelNum) const {
 }
 
 int Maker::aimOf(int levelNum) const {
-    // Beyond the first episodes, only what is new is drawn by hand.
-    const bool teaches =
-        drawnAs(levelNum) && (TipFactory::isTipInTheLevel(levelNum) ||
-                              _templates.firstAppearances.contains(levelNum) || !drawnAs(levelNum - 1));
+    const bool teaches = drawnAs(levelNum) && (TipFactory::isTipInTheLevel(levelNum) ||
+                                               _templates.firstAppearances.contains(levelNum));
     return _pack.aimOf(levelNum, teaches ? Mood::EASY : _pack.moodOf(levelNum));
 }
 
