@@ -51,13 +51,13 @@ public:
     int victoriesAfterWin() const { return std::min(_victoriesCountBackup + 1, maxVictoriesCount); }
     void bookWin() { bookResult(victoriesAfterWin()); }
     void bookLoss() { bookResult(0); }
+    void bookResult(int count);
 
 private:
     void build() override;
     bool isReady() const override { return window().has_value(); }
     void refreshEventData() override;
     void resetEventData(StreakWindow window);
-    void bookResult(int count);
 
     std::optional<StreakEventData> _eventData;
     std::optional<int> _promisedBoosters;

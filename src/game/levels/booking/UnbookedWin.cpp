@@ -38,7 +38,7 @@ void UnbookedWin::redeem() {
     data().setMaxDoneLevel(std::min(std::max(data().maxDoneLevel(), win->levelNum), Config::LEVEL_COUNT));
     data().levelsLoseData->saveLevelLose(win->levelNum, GameMode::NORMAL, true);
     if (win->streak > 0 && win->streakWindow == data().streakEventLastIterationStartTime)
-        StreakEventManager::getInstance()->setVictoriesCount(win->streak);
+        StreakEventManager::getInstance()->bookResult(win->streak);
     if (win->hasCandy) CollectiblesManager::takeCandy(win->levelNum);
     data().write();
 }

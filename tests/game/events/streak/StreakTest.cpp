@@ -116,6 +116,18 @@ TEST(StreakTest, AWinThatIsCutShortInItsCelebrationCountsInItsOwnWindowOnly) {
     }
 }
 
+MAP_TEST(StreakTest, AWinThatALinkCutsShortIsBookedLikeAnyOther) {
+    beOnAStreak(game, 2, 2);
+    streak()->onWelcomeShown();
+    startPromised(game, smallLevel(28, "1:3", 20));
+    game.wait(5);
+    loc()->preCompletedEvent.dispatch();
+    app()->changeScreen(make<LevelPack>(LevelPackInitData()), false);
+    EXPECT_EQ(streak()->victoriesCount(), 3);
+    EXPECT_EQ(streak()->victoriesAfterWin(), 1) << "nothing stays parked";
+    EXPECT_TRUE(streak()->isWelcomeDue());
+}
+
 MAP_TEST(StreakTest, ALevelWithoutRoomGivesTheBackKeyBackAndCountsAsTheFirstWin) {
     beOnAStreak(game, 6, 6);
     startPromised(game, levels::readLevel("level 28 goals 1:30 moves 20\n*12"));
