@@ -4,6 +4,7 @@
 #include "core/Text.h"
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
+#include "game/play/dialogs/PreCompleteDialog.h"
 #include "game/play/tips/TipFactory.h"
 #include "tools/levels/LevelText.h"
 
@@ -83,7 +84,9 @@ Play play(const LevelData& level, int tryNum, const PlayRules& rules) {
               .moves = table->moves->moveNum,
               .shuffles = table->statistics.shuffleCount,
               .score = table->levelScore()};
-    if (play.isWon && rules.endPhaseMoves) {
+    const bool hasEndPhase =
+        level.levelPackName != CAMPAIGN || level.num >= PreCompleteDialog::END_PHASE_FROM_LEVEL;
+    if (play.isWon && rules.endPhaseMoves && hasEndPhase) {
         if (*rules.endPhaseMoves != PlayRules::THOSE_LEFT)
             table->moves->add(*rules.endPhaseMoves - table->moves->leftMoves());
         table.runEndPhase();

@@ -4,6 +4,7 @@
 #include "game/play/tips/TipFactory.h"
 #include "tests/support/ScreenForBoards.h"
 #include "tests/support/TestGame.h"
+#include "tools/levels/Play.h"
 #include "tools/levels/maker/Lessons.h"
 
 namespace levels {
@@ -22,6 +23,20 @@ TEST(ShippedLessonsTest, ComeToTheirEndWhateverFalls) {
                 ASSERT_EQ(rehearse(level, script, seed).stepsDone, std::ssize(script.steps))
                     << "Level " << script.levelNum << ", seed " << seed;
         });
+    }
+}
+
+TEST(ShippedLessonsTest, TheFirstThreeGiveThreeStarsWithoutAnEndPhase) {
+    game::TestGame game;
+    game.start();
+    for (const int num : {1, 2, 3}) {
+        game.startLevel(num);
+        const game::LevelData level = game.play([] { return game::loc()->levelData; });
+        game.show<game::ScreenForBoards>();
+        int best = 0;
+        for (int tryNum = 0; tryNum < 20; ++tryNum)
+            best += game.play([&] { return play(level, tryNum, {level.moves}).score; }) >= level.percents[2];
+        EXPECT_GE(best, 10) << "Level " << num;
     }
 }
 

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr double BEAT = 0.3;
-constexpr int END_PHASE_FROM_LEVEL = 4, GOLDEN_POT_FROM_LEVEL = 50;
+constexpr int GOLDEN_POT_FROM_LEVEL = 50;
 
 std::string randomExclamation() {
     const auto oneOf = [](std::string_view list, int count) {
@@ -35,7 +35,7 @@ std::string randomExclamation() {
 
 bool hasEndPhase() {
     if (GameMode::isExpeditionEvent() || GameMode::isTravelEvent()) return false;
-    return appData()->levelNum >= END_PHASE_FROM_LEVEL || GameMode::isUpgradeEvent();
+    return appData()->levelNum >= PreCompleteDialog::END_PHASE_FROM_LEVEL || GameMode::isUpgradeEvent();
 }
 
 }  // namespace
