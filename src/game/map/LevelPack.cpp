@@ -43,7 +43,7 @@ void LevelPack::build() {
 std::vector<ResourceLoadLibrary> LevelPack::getResourcesLibraryForDownload() {
     std::vector resources{ResourceMapper::createInstalledLibrary(LEVEL_MAP, LEVEL_MAP),
                           createResourceForBack()};
-    std::ranges::move(EventResources::ofMap(), std::back_inserter(resources));
+    EventResources::addAll(resources);
     return resources;
 }
 

@@ -11,13 +11,9 @@
 #include "game/board/RunningBoard.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/common/EventResources.h"
 #include "game/events/common/SpecialEventsManager.h"
-#include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/SeasonPassResourceManager.h"
-#include "game/events/seasonPass/SeasonPassResourcesConfig.h"
-#include "game/events/storySale/StorySaleEventManager.h"
-#include "game/events/storySale/StorySaleResourcesConfig.h"
-#include "game/events/storySale/StorySaleResourcesManager.h"
 #include "game/events/travel/TravelEventLevelDialogs.h"
 #include "game/events/travel/TravelEventResourcesConfig.h"
 #include "game/kit/resources/CommonLoad.h"
@@ -43,8 +39,6 @@
 #include "game/play/pause/PauseController.h"
 #include "game/play/start/LevelOpening.h"
 #include "game/play/tips/TipManager.h"
-#include "game/profile/AvatarsManager.h"
-#include "game/profile/AvatarsResources.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 #include "game/shop/offers/StarterPackTrigger.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -82,28 +76,8 @@ std::vector<ResourceLoadLibrary> LevelScreen::getResourcesLibraryForDownload() {
     std::vector resources{ResourceMapper::createCommonLibrary(), createResourceForBack(),
                           ResourceMapper::createBigBoosterLibrary()};
     if (GameMode::isTravelEvent()) resources.push_back(TravelEventResourcesConfig::createResourceForUI());
-    if (competition() && competition()->isAssetsReadyToLoaded) addCompetitionResources(resources);
-    if (app()->avatarsManager->isResourceReadyToLoad) addAvatarsResources(resources);
-    addSeasonPassResources(resources);
-    const StorySaleEventManager* sale = app()->storySaleEventManager;
-    if (sale->IsEventReady && StorySaleResourcesManager::getInstance()->isBundlesLoaded)
-        resources.push_back(StorySaleResourcesConfig::createUIResource(sale->CurrentEvent.name));
+    EventResources::addAll(resources);
     return resources;
-}
-
-void LevelScreen::addAvatarsResources(std::vector<ResourceLoadLibrary>& resources) {
-    resources.push_back(AvatarsResources::createResources());
-}
-
-void LevelScreen::addCompetitionResources(std::vector<ResourceLoadLibrary>& resources) {
-    competition()->resourcesConfig.isShortConfig = false;
-    resources.push_back(competition()->resourcesConfig.getUIResourcesLibrary());
-}
-
-void LevelScreen::addSeasonPassResources(std::vector<ResourceLoadLibrary>& resources) {
-    const auto* pass = SeasonPassFeatureManager::getInstance();
-    if (SeasonPassResourceManager::getInstance()->isBundlesLoaded && pass->IsEventReady)
-        resources.push_back(SeasonPassResourcesConfig::createUIResource(pass->featureConfig.typeId));
 }
 
 // ---- while it is played

@@ -37,11 +37,6 @@ protected:
     /// Nothing while there is no race.
     static CompetitionManager* competition();
 
-    // Sets of features that show in a level.
-    virtual void addAvatarsResources(std::vector<ResourceLoadLibrary>& resources);
-    virtual void addCompetitionResources(std::vector<ResourceLoadLibrary>& resources);
-    virtual void addSeasonPassResources(std::vector<ResourceLoadLibrary>& resources);
-
     virtual void playMusic();
     virtual void startGameLocation();
     virtual Ref<GameMenu> createGameMenu();

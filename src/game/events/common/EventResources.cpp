@@ -14,20 +14,31 @@
 
 namespace game {
 
-std::vector<ResourceLoadLibrary> EventResources::ofMap() {
-    std::vector<ResourceLoadLibrary> sets;
-    if (CompetitionManager* race = app()->eventsManager->competitions; race && race->isAssetsReadyToLoaded) {
-        race->resourcesConfig.isShortConfig = false;
-        sets.push_back(race->resourcesConfig.getUIResourcesLibrary());
-    }
+void EventResources::addAll(Sets& sets) {
+    for (const auto add : {addCompetition, addAvatars, addSeasonPass, addStorySale}) add(sets);
+}
+
+void EventResources::addCompetition(Sets& sets) {
+    CompetitionManager* race = app()->eventsManager->competitions;
+    if (!race || !race->isAssetsReadyToLoaded) return;
+    race->resourcesConfig.isShortConfig = false;
+    sets.push_back(race->resourcesConfig.getUIResourcesLibrary());
+}
+
+void EventResources::addAvatars(Sets& sets) {
     if (app()->avatarsManager->isResourceReadyToLoad) sets.push_back(AvatarsResources::createResources());
-    if (const auto* pass = SeasonPassFeatureManager::getInstance();
-        pass->IsEventReady && SeasonPassResourceManager::getInstance()->isBundlesLoaded)
+}
+
+void EventResources::addSeasonPass(Sets& sets) {
+    const auto* pass = SeasonPassFeatureManager::getInstance();
+    if (pass->IsEventReady && SeasonPassResourceManager::getInstance()->isBundlesLoaded)
         sets.push_back(SeasonPassResourcesConfig::createUIResource(pass->featureConfig.typeId));
-    if (const StorySaleEventManager* sale = app()->storySaleEventManager;
-        sale->IsEventReady && StorySaleResourcesManager::getInstance()->isBundlesLoaded)
+}
+
+void EventResources::addStorySale(Sets& sets) {
+    const StorySaleEventManager* sale = app()->storySaleEventManager;
+    if (sale->IsEventReady && StorySaleResourcesManager::getInstance()->isBundlesLoaded)
         sets.push_back(StorySaleResourcesConfig::createUIResource(sale->CurrentEvent.name));
-    return sets;
 }
 
 }  // namespace game
