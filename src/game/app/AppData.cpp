@@ -24,6 +24,7 @@
 #include "game/menu/FTUEManager.h"
 #include "game/profile/privacy/AccountDeletionManager.h"
 #include "game/shop/offers/AwesomeDealManager.h"
+#include "game/shop/purchase/PurchaseLedger.h"
 #include "platform/App.h"
 #include "platform/Files.h"
 
@@ -73,6 +74,7 @@ void AppData::initAppDataDriven() {
         singleton<EndlessOfferFeatureManager>(),
         singleton<FTUEManager>(),
         singleton<UnbookedWin>(),
+        PurchaseLedger::getInstance(),
     };
 }
 

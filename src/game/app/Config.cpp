@@ -2,7 +2,7 @@
 
 #include "core/Context.h"
 #include "game/app/Settings.h"
-#include "game/shop/Products.h"
+#include "game/shop/products/Products.h"
 
 namespace game {
 

@@ -80,6 +80,7 @@ inline constexpr SoundClass TipSanta1S{"TipSanta1S"};
 // Boosters, prizes and heroes
 inline constexpr SoundClass AddBoosterS{"AddBoosterS"};
 inline constexpr SoundClass BuyS{"BuyS"};
+inline constexpr SoundClass StorySalePieceS{"StorySalePieceS"};
 inline constexpr SoundClass Candy_break_flyS{"Candy_break_flyS"};
 inline constexpr SoundClass Candy_enrollmentS{"Candy_enrollmentS"};
 inline constexpr SoundClass Complete_deer1S{"Complete_deer1S"};

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/flows/Owner.h"
-#include "game/shop/DiamondsShopDialog.h"
+#include "game/shop/window/DiamondsShopDialog.h"
 
 namespace game {
 

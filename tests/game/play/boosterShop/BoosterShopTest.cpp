@@ -4,7 +4,7 @@
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/shop/DiamondsProcessor.h"
-#include "game/shop/DiamondsShopDialog.h"
+#include "game/shop/window/DiamondsShopDialog.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
-#include "game/shop/DiamondsShopDialog.h"
+#include "game/shop/window/DiamondsShopDialog.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
 namespace game {

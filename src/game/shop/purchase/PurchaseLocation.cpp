@@ -1,0 +1,47 @@
+#include "game/shop/purchase/PurchaseLocation.h"
+
+#include "game/app/Application.h"
+#include "game/app/GameMode.h"
+#include "game/board/GameLocation.h"
+#include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/shop/products/Products.h"
+
+namespace game {
+
+namespace {
+
+std::string locationInLevel() {
+    const bool isOutOfMoves = loc()->outcome.isPreDefeated;
+    if (GameMode::isTravelEvent()) return isOutOfMoves ? "preDefeat-Worlds" : "inLevel-Travel";
+    const char* event = GameMode::isUpgradeEvent()      ? "-decoration"
+                        : GameMode::isExpeditionEvent() ? "-expedition"
+                                                        : "";
+    return join(isOutOfMoves ? "preDefeat" : "inLevel", event);
+}
+
+std::string locationBetweenLevels() {
+    const Screen* screen = app()->screenManager->currentScreen;
+    const auto isOn = [&](std::string_view name) { return screen && screen->name() == name; };
+    if (GameMode::isTravelEvent()) return "levelMap-Travel";
+    if (GameMode::isExpeditionEvent() || isOn(ScreenNames::EXPEDITION_EVENT)) return "levelMap-expedition";
+    if (GameMode::isUpgradeEvent() || isOn(ScreenNames::BUILD_EVENT)) return "levelMap-decoration";
+    if (!isOn(ScreenNames::LEVEL_PACK)) return "";
+    return screen->isHaveDialogByClass<PreLevelDialog>() ? "levelMapPreLevel" : "levelMap";
+}
+
+}  // namespace
+
+std::string getIAPLocation(std::string_view productId) {
+    if (Product::is(productId, Product::STORY_SALE)) return "ss_dialog";
+    if (app()->isIAPPromoActive) return "IAPPromo";
+    if (Product::is(productId, Product::SEASON_PASS)) return "SeasonPass_GoldKey?\?\?";
+    if (Product::is(productId, Product::ENDLESS_OFFER))
+        return EndlessOfferFeatureManager::getInstance()->getIAPLocation();
+    if (loc()) return locationInLevel();
+    if (Product::is(productId, Product::BUILD_EXTENSION)) return "paidContinution-decoration";
+    return locationBetweenLevels();
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/shop/purchase/PurchaseManager.h"
+
+#include "game/app/Application.h"
+#include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/screens/GameBlocker.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/shop/products/IAPPriceData.h"
+#include "game/shop/products/Products.h"
+#include "game/shop/purchase/PurchaseFailedDialog.h"
+#include "game/shop/purchase/PurchaseLedger.h"
+#include "game/shop/purchase/PurchaseLocation.h"
+
+namespace game {
+
+namespace {
+
+/// A game that was ended while the store still asked never hears an answer.
+constexpr double LONGEST_WAIT_FOR_STORE = 24 * 3600e3;
+
+}  // namespace
+
+bool PurchaseManager::tryToPurchaseProduct(std::string_view product, std::string_view location) {
+    auto* store = global<platform::Shop>();
+    if (!store) {
+        showDialog<PurchaseFailedDialog>(app(), getText("purchase_failed_desc1"));
+        return false;
+    }
+    if (store->isBusy()) {
+        showDialog<InfoDialog>(app(), getText("transaction_incomplete_message"));
+        return false;
+    }
+    PurchaseLedger::getInstance()->open(
+        {.product = std::string(product),
+         .location = location.empty() ? getIAPLocation(product) : std::string(location),
+         .contents = IAPItemData::getItemDataByProduct(Product::withoutSale(product)),
+         .time = TimeUtils::now().milliseconds});
+    app()->gameBlocker->createBlock();
+    store->buy(product, "");
+    return true;
+}
+
+bool PurchaseManager::isOpen(std::string_view product) {
+    const PurchaseRequest* request = PurchaseLedger::getInstance()->requestFor(product);
+    return request && std::abs(TimeUtils::now().milliseconds - request->time) < LONGEST_WAIT_FOR_STORE;
+}
+
+std::string PurchaseManager::priceText(std::string_view product) { return IAPPriceData::priceText(product); }
+
+}  // namespace game
