@@ -88,12 +88,16 @@ void FileStore::flushLater(Callback<bool> done) {
     _next.version = _version;
     _next.text = text();
     _next.askers.push_back(std::move(done));
-    if (!_isWriting) startWriting();
+    if (!_writing) startWriting();
+}
+
+void FileStore::whenFlushed(Callback<> call) {
+    if (!_writing) return call();
+    (_next.askers.empty() ? *_writing : _next).askers.push_back(core::always([call] { call(); }));
 }
 
 void FileStore::startWriting() {
-    _isWriting = true;
-    const auto snapshot = std::make_shared<Snapshot>(std::exchange(_next, {}));
+    const auto snapshot = _writing = std::make_shared<Snapshot>(std::exchange(_next, {}));
     _time
         ->inBackground([disk = _disk,
                         snapshot] { snapshot->isWritten = disk->write(snapshot->version, snapshot->text); },
@@ -102,7 +106,7 @@ void FileStore::startWriting() {
 }
 
 void FileStore::onWritten(const Snapshot& snapshot) {
-    _isWriting = false;
+    _writing = nullptr;
     if (!_next.askers.empty()) startWriting();
     for (const auto& asker : snapshot.askers)
         core::Context::current().enter([&] { asker(snapshot.isWritten); });

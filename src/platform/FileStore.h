@@ -19,6 +19,7 @@ public:
     void clear() override;
     bool flush() override;
     void flushLater(Callback<bool> done) override;
+    void whenFlushed(Callback<> call) override;
     size_t bytes() const override;
 
 protected:
@@ -57,7 +58,7 @@ private:
     mutable Entries _entries;
     int _version = 0;  // counts changes
     Snapshot _next;
-    bool _isWriting = false;
+    std::shared_ptr<Snapshot> _writing;
 };
 
 }  // namespace platform

@@ -30,6 +30,8 @@ public:
     virtual bool flush() = 0;
     /// Makes the text now and writes it beside the game; of several in a row only the last is written.
     virtual void flushLater(Callback<bool /*isWritten*/> done) = 0;
+    /// When what has been asked for by now is over, written or not; perhaps at once.
+    virtual void whenFlushed(Callback<> call) = 0;
 
     /// The size of its text.
     virtual size_t bytes() const = 0;

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "game/cloud/ParseDB.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/kit/views/Controller.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 #include "game/analytics/StatisticSavableData.h"
 #include "game/app/AppData.h"
 #include "game/app/saves/SavedField.h"
-#include "game/cloud/ParsePostTask.h"
+#include "game/cloud/logs/ParsePostTask.h"
 #include "game/cloud/friends/LeaderBoardSavableData.h"
 #include "game/events/competition/AvatarRewardData.h"
 #include "game/events/competition/CompetitionSaveData.h"

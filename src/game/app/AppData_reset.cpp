@@ -3,7 +3,7 @@
 #include "game/app/Config.h"
 #include "game/app/saves/IAppDataDriven.h"
 #include "game/app/saves/SavedField.h"
-#include "game/cloud/ParseDB.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
@@ -76,9 +76,8 @@ void AppData::clearUserProgress() {
     *levelsLoseData = {};
     diamondsTransactionStack.clear();
     write();
-    const Value oneMore = Value::record({{"__op", "Increment"}, {"amount", 1}});
     app()->parseDB->updatePlayer(
-        Value::record({{"maxDoneLevel", 0}, {"resetProgress", oneMore}, {"newDiamonds", diamondCount}}));
+        Value::record({{"maxDoneLevel", 0}, {"resetProgress", Parse::increment(1)}, {"newDiamonds", diamondCount}}));
 }
 
 void AppData::clearStorySaleData() {

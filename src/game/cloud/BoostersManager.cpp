@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/BoostersDataVO.h"
-#include "game/cloud/ParseDB.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/FreeGifts.h"

@@ -1,19 +1,40 @@
 #pragma once
-#include "core/EventSender.h"
 #include "core/Value.h"
-#include "game/app/Framework.h"
-#include "platform/Time.h"
+#include "game/cloud/server/Lookup.h"
+#include "game/kit/views/Controller.h"
 
 namespace game {
 
-/// Not built yet: a clock that the player can't set: the device's, corrected by the server's.
-class OnlineTimeManager : public Object {
+/// A clock that the player can't set: the device's, corrected by the server's. From a departure until the
+/// server has answered again it is the device's alone, so it may jump either way.
+class OnlineTimeManager : public Controller {
 public:
-    void tryToGetTimeAfterPPAccepted() {}
     /// Milliseconds since 1970.
-    double getTimeNow() const { return global<platform::Time>()->now(); }
+    double getTimeNow() const;
     Date getDateNow() const { return {getTimeNow()}; }
+
+    bool isOnlineTimeReceived() const { return _onlineTimeReceived; }
     EventSender<> onTimeReceivedEvent{this};
+
+    void tryToGetTimeAfterPPAccepted() { request(); }
+
+    // For developers. The game then does as after a trip to the background.
+    void cheatsAddDay(int count);
+    void cheatsAddHour(int count);
+    void cheatsAddMinute(int count);
+    void cheatsReset() { shiftTo(0); }
+
+protected:
+    void build() override;
+
+private:
+    void request();
+    void onAnswer(const Lookup<double>& serverTime);
+    void onActivated();
+    void shiftTo(double milliseconds);
+
+    bool _onlineTimeReceived = false;
+    double _timeDifference = 0, _cheatTimeShift = 0;  // milliseconds
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 #include "game/analytics/FireBaseLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/ParseDB.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/mobile/DeepLinkManager.h"
 #include "game/mobile/QZMobileUtils.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "game/cloud/BundlesErrorLogger.h"
+#include "game/cloud/logs/BundlesErrorLogger.h"
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "tests/support/TestGame.h"
 

@@ -2,13 +2,13 @@
 
 #include "core/Json.h"
 #include "game/app/Config.h"
-#include "game/cloud/Parse.h"
+#include "game/cloud/server/Parse.h"
 #include "platform/Reports.h"
 
 namespace game {
 
 void ParseConfig::fetchData() {
-    if (Config::CONFIG().backendUrl.empty()) return fetchWithoutServer();
+    if (!Parse::hasServer()) return fetchWithoutServer();
     Parse::Call(Config::CONFIG().backendUrl + "config", "GET", {},
                 on(this, [this](const Value& reply) { onReply(reply); }), on(this, [this] { onFailed(); }));
 }

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/ParseDB.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/kit/device/FreeSpaceManager.h"
 #include "game/kit/tools/Log.h"
 

@@ -6,7 +6,6 @@
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
 #include "game/kit/device/AndroidBackButton.h"
-#include "game/rewards/BoosterUtil.h"
 #include "game/rewards/candies/CandiesDialog.h"
 #include "game/rewards/candies/CollectiblesConfig.h"
 #include "game/rewards/effect/RewardEffectController.h"
@@ -16,21 +15,12 @@ namespace game {
 namespace {
 
 void logTrade(int index, const std::vector<GiftData>& gifts) {
-    constexpr int SPENT = 1, CANDIES = 6;
+    constexpr int CANDIES = 6;
     const int price = CollectiblesConfig::PRICE_COUNT[index], level = app()->logHelper->lastPlayedLevel;
     app()->logHelper->openCandyGift(index + 1);
     CloudManager::logCollectibles(-price, level);
     CommonLogger::logCurrencySpend("candy", "levelMap", price);
-    for (const GiftData& gift : gifts)
-        CloudManager::logGameEconomy(Value::record(
-            {{"action", SPENT},
-             {"itemType", CANDIES},
-             {"itemAmount", price},
-             {"itemPType",
-              gift.bonusName == "candyIcon" ? 0 : BoosterUtil::getBoosterGameEconomyType(gift.bonusName)},
-             {"itemPAmount", gift.count},
-             {"location", "levelMap"},
-             {"levelNum", level}}));
+    CloudManager::logGameEconomySpentItemTypeToBuy(gifts, price, CANDIES, "levelMap", level);
 }
 
 }  // namespace

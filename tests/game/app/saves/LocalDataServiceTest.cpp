@@ -1,5 +1,5 @@
 #include "game/app/saves/LocalDataService.h"
-#include "game/cloud/ParseDB.h"
+#include "game/cloud/server/ParseDB.h"
 #include "tests/game/app/SavedGame.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/kit/resources/LoadReports.h"
 
 #include "game/app/Application.h"
-#include "game/cloud/BundlesErrorLogger.h"
-#include "game/cloud/ParseDB.h"
+#include "game/cloud/logs/BundlesErrorLogger.h"
+#include "game/cloud/server/ParseDB.h"
 
 namespace game {
 
