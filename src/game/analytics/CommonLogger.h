@@ -10,6 +10,7 @@ namespace game {
 class CommonLogger {
 public:
     static void logBoosterEarned(std::string_view bonusName, std::string_view location, int amount);
+    static void logTutorial(int) {}
     static void logLevelStart();
     static void logLevelUp(const Value& fields, int stars);
     static void logLevelFailed(const Value& fields);

@@ -8,6 +8,7 @@ namespace game {
 class LogHelper : public Object {
 public:
     int lastPlayedLevel = 0;
+    int getLastLevelMode() { return 0; }
     /// Some levels are milestones.
     void normalLevelWon() {}
     void openCandyGift(int /*candyChestId*/) {}

@@ -3,8 +3,8 @@
 #include "game/app/Config.h"
 #include "game/app/saves/IAppDataDriven.h"
 #include "game/app/saves/SavedField.h"
-#include "game/cloud/server/ParseDB.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/travel/LocationsSavableData.h"
@@ -76,8 +76,8 @@ void AppData::clearUserProgress() {
     *levelsLoseData = {};
     diamondsTransactionStack.clear();
     write();
-    app()->parseDB->updatePlayer(
-        Value::record({{"maxDoneLevel", 0}, {"resetProgress", Parse::increment(1)}, {"newDiamonds", diamondCount}}));
+    app()->parseDB->updatePlayer(Value::record(
+        {{"maxDoneLevel", 0}, {"resetProgress", Parse::increment(1)}, {"newDiamonds", diamondCount}}));
 }
 
 void AppData::clearStorySaleData() {

@@ -48,7 +48,9 @@ void OnlineTimeManager::onAnswer(const Lookup<double>& serverTime) {
 
 void OnlineTimeManager::cheatsAddDay(int count) { shiftTo(_cheatTimeShift + TimeUtils::daystoMs(count)); }
 void OnlineTimeManager::cheatsAddHour(int count) { shiftTo(_cheatTimeShift + TimeUtils::hoursToMS(count)); }
-void OnlineTimeManager::cheatsAddMinute(int count) { shiftTo(_cheatTimeShift + TimeUtils::minutesToMs(count)); }
+void OnlineTimeManager::cheatsAddMinute(int count) {
+    shiftTo(_cheatTimeShift + TimeUtils::minutesToMs(count));
+}
 
 void OnlineTimeManager::shiftTo(double milliseconds) {
     _cheatTimeShift = milliseconds;

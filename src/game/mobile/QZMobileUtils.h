@@ -32,6 +32,7 @@ public:
                           core::Callback<int> closeHandler = {});
 
     static std::optional<std::string> getDeviceID();
+    static std::optional<std::string> getAdvertisingID() { return {}; }
     /// "maker product"
     static std::string getDeviceModel();
     static void registerPlayerID(std::string_view playerID);

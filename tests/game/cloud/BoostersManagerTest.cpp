@@ -115,7 +115,7 @@ TEST_F(BoostersManagerTest, PushesThatOverlapTellOfEachSessionOnce) {
     ASSERT_EQ(pushes.size(), 2);
     EXPECT_EQ(pushes[0]["sessionsCount"]["amount"].integer(), 3);
     EXPECT_EQ(pushes[1]["sessionsCount"]["amount"].integer(), 0);
-    EXPECT_FALSE(pushes[1].find("totalSessionLength"));
+    EXPECT_LT(pushes[1]["totalSessionLength"]["amount"].real(), 100) << "only what was played in between";
 }
 
 TEST_F(BoostersManagerTest, AServerWithoutACopyTakesNothingAway) {

@@ -39,8 +39,9 @@ void BundlesErrorLogger::send() {
     AssetBundleLocalDataManager::getInstance()->saveFileErrors(!isFixed);
 
     const Value player = Parse::pointer("Player", appData()->playerId());
-    Parse::Get(CLASS, {.where = Value::record({{"playerId", player}})},
-               always([=, message = _message](const Value& found) { saveRow(found, player, isFixed, message); }));
+    Parse::Get(
+        CLASS, {.where = Value::record({{"playerId", player}})},
+        always([=, message = _message](const Value& found) { saveRow(found, player, isFixed, message); }));
 }
 
 }  // namespace game

@@ -73,8 +73,8 @@ void CloudLog::logGameEconomySpentItemTypeToBuy(const std::vector<GiftData>& gif
 
 void CloudLog::logIAP(const Value& data, Parse::Success success, Parse::Failure error) {
     server().saveIAPData(data, std::move(success), std::move(error));
-    server().updatePlayer(
-        Value::record({{"IAPs", Parse::increment(1)}, {"totalRevenue", Parse::increment(data["price"].real())}}));
+    server().updatePlayer(Value::record(
+        {{"IAPs", Parse::increment(1)}, {"totalRevenue", Parse::increment(data["price"].real())}}));
 }
 
 void CloudLog::logCollectibles(int count, int levelNum) {
@@ -103,6 +103,20 @@ void CloudLog::sendLocalErrorsToParseServer() {
     for (const Value& record : std::exchange(appData()->localErrorsVector, {}))
         ErrorHandler::sendAgain(record);
     appData()->write();
+}
+
+/// One that has arrived leaves a gap, so that those under way keep their places.
+void CloudLog::sendLocalConsentsDecisionsToParseServer() {
+    auto& kept = appData()->consentDataRecordedOffline;
+    for (size_t index = kept.size(); index-- > 0;) {
+        const auto forget = [&kept, index] {
+            if (index < kept.size()) kept[index] = {};
+            appData()->write();
+        };
+        if (kept[index].isRecord())
+            server().createConsentRecord(kept[index], on(appData(), forget), {},
+                                         ParseDB::Consent::KEPT_OFFLINE);
+    }
 }
 
 }  // namespace game

@@ -33,6 +33,8 @@ public:
 
     /// Error reports that have waited for the network. What fails again waits on.
     static void sendLocalErrorsToParseServer();
+    /// The same for decisions about privacy.
+    static void sendLocalConsentsDecisionsToParseServer();
 };
 
 }  // namespace game

@@ -22,7 +22,8 @@ void OfflineLogController::build() {
     Controller::build();
     for (ParsePostTask& task : tasks()) {
         task.id = ++_lastId;
-        if (task.status == LogStatus::SENT) task.status = LogStatus::PREPARE;  // the end of a run has caught it
+        if (task.status == LogStatus::SENT)
+            task.status = LogStatus::PREPARE;  // the end of a run has caught it
     }
     resend();
 }

@@ -6,8 +6,8 @@ namespace game {
 
 struct ParsePostTask;
 
-/// Rows of the logs that must not be lost. Each stays in the save until the server has taken it, or has refused
-/// it four times. One whose answer never came is sent again: a rare double is the smaller harm.
+/// Rows of the logs that must not be lost. Each stays in the save until the server has taken it, or has
+/// refused it four times. One whose answer never came is sent again: a rare double is the smaller harm.
 class OfflineLogController : public Controller {
 public:
     static constexpr int ERROR_LIMIT = 4;

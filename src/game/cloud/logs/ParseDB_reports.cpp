@@ -47,8 +47,9 @@ void ParseDB::saveWarning(std::string_view message, std::string_view method, Cal
     const std::string text = platform::withoutQueries(message);
     log(Level::WARNING, text, " (", method, ")");
     const std::string& runtime = global<platform::Device>()->facts().osText;
-    const Value record = withColumns(Value::record({{"message", text}, {"method", method}, {"runtime", runtime}}),
-                                     {VERSION, PLATFORM, PLAYER, DEVICE, SOCIAL_ID});
+    const Value record =
+        withColumns(Value::record({{"message", text}, {"method", method}, {"runtime", runtime}}),
+                    {VERSION, PLATFORM, PLAYER, DEVICE, SOCIAL_ID});
     Parse::Post("AppWarning", record, always([onSuccess] { onSuccess(); }),
                 always([onFail, record] { onFail(record); }));
 }

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// What a search on the server has brought: something, nothing, or no answer. Only "nothing" may lead to a new
-/// record: who takes a failure for it gives a returning player an empty game.
+/// What a search on the server has brought: something, nothing, or no answer. Only "nothing" may lead to a
+/// new record: who takes a failure for it gives a returning player an empty game.
 template <typename T>
 class Lookup {
 public:

@@ -48,7 +48,8 @@ platform::Request requestFor(const std::string& url, std::string_view method, co
             .idleSeconds = CALL_TIMEOUT_SEC};
 }
 
-/// Only the server itself says "error" in JSON. A gateway or a hotel's login page knows nothing of the request.
+/// Only the server itself says "error" in JSON. A gateway or a hotel's login page knows nothing of the
+/// request.
 Parse::Error errorOf(const platform::Reply& reply, const std::string& url) {
     if (!reply.problem.empty()) return {platform::withoutQueries(reply.problem)};
     const Value body = parseJson(reply.body).value_or(Value());
@@ -148,10 +149,12 @@ void Parse::Call(const std::string& url, std::string_view method, const Value& p
 
 bool Parse::hasServer() { return global<platform::Http>() && !Config::CONFIG().backendUrl.empty(); }
 
-void Parse::disableAllDevCalls(bool isDisabled) { singleton<DeveloperSwitch>()->areCallsDisabled = isDisabled; }
+void Parse::disableAllDevCalls(bool isDisabled) {
+    singleton<DeveloperSwitch>()->areCallsDisabled = isDisabled;
+}
 
 Value Parse::pointer(std::string_view className, std::string_view objectId) {
-    return Value::record({{"__type", "Pointer"}, {"className", className}, {"objectId", objectId}});
+    return Value::record({{"__type", "Pointer"}, {"objectId", objectId}, {"className", className}});
 }
 
 Value Parse::increment(double amount) { return Value::record({{"__op", "Increment"}, {"amount", amount}}); }
@@ -161,8 +164,9 @@ Value Parse::date(std::string_view iso) { return Value::record({{"__type", "Date
 Value Parse::batchWrite(std::string_view className, const Value& fields, std::string_view objectId) {
     const bool isNew = objectId.empty();
     const std::string path = isNew ? classPath(className) : recordPath(className, objectId);
-    return Value::record(
-        {{"method", isNew ? "POST" : "PUT"}, {"path", join(GamePlayConfig::PARSE_PATH, path)}, {"body", fields}});
+    return Value::record({{"method", isNew ? "POST" : "PUT"},
+                          {"path", join(GamePlayConfig::PARSE_PATH, path)},
+                          {"body", fields}});
 }
 
 Value Parse::batchDelete(std::string_view className, std::string_view objectId) {

@@ -6,9 +6,9 @@
 
 namespace game {
 
-/// Talks to the server in JSON. A call is answered later, never inside it, and is never tried again; a `success`
-/// that throws is followed by `error`. A request leaves after the save of the event that asked for it: the
-/// server never knows more than the disk.
+/// Talks to the server in JSON. A call is answered later, never inside it, and is never tried again; a
+/// `success` that throws is followed by `error`. A request leaves after the save of the event that asked for
+/// it: the server never knows more than the disk.
 class Parse {
 public:
     struct Error {

@@ -58,7 +58,8 @@ ParseDB::FoundAll takingFirst(const ParseDB::Found& done) {
 }
 
 void search(std::string_view className, const Parse::Query& query, const ParseDB::FoundAll& done) {
-    Parse::Get(className, query, always([done](const Value& reply) { tell(done, recordsOf(reply["results"])); }),
+    Parse::Get(className, query,
+               always([done](const Value& reply) { tell(done, recordsOf(reply["results"])); }),
                failing(done));
 }
 
@@ -66,7 +67,8 @@ void search(std::string_view className, const Parse::Query& query, const ParseDB
 void searchBy(std::string_view function, const Member& key, const ParseDB::FoundAll& done) {
     if (key.value == "") return done(Records::none());
     Parse::Code(function, Value::record({key}),
-                always([done](const Value& reply) { tell(done, recordsOf(reply["result"])); }), failing(done));
+                always([done](const Value& reply) { tell(done, recordsOf(reply["result"])); }),
+                failing(done));
 }
 
 Future<Value> resultOf(std::string_view function, const Value& params = {}) {
@@ -268,7 +270,8 @@ void ParseDB::runBatchRequests(const Value::List& requests, Callback<bool> done)
     auto first = requests.begin();
     for (; requests.end() - first > std::ptrdiff_t{BATCH_SIZE}; first += BATCH_SIZE)
         Parse::Batch({first, first + BATCH_SIZE});
-    Parse::Batch({first, requests.end()}, always([done] { tell(done, true); }), always([done] { done(false); }));
+    Parse::Batch({first, requests.end()}, always([done] { tell(done, true); }),
+                 always([done] { done(false); }));
 }
 
 // ---- questions
