@@ -12,7 +12,7 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelsLoseData.h"
-#include "game/mobile/RewardedAdsSaveData.h"
+#include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/play/timeBoosters/TimeBoostersSavableData.h"
 #include "game/profile/RateUsData.h"
 #include "game/shop/offers/SpecialOfferSaveData.h"

@@ -10,7 +10,7 @@
 #include "game/events/travel/LocationsSavableData.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelsLoseData.h"
-#include "game/mobile/RewardedAdsSaveData.h"
+#include "game/mobile/ads/RewardedAdsSaveData.h"
 
 /// New beginnings, and saves of older versions.
 namespace game {

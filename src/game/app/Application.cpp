@@ -4,8 +4,8 @@
 #include "frondel/LibraryFrondel.h"
 #include "game/app/AppData.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/mobile/AdManager.h"
-#include "game/mobile/PrivacyManager.h"
+#include "game/mobile/ads/AdManager.h"
+#include "game/mobile/consent/PrivacyManager.h"
 
 namespace game {
 

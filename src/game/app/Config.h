@@ -26,21 +26,23 @@ struct BuildConfig {
 
     // From the settings file, whose example tells what they are; empty where a build has none.
     std::string gameid = "winterglow", googleid;
-    std::string backendUrl, backendApplicationId, staticFilesUrl, staticHostSuffix;
+    std::string backendUrl, backendApplicationId, staticFilesUrl, staticHostSuffix, serverid;
     std::string batchsenderid, adsProviderAppKey;
     std::string attributionKey, attributionImpressionUrl, attributionLinkUrl;
     std::string graphUrl, communityPage, socialAppPage;
     std::string supportAddress, privacyPolicyPage, termsPage, paymentsPage;
     std::string levelServerUrl, levelServerGameId, levelEditorCode;
 
-    static constexpr auto settings = core::record<
-        &BuildConfig::gameid, &BuildConfig::googleid, &BuildConfig::backendUrl,
-        &BuildConfig::backendApplicationId, &BuildConfig::staticFilesUrl, &BuildConfig::staticHostSuffix,
-        &BuildConfig::batchsenderid, &BuildConfig::adsProviderAppKey, &BuildConfig::attributionKey,
-        &BuildConfig::attributionImpressionUrl, &BuildConfig::attributionLinkUrl, &BuildConfig::graphUrl,
-        &BuildConfig::communityPage, &BuildConfig::socialAppPage, &BuildConfig::supportAddress,
-        &BuildConfig::privacyPolicyPage, &BuildConfig::termsPage, &BuildConfig::paymentsPage,
-        &BuildConfig::levelServerUrl, &BuildConfig::levelServerGameId, &BuildConfig::levelEditorCode>();
+    static constexpr auto settings =
+        core::record<&BuildConfig::gameid, &BuildConfig::googleid, &BuildConfig::backendUrl,
+                     &BuildConfig::backendApplicationId, &BuildConfig::staticFilesUrl,
+                     &BuildConfig::staticHostSuffix, &BuildConfig::serverid, &BuildConfig::batchsenderid,
+                     &BuildConfig::adsProviderAppKey, &BuildConfig::attributionKey,
+                     &BuildConfig::attributionImpressionUrl, &BuildConfig::attributionLinkUrl,
+                     &BuildConfig::graphUrl, &BuildConfig::communityPage, &BuildConfig::socialAppPage,
+                     &BuildConfig::supportAddress, &BuildConfig::privacyPolicyPage, &BuildConfig::termsPage,
+                     &BuildConfig::paymentsPage, &BuildConfig::levelServerUrl,
+                     &BuildConfig::levelServerGameId, &BuildConfig::levelEditorCode>();
 };
 
 /// What is fixed when the game is built.

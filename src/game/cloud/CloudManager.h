@@ -10,6 +10,7 @@ public:
     /// Sends what is new here and takes what is new there. `shouldLogUserSession` counts a session.
     void sync(bool shouldLogUserSession = false);
     EventSender<> maxDoneLevelUpdatedEvent{this};  // the server's was taken
+    EventSender<> onUserIDsGathered{this};
     /// Brings the wallet in line with the server's count. It answers also when that has failed.
     virtual void syncDiamonds(const Callback<>& done = {}) { done(); }
 };

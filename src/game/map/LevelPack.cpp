@@ -20,7 +20,7 @@
 #include "game/map/strip/LevelPosData.h"
 #include "game/map/strip/PartsController.h"
 #include "game/map/strip/ScrollElement.h"
-#include "game/mobile/RewardedAdsManager.h"
+#include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
 
 namespace game {

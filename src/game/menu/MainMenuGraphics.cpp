@@ -6,7 +6,7 @@
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/screens/ScreenNames.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/mobile/AdManager.h"
+#include "game/mobile/ads/AdManager.h"
 #include "game/names/mainMenu2022.h"
 
 namespace game {

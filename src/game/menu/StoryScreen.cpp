@@ -16,8 +16,7 @@
 #include "game/levels/LevelDataProvider.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/MainMenu.h"
-#include "game/mobile/AdManager.h"
-#include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/ads/AdManager.h"
 #include "game/names/Sounds.h"
 #include "game/names/story.h"
 #include "game/names/ui.h"
@@ -43,8 +42,6 @@ void logView(int episode, Action action) {
     AppsFlyerLogger::logEvent("comics_view", Value::record({{"comics_part", episode}, {"action", action}}));
 }
 
-bool hasAdverts() { return !appData()->wasAnyPurchase && !Config::CONFIG().paid; }
-
 }  // namespace
 
 ResourceLoadLibrary StoryScreen::createResourceForUI() {
@@ -55,10 +52,7 @@ void StoryScreen::build() {
     Screen::build();
     appData()->needShowStory = false;
     appData()->write();
-    if (_showState == FIRST_SHOW && hasAdverts()) {
-        QZMobileUtils::hideNativeBannerAd();
-        app()->ads->isBannerShown = app()->ads->isBottomAds = false;
-    }
+    if (_showState == FIRST_SHOW) app()->ads->hideBanner();
 }
 
 void StoryScreen::add() {
@@ -192,9 +186,7 @@ void StoryScreen::onExit() {
 }
 
 void StoryScreen::showBanner() {
-    if (!hasAdverts() || app()->ads->isBannerShown) return;
-    QZMobileUtils::showNativeBannerAd();
-    app()->ads->isBannerShown = app()->ads->isBottomAds = true;
+    if (!app()->ads->isBannerShown) app()->ads->restoreBanner();
 }
 
 void StoryScreen::loadFirstLevel() {

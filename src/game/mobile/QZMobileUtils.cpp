@@ -6,12 +6,17 @@
 #include "core/Text.h"
 #include "game/app/Config.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/MobileData.h"
+#include "game/mobile/RemoteSettings.h"
+#include "game/mobile/ads/Banner.h"
+#include "game/mobile/ads/Interstitials.h"
+#include "game/mobile/ads/IronSourceAdsProvider.h"
+#include "game/mobile/consent/PolicyAlerts.h"
 #include "platform/App.h"
 #include "platform/Business.h"
 #include "platform/Device.h"
 #include "platform/Notifications.h"
 #include "platform/Prompt.h"
-#include "platform/Stores.h"
 
 namespace game {
 
@@ -20,18 +25,47 @@ using namespace core;
 namespace {
 
 constexpr std::string_view NO_ID = "00000000";
-constexpr std::string_view IS_ACCEPTED = "pptosAccepted", ACCEPTED_DATE = "ppAcceptedDate";
+constexpr double SHORT_ABSENCE = 5 * TimeUtils::MINUTE;
 
 QZMobileUtils::Handlers& handlers() { return *singleton<QZMobileUtils::Handlers>(); }
 
-/// The facade's own, apart from the player's saved state.
-platform::Store* store() { return global<platform::Stores>()->open("qzdata_" + Config::CONFIG().gameid); }
+/// What is known for this run only.
+struct MobileRun {
+    double leftAt = 0;
+    std::optional<std::string> advertisingId;
+};
 
-/// Costs nothing when all is on the disk.
-void saveData() { store()->flush(); }
+void onLeft() {
+    singleton<MobileRun>()->leftAt = TimeUtils::now().milliseconds;
+    MobileData::instance().save();  // what the disk has refused
+    global<platform::Device>()->keepAwake(false);
+}
 
-/// 20240301 on the first of March 2024, in UTC.
-int today() { return toInt32(toNumber(replaceAll(toDateText(TimeUtils::now()).substr(0, 10), "-", ""))); }
+void onReturned() {
+    global<platform::Device>()->keepAwake(true);
+    singleton<PolicyAlerts>()->tellOfUpdate();
+    if (TimeUtils::now().milliseconds - singleton<MobileRun>()->leftAt >= SHORT_ABSENCE)
+        MobileData::instance().noteReturn();
+}
+
+void listenToDevice() {
+    global<platform::Device>()->advertisingId(always([](const std::string& id, bool isLimited) {
+        if (!isLimited) singleton<MobileRun>()->advertisingId = id;
+    }));
+    global<platform::Device>()->keepAwake(true);
+    global<platform::App>()->background.addListener(always(onLeft));
+    global<platform::App>()->foreground.addListener(always(onReturned));
+}
+
+/// These hold at the next start too, before the server has answered.
+void saveRemoteSettings(const Value& remote) {
+    MobileData& data = MobileData::instance();
+    if (remote["fsAds"].isRecord() && !Config::CONFIG().paid) data.fsadstrategy = remote["fsAds"];
+    data.iapsaledata = remote["iapsale"];
+    data.iappushdata = remote["iappush"];
+    if (const Value* day = remote.find("ppDate")) data.ppDate = day->integer();
+    data.save();
+}
 
 void startAttribution(platform::Telemetry* telemetry) {
     telemetry->attributionAnswered.addListener(always(
@@ -68,21 +102,56 @@ void openPolicyPage(std::string_view action, const std::string& page) {
 
 void QZMobileUtils::init(Handlers gameHandlers) {
     handlers() = std::move(gameHandlers);
+    MobileData::instance();
     if (auto* telemetry = global<platform::Telemetry>()) startAttribution(telemetry);
     if (auto* notifications = global<platform::Notifications>()) listenToPushes(notifications);
-    global<platform::App>()->background.addListener(always(saveData));  // what the disk has refused
+    listenToDevice();
 }
 
-bool QZMobileUtils::isPPAccepted() {
-    const Value* isAccepted = store()->find(IS_ACCEPTED);
-    return isAccepted && isAccepted->flag();
+void QZMobileUtils::setRemoteConfig(const Value& remote) {
+    RemoteSettings::instance().isReady = true;
+    if (remote.isNone()) return showWaitingAds();
+    RemoteSettings::instance().take(remote);
+    saveRemoteSettings(remote);
+    if (remote.find("ppDate")) singleton<PolicyAlerts>()->tellOfUpdate();
+    showWaitingAds();
 }
+
+const Value& QZMobileUtils::getGameData() { return RemoteSettings::instance().gamedata; }
+
+void QZMobileUtils::showWaitingAds() {
+    singleton<Banner>()->showIfWaiting();
+    singleton<Interstitials>()->showIfWaiting();
+}
+
+void QZMobileUtils::initAdsProvider() {
+    const auto* service = global<platform::Ads>();
+    const std::string& key = Config::CONFIG().adsProviderAppKey;
+    if (!service || !service->isSupported() || key.empty() || adsProvider()) return;
+    IAdsProvider* provider = make<IronSourceAdsProvider>(global<platform::Ads>());
+    Context::current().set<IAdsProvider>(provider);
+    if (const auto consent = MobileData::instance().eabTCF) provider->setConsent(*consent);
+    provider->init(key);
+}
+
+void QZMobileUtils::clearSavedData() {
+    MobileData::instance().reset();
+    if (auto* shop = global<platform::Shop>()) shop->setPayer(false);
+}
+
+bool QZMobileUtils::isPayingUser() {
+    const auto* shop = global<platform::Shop>();
+    return shop && shop->isPayer();
+}
+
+bool QZMobileUtils::isPPAccepted() { return MobileData::instance().pptosAccepted; }
 
 void QZMobileUtils::savePPAcceptionDate() {
-    logPolicyAction("pptosAccepted");
-    store()->set(IS_ACCEPTED, true);
-    store()->set(ACCEPTED_DATE, today());
-    saveData();
+    registerAttributionEvent("pp_action", Value::record({{"action", "pptosAccepted"}}));
+    MobileData& data = MobileData::instance();
+    data.pptosAccepted = true;
+    data.ppAcceptedDate = toInt32(toNumber(replaceAll(toDateText(TimeUtils::now()).substr(0, 10), "-", "")));
+    data.save();
 }
 
 void QZMobileUtils::openPrivacyPolicy() {
@@ -99,7 +168,7 @@ void QZMobileUtils::showAlert(std::string_view message, std::string_view title, 
     question.message = message;
     question.buttons.emplace_back(closeLabel);
     if (!otherLabel.empty()) question.buttons.emplace_back(otherLabel);
-    const auto answered = [closeHandler](const platform::Answer& answer) { closeHandler(answer.button - 1); };
+    const auto answered = [closeHandler](const platform::Answer& answer) { closeHandler(answer.button); };
     prompt->ask(question, always(answered)).detach();
 }
 
@@ -124,6 +193,18 @@ std::optional<std::string> QZMobileUtils::getDeviceID() {
 std::string QZMobileUtils::getDeviceModel() {
     const platform::DeviceFacts& facts = global<platform::Device>()->facts();
     return join(facts.manufacturer, " ", facts.product);
+}
+
+std::string QZMobileUtils::getDeviceOS() {
+    return "Android " + global<platform::Device>()->facts().osVersion;
+}
+
+std::optional<std::string> QZMobileUtils::getAdvertisingID() { return singleton<MobileRun>()->advertisingId; }
+
+std::string QZMobileUtils::staticFilesBase() {
+    const BuildConfig& config = Config::CONFIG();
+    return join("https://", config.serverid.empty() ? config.gameid : config.serverid,
+                config.staticHostSuffix);
 }
 
 void QZMobileUtils::registerPlayerID(std::string_view playerID) {

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Not built yet: the one way to the device's services: adverts, reminders, alerts, the store. It reads the
-/// build's settings whenever it needs them, so that changes reach it.
+/// The game's way to the device's services. It starts them and hands them the remote settings; each family is
+/// a small class of its own, in the folders beside it.
 class QZMobileUtils {
 public:
     struct Handlers {
@@ -20,21 +20,36 @@ public:
     };
     static void init(Handlers handlers);
 
+    /// Harmless when it is repeated. None: there is no configuration, it goes on with what it has.
+    static void setRemoteConfig(const core::Value& remote);
+    static const core::Value& getGameData();
+    /// Adverts that were asked for before the remote settings had come.
+    static void showWaitingAds();
+    /// Forgets the player: the acceptance, the consent, the counts of adverts.
+    static void clearSavedData();
+    static bool isPayingUser();
+
     static bool isPPAccepted();
     /// The player has agreed to the privacy policy and the terms, today.
     static void savePPAcceptionDate();
     static void openPrivacyPolicy();
     static void openTerms();
 
-    /// The number of the chosen option comes back, from 0.
+    /// The number of the chosen option comes back, from 1.
     static void showAlert(std::string_view message, std::string_view title,
                           std::string_view closeLabel = "OK", std::string_view otherLabel = "",
                           core::Callback<int> closeHandler = {});
 
     static std::optional<std::string> getDeviceID();
-    static std::optional<std::string> getAdvertisingID() { return {}; }
     /// "maker product"
     static std::string getDeviceModel();
+    /// "Android 13"
+    static std::string getDeviceOS();
+    /// Nothing until the device has told it, and for a player who doesn't want to be tracked.
+    static std::optional<std::string> getAdvertisingID();
+    /// Where the pictures of other games and a newer levels file lie, without a "/" at the end.
+    static std::string staticFilesBase();
+
     static void registerPlayerID(std::string_view playerID);
     static void registerAttributionEvent(std::string_view name, const core::Value& parameters = {});
     /// The attribution service may know where this link leads: then it answers.
@@ -45,16 +60,13 @@ public:
     static void cancelCustomNotification(int id);
     static void cancelAllNotifications();
 
-    static void showNativeBannerAd() {}
-    static void hideNativeBannerAd() {}
-    static void disableBannerAds() {}
-    static void disableFSAds() {}
+    /// Once the player has answered all that must be asked. There are no adverts before it.
+    static void initAdsProvider();
+
     static bool isRegisteredForNotifications() { return false; }
     /// The store is reviewing this version.
     static bool showHiddenIAPs() { return false; }
     static void tryToAskNotificationsAuthorisation() {}
-    /// None: there is no configuration, it goes on with what it has.
-    static void setRemoteConfig(const core::Value&) {}
 };
 
 }  // namespace game

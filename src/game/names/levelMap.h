@@ -32,6 +32,7 @@ inline constexpr PictureName pack_digit_8{"pack_digit_8"};
 inline constexpr PictureName pack_digit_9{"pack_digit_9"};
 inline constexpr PictureName red_icon_el1{"red_icon_el1"};
 inline constexpr PictureName shufflingEffect{"shufflingEffect"};
+inline constexpr PictureName WatchRewardIcon{"WatchRewardIcon"};
 inline constexpr PictureName star_little{"star_little"};
 inline constexpr PictureName trail_band{"trail_band"};
 

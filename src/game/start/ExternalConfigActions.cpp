@@ -4,7 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/mobile/QZMobileUtils.h"
-#include "game/mobile/RewardedAdsManager.h"
+#include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"

@@ -9,7 +9,7 @@
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/shop/NoAdsDialog.h"
+#include "game/mobile/adOffers/NoAdsDialog.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/TestGame.h"
 

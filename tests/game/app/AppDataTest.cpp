@@ -4,7 +4,7 @@
 #include "game/app/saves/LocalDataService.h"
 #include "game/app/saves/SavedField.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
-#include "game/mobile/RewardedAdsSaveData.h"
+#include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/game/app/SavedGame.h"
 #include "tests/support/BareBoard.h"

@@ -8,7 +8,7 @@
 #include "game/menu/FTUEManager.h"
 #include "game/menu/MainMenu.h"
 #include "game/menu/StoryScreen.h"
-#include "game/mobile/PrivacyManager.h"
+#include "game/mobile/consent/PrivacyManager.h"
 #include "game/play/LevelScreen.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/game/kit/screens/GameWithScreens.h"

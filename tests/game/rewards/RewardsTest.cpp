@@ -7,7 +7,7 @@
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/map/LevelPack.h"
-#include "game/mobile/AdManager.h"
+#include "game/mobile/ads/AdManager.h"
 #include "game/rewards/BatchDialog.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/FreeGifts.h"

@@ -7,7 +7,7 @@
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/mobile/PrivacyManager.h"
+#include "game/mobile/consent/PrivacyManager.h"
 #include "tests/support/TestGame.h"
 
 namespace game {

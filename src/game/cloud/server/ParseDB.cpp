@@ -8,7 +8,7 @@
 #include "game/cloud/friends/LeaderBoardSavableData.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/QZMobileUtils.h"
-#include "game/mobile/RewardedAdsSaveData.h"
+#include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "platform/App.h"
 #include "platform/Notifications.h"
 

@@ -11,6 +11,9 @@ public:
     void initConfigSubscriber() {}
     /// A level was played.
     void increaseDayPlay() {}
+    /// Spins for an advert, today.
+    int adsViewCount() const { return 0; }
+    void resetAdsViewCount() {}
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/events/streak/StreakOnMap.h"
 #include "game/map/LevelPack.h"
 #include "game/map/hud/IconColumn.h"
+#include "game/mobile/adOffers/RewardedAdsIcon.h"
 #include "game/rewards/candies/CandiesDialogController.h"
 #include "game/rewards/candies/CandyIcon.h"
 
@@ -46,7 +47,7 @@ MapIcons::MapIcons() : rows{
     {"seasonPass",     MapIcon::RIGHT, 7, {}, 16},
     {"doubleProfit",   MapIcon::RIGHT, 8},
     {"endlessOffer",   MapIcon::RIGHT, 9, {}, 10},
-    {"video",          MapIcon::RIGHT, 10},
+    {"video",          MapIcon::RIGHT, 10, RewardedAdsIcon::create},
 } {}
 // clang-format on
 

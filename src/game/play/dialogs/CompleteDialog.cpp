@@ -16,7 +16,7 @@
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/booking/WinDataCalculator.h"
 #include "game/map/LevelPack.h"
-#include "game/mobile/AdUtils.h"
+#include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/dialogs/CandyAward.h"

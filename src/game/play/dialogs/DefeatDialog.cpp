@@ -8,7 +8,7 @@
 #include "game/kit/sound/MusicManager.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
 #include "game/map/LevelPack.h"
-#include "game/mobile/AdUtils.h"
+#include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/dialogs/DialogTaskView.h"

@@ -9,7 +9,7 @@
 #include "game/events/common/LevelDialogEvents.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/mobile/RewardedAdsManager.h"
+#include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/DefaultPreDefeatClose.h"
 #include "game/play/dialogs/UseContinueLargeButton.h"
@@ -88,8 +88,9 @@ void PreDefeatDialog::createBombs() {
 void PreDefeatDialog::createFreeDiamondButton() {
     RewardedAdsManager* videos = app()->rewardedAdsManager;
     Node* button =
-        addButton(DiamondFreeLargeButton, {.y = 970, .text = getText("free_candy")},
-                  on(videos, [videos] { videos->watchForDiamond("pre_defeat_dialog", "preDefeat"); }));
+        addButton(DiamondFreeLargeButton, {.y = 970, .text = getText("free_candy")}, on(videos, [videos] {
+                      videos->watchForDiamond(RewardedAdsManager::Ad_Placement_PreDefeat, "preDefeat");
+                  }));
     listen(videos->adsNotActiveEvent, [button] { button->setVisible(false); });
 }
 

@@ -1,7 +1,7 @@
 #include "game/app/Application.h"
 #include "game/board/pieces/Tile.h"
 #include "game/levels/LevelsLoseData.h"
-#include "game/mobile/AdManager.h"
+#include "game/mobile/ads/AdManager.h"
 #include "game/play/boosterShop/BoosterShopDialog.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/hud/Stars.h"

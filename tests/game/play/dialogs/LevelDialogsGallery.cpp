@@ -1,6 +1,5 @@
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/booking/LevelModes.h"
-#include "game/mobile/RewardedAdsManager.h"
 #include "game/play/boosterShop/BoosterShopDialog.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -9,6 +8,7 @@
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
+#include "tests/game/mobile/AdPlayer.h"
 #include "tests/game/play/dialogs/InALevel.h"
 #include "tests/support/Gallery.h"
 
@@ -79,7 +79,7 @@ GALLERY_TEST(LevelDialogsGallery, OutOfMovesAgain) { beOutOfMoves(game, 1); }
 GALLERY_TEST(LevelDialogsGallery, OutOfMovesAFourthTime) { beOutOfMoves(game, 3); }
 
 GALLERY_TEST(LevelDialogsGallery, OutOfMovesWithAVideo) {
-    app()->rewardedAdsManager->isVideoReady = true;
+    allowAdverts();
     beOutOfMoves(game, 0);
 }
 

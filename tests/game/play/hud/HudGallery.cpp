@@ -1,7 +1,7 @@
 #include "game/app/Application.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/mobile/AdManager.h"
+#include "game/mobile/ads/AdManager.h"
 #include "game/names/ui.h"
 #include "game/play/start/GameplayCollectHintPanel.h"
 #include "tests/game/play/LevelPlayer.h"

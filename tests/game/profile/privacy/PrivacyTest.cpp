@@ -3,8 +3,8 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/mobile/AdManager.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/ads/AdManager.h"
 #include "tests/support/TestGame.h"
 
 namespace game {

@@ -1,0 +1,25 @@
+#include "game/mobile/RemoteSettings.h"
+
+#include <cmath>
+
+#include "core/Record.h"
+
+namespace game {
+
+double numberOr(const core::Value& value, double fallback) {
+    return value.isNone() || std::isnan(value.real()) ? fallback : value.real();
+}
+
+void RemoteSettings::take(const core::Value& remote) {
+    fullscreenAds = numberOr(remote["fullscreenAds"], fullscreenAds) != 0;
+    bannerAds = numberOr(remote["bannerAds"], bannerAds) != 0;
+    maxRewInts = numberOr(remote["maxRewInts"], maxRewInts);
+    noRewDays = numberOr(remote["noRewDays"], noRewDays);
+    noRewInterval = numberOr(remote["noRewInterval"], noRewInterval);
+    if (const core::Value* version = remote.find("consentVersion")) consentVersion = version->text();
+    readValue(remote["promoGames"], promoGames);
+    readValue(remote["promoIDs"], promoIDs);
+    if (remote["gamedata"].isRecord()) gamedata = remote["gamedata"];
+}
+
+}  // namespace game

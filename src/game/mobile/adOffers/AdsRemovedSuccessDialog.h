@@ -1,0 +1,24 @@
+#pragma once
+#include "game/kit/dialogs/InfoDialog.h"
+#include "game/mobile/adOffers/NoAdsSign.h"
+
+namespace game {
+
+/// Thanks the player for the first purchase: there are no adverts any more.
+class AdsRemovedSuccessDialog : public InfoDialog {
+public:
+    AdsRemovedSuccessDialog() : InfoDialog(getText("ads_removed")) {}
+
+protected:
+    DialogLook look() const override {
+        return {.frame = POP_UP_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
+    }
+    void createText() override { addText(_text, {.y = 320}); }
+    void createIcon() override {
+        NoAdsSign* sign = addChild(make<NoAdsSign>());
+        sign->setPosition({middle().x, 40});
+        sign->content()->setScale(0.908);
+    }
+};
+
+}  // namespace game

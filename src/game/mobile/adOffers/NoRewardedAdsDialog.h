@@ -1,0 +1,25 @@
+#pragma once
+#include "game/kit/dialogs/InfoDialog.h"
+
+namespace game {
+
+/// Tells why there is no reward: no advert to watch, or one that wasn't watched to its end.
+class NoRewardedAdsDialog : public InfoDialog {
+public:
+    using InfoDialog::InfoDialog;
+
+protected:
+    DialogLook look() const override {
+        return {.frame = POP_UP_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
+    }
+    void createText() override { addText(_text, {.y = 320}); }
+    void createIcon() override {
+        drawGraphics(ui::video_icon)->setPosition(middle().x, 34);
+        align()->setScale(0.8);
+        drawGraphics(ui::prohibition_sign)->setPosition(middle().x, 40);
+        align();
+        rotate(-27.7);
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/mobile/adOffers/RewardedAdsIcon.h"
+
+#include "game/app/Application.h"
+#include "game/kit/buttons/TouchButton.h"
+#include "game/kit/buttons/press/TouchEffectFactory.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/map/IconRedNotificationCounter.h"
+#include "game/mobile/adOffers/NoRewardedAdsDialog.h"
+#include "game/mobile/ads/RewardedAdsManager.h"
+#include "game/names/Sounds.h"
+#include "game/names/levelMap.h"
+
+namespace game {
+
+QuickView* RewardedAdsIcon::create(IconColumn&) {
+    return app()->rewardedAdsManager->isAvailableLevelMapRewardedAds() ? make<RewardedAdsIcon>().get()
+                                                                       : nullptr;
+}
+
+void RewardedAdsIcon::build() {
+    QuickView::build();
+    drawGraphics(levelMap::WatchRewardIcon, {.atlas = levelMapAtlas()});
+    move(16, -16);
+    TouchButton* button = createContentButton(on<&RewardedAdsIcon::onTouched>(this));
+    button->setName("video");
+    button->setTouchEffectProcessor(
+        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
+    _badge = addChild(make<IconRedNotificationCounter>(levelMapAtlas(), Point{30, 20}));
+    _badge->setCounter(app()->rewardedAdsManager->levelMapAdsLeft());
+    _badge->appear();
+    listen(app()->rewardedAdsManager->adsWatchedEvent, on<&RewardedAdsIcon::refresh>(this));
+}
+
+void RewardedAdsIcon::onTouched() {
+    playSound(ClickS);
+    RewardedAdsManager* videos = app()->rewardedAdsManager;
+    if (videos->isAvailableLevelMapRewardedAds())
+        return videos->watchForDiamond(RewardedAdsManager::Ad_Placement_RewardedAds_Icon, "levelMap");
+    if (!videos->isAdAvailable()) videos->logNoAdsDialogShown();
+    showDialog<NoRewardedAdsDialog>(videos, getText("cant_watch"));
+    refresh();
+}
+
+void RewardedAdsIcon::refresh() {
+    if (!app()->rewardedAdsManager->isAvailableLevelMapRewardedAds()) return destroy();
+    _badge->setCounter(app()->rewardedAdsManager->levelMapAdsLeft());
+}
+
+}  // namespace game

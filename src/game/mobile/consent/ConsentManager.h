@@ -1,0 +1,28 @@
+#pragma once
+#include "core/Value.h"
+#include "game/app/Singleton.h"
+
+namespace game {
+
+/// The page on which a consent platform would ask the player. It is switched off: where consent must be
+/// asked, the game takes it as refused.
+class ConsentManager : public Singleton {
+public:
+    static ConsentManager* getInstance() { return singleton<ConsentManager>(); }
+
+    // What `log` tells.
+    static constexpr std::string_view NEED_TO_SHOW = "need_to_show", START_OPENING = "start_opening",
+                                      OPENED = "opened", ACCEPT_ALL = "ACCEPT_ALL", SAVE = "SAVE",
+                                      ACCEPTED = "accepted", DENIED = "denied", CLOSED = "closed";
+
+    /// Whether it has opened.
+    bool showConsent() { return false; }
+    bool consentOpen() const { return false; }
+    void closeWebViewCheat() { webViewClosed.dispatch(); }
+
+    EventSender<> webViewClosed{this};
+    EventSender<std::string> log{this};
+    EventSender<Value> tcDataFetchedEvent{this};  // for UserDataManager
+};
+
+}  // namespace game
