@@ -31,6 +31,8 @@ struct Reply {
 class Http : public core::Object {
 public:
     [[nodiscard]] virtual Job send(const Request& request, Callback<Reply> done) = 0;
+    /// Where a stand-in plays the server, as it does for developers: how the names of its hosts end. Else "".
+    virtual std::string_view standInDomain() const { return ""; }
 };
 
 /// "a b&ü" as "a%20b%26%C3%BC": for every piece of an address that comes from elsewhere.

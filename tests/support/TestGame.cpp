@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/Json.h"
 #include "core/Log.h"
 #include "engine/Display.h"
 #include "game/app/AppData.h"
@@ -16,6 +17,7 @@
 #include "platform/FileStores.h"
 #include "platform/desktop/DesktopApp.h"
 #include "platform/desktop/DesktopFiles.h"
+#include "platform/desktop/DesktopHttp.h"
 #include "tests/support/Places.h"
 
 namespace game {
@@ -25,13 +27,33 @@ namespace {
 constexpr double LONGEST_WAIT = 30;     // seconds
 constexpr double DIALOG_AT_REST = 1.5;  // seconds until it has dropped in, and the curtain is gone
 
+/// The machine's, as long as the test's device has a network.
+class RealNetwork : public platform::DesktopHttp {
+public:
+    explicit RealNetwork(const platform::FakePlatform& device)
+        : DesktopHttp(device.time), _device(device.device) {}
+
+    platform::Job send(const platform::Request& request, Callback<platform::Reply> done) override {
+        return DesktopHttp::send(_device->isReachable() ? request : platform::Request{}, std::move(done));
+    }
+
+private:
+    const Ref<platform::Device> _device;
+};
+
+std::string anotherDeviceId() {
+    static int count = 0;
+    return join("device-", ++count);
+}
+
 }  // namespace
 
-TestGame::TestGame() : _context(std::make_unique<Context>()) {
+TestGame::TestGame(platform::FakeBackend* sharedBackend) : _context(std::make_unique<Context>()) {
     setLogWriter([this](Level level, const std::string& line) {
         if (level == Level::ERROR) _errors.push_back(line);
     });
-    device = newDevice();
+    device = newDevice(sharedBackend);
+    if (sharedBackend) device.device->change().uniqueId = anotherDeviceId();
 }
 
 TestGame::~TestGame() {
@@ -44,8 +66,8 @@ TestGame::~TestGame() {
     emptyBin();
 }
 
-platform::FakePlatform TestGame::newDevice() {
-    const auto device = platform::makeFakePlatform(*_context);
+platform::FakePlatform TestGame::newDevice(platform::FakeBackend* backend) {
+    const auto device = platform::makeFakePlatform(*_context, backend);
     device.files->setInstalled(make<platform::DesktopFiles>(test::contentFolder(), test::contentFolder()));
     return device;
 }
@@ -55,6 +77,26 @@ void TestGame::useDisk(const std::string& storageFolder) {
     platform::Files* files = make<platform::DesktopFiles>(test::contentFolder(), storageFolder);
     _context->set<platform::Files>(files);
     _context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
+}
+
+void TestGame::useLiveConfiguration() {
+    const Value all =
+        parseJson(device.files->read(platform::Root::INSTALL, "remote-values.json").value()).value();
+    for (const auto& [key, value] : all.members()) device.remoteValues->values[key] = toJson(value);
+}
+
+void TestGame::useServer(const std::string& backendUrl) {
+    _backendUrl = backendUrl;
+    device.time->setNow(1000.0 * static_cast<double>(std::time(nullptr)));
+    device.device->change().uniqueId = anotherDeviceId();
+    connectToServer();
+}
+
+void TestGame::connectToServer() {
+    const Value settings =
+        Value::record({{"backendUrl", _backendUrl}, {"backendApplicationId", "winterglow"}});
+    device.files->put(platform::Root::INSTALL, "settings.json", toJson(settings));
+    _context->set<platform::Http>(make<RealNetwork>(device));
 }
 
 void TestGame::useGpu() {
@@ -125,12 +167,19 @@ void TestGame::startLevel(LevelData level) {
 
 void TestGame::killAndLaunch() {
     const auto ended = std::exchange(_context, std::make_unique<Context>());
-    const auto before = std::exchange(device, newDevice());
+    const auto before = std::exchange(device, newDevice(device.backend));
     device.files->takeStorageOf(*before.files);
     device.time->setNow(before.time->now());
     device.device->change() = before.device->facts();
+    device.remoteValues->values = before.remoteValues->values;
     if (!_storageFolder.empty()) useDisk(_storageFolder);
+    if (!_backendUrl.empty()) connectToServer();
     launch();
+}
+
+void TestGame::reinstallAndLaunch() {
+    device.files->takeStorageOf(*make<platform::FakeFiles>(device.time));
+    killAndLaunch();
 }
 
 void TestGame::acceptPolicy() {

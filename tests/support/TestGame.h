@@ -25,7 +25,8 @@ class TestGame {
     std::unique_ptr<core::Context> _context;  // it has to outlive the device
 
 public:
-    TestGame();
+    /// It plays against a stand-in backend of its own, or as another device against `other.device.backend`.
+    explicit TestGame(platform::FakeBackend* sharedBackend = nullptr);
     ~TestGame();
     TestGame(const TestGame&) = delete;
     TestGame& operator=(const TestGame&) = delete;
@@ -42,6 +43,12 @@ public:
     void useGpu();
     /// Before the start: files are real ones in this folder, in place of those of `device`.
     void useDisk(const std::string& storageFolder);
+    /// Before the start: the configuration is that of content/live/, as players get it. Otherwise it is
+    /// empty.
+    void useLiveConfiguration();
+    /// Before the start: the game plays against a real server, by the machine's clock, on a device that no
+    /// other test has. An answer takes no time of the game.
+    void useServer(const std::string& backendUrl);
 
     /// Starts the program, and waits until the first screen can be played.
     void start();
@@ -50,6 +57,8 @@ public:
     void waitForFirstScreen();
     /// The program is ended at once, as by a device that needs the memory, and starts anew. Files stay.
     void killAndLaunch();
+    /// The same, but the files are gone.
+    void reinstallAndLaunch();
 
     /// Waits for the privacy notice, and agrees.
     void acceptPolicy();
@@ -105,7 +114,8 @@ public:
     std::vector<std::string> takeErrors() { return std::exchange(_errors, {}); }
 
 private:
-    platform::FakePlatform newDevice();
+    platform::FakePlatform newDevice(platform::FakeBackend* backend);
+    void connectToServer();
     void enter(const std::function<void()>& work);
     void turn(double seconds);
     void showScreen(Screen* screen);
@@ -113,6 +123,7 @@ private:
     void waitUntil(const std::function<bool()>& isSo, std::string_view what);
 
     std::string _storageFolder;             // "" without a disk
+    std::string _backendUrl;                // "" without a real server
     std::optional<player::Player> _player;  // a new one with each launch, at the same address
     std::vector<std::string> _errors;
     bool _isInStory = false;

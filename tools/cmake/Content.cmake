@@ -11,4 +11,6 @@ add_custom_target(content DEPENDS ${made})
 # What a build knows of its servers and keys, if it has any.
 if(EXISTS ${CMAKE_SOURCE_DIR}/content/settings.json)
     configure_file(content/settings.json ${CMAKE_BINARY_DIR}/content/settings.json COPYONLY)
+else()
+    file(REMOVE ${CMAKE_BINARY_DIR}/content/settings.json)
 endif()

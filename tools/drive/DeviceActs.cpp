@@ -3,10 +3,12 @@
 
 #include "core/DateText.h"
 #include "core/Error.h"
+#include "core/Json.h"
 #include "engine/ui/PromptOverlay.h"
 #include "platform/LifecycleApp.h"
 #include "platform/SteppedTime.h"
 #include "platform/fake/FakePrompt.h"
+#include "platform/fake/backend/FakeBackend.h"
 #include "tools/drive/Script.h"
 
 namespace drive {
@@ -54,12 +56,32 @@ void goAway(Script& script, const Words& words) {
     script.player.wait(0.1);
 }
 
+platform::FakeBackend& backend() { return *core::global<platform::FakeBackend>(); }
+
+void setServer(Script&, const Words& words) {
+    const std::string_view how = words.texts[0];
+    backend().isUnreachable = how == "unreachable";
+    backend().isSilent = how == "silent";
+    backend().isForgetful = how == "forgetful";
+    backend().delayMilliseconds = 0;
+    if (how != "well" && !backend().isUnreachable && !backend().isSilent && !backend().isForgetful)
+        throw core::Error("A server is well, unreachable, silent, forgetful, or slow by so many seconds");
+}
+
+void printRows(Script&, const Words& words) {
+    for (const core::Value& row : backend().rows(words.texts[0])) std::puts(core::toJson(row).c_str());
+}
+
 }  // namespace
 
 std::vector<Act> deviceActs() {
     return {
         {"clock DATE", "sets the device's and the server's time, in UTC: 2024-03-30T18:00", setClock},
         {"away HOURS", "leaves the game, and comes back so much later", goAway},
+        {"server slow SECONDS", "the stand-in backend answers so late",
+         [](Script&, const Words& words) { backend().delayMilliseconds = 1000 * words.numbers[0]; }},
+        {"server HOW", "it is well, unreachable, silent, or forgetful (work done, answer lost)", setServer},
+        {"rows CLASS", "prints what it holds: Player, Victories, …", printRows},
         {"answer BUTTON", "takes a button of the device's own window: an alert, a test advert",
          [](Script& script, const Words& words) { answer(script, words.texts[0]); }},
         {"answer", "leaves that window without a choice",

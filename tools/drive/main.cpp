@@ -63,6 +63,7 @@ int main(int count, char** arguments) {
     core::Context context;
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
     desktop.prompt->editor = engine::PromptOverlay::show;
+    context.set(desktop.backend.get());
     const core::Context::Entry entry{context};
     try {
         play(context, desktop, words[0], words[1]);

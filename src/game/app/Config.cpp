@@ -1,8 +1,10 @@
 #include "game/app/Config.h"
 
 #include "core/Context.h"
+#include "core/Text.h"
 #include "game/app/Settings.h"
 #include "game/shop/products/Products.h"
+#include "platform/Http.h"
 
 namespace game {
 
@@ -12,12 +14,23 @@ constexpr const char* REMINDERS[] = {"Santa's waiting for you with lots of chall
                                      "Please come back to play, we miss you!",
                                      "Have you met the jumping snowman already?"};
 
+void useStandInServer(BuildConfig& config) {
+    const auto* http = core::global<platform::Http>();
+    const std::string_view domain = http ? http->standInDomain() : "";
+    if (domain.empty()) return;
+    const std::string host = core::join("https://", config.gameid, domain, '/');
+    config.backendUrl = host + "parse/";
+    if (config.staticFilesUrl.empty()) config.staticFilesUrl = host;
+    if (config.staticHostSuffix.empty()) config.staticHostSuffix = domain;
+}
+
 }  // namespace
 
 BuildConfig::BuildConfig() : iapids(productIds()) {
     for (size_t i = 0; i < notifications.days.size(); ++i)
         notifications.texts.emplace_back(REMINDERS[i % std::size(REMINDERS)]);
     readSettings(*this);
+    if (backendUrl.empty()) useStandInServer(*this);
 }
 
 BuildConfig& Config::CONFIG() { return *core::singleton<BuildConfig>(); }

@@ -17,6 +17,7 @@
 #include "platform/desktop/JsonFile.h"
 #include "platform/fake/FakeLinks.h"
 #include "platform/fake/StandIns.h"
+#include "platform/fake/backend/BackendHttp.h"
 
 namespace platform {
 
@@ -71,12 +72,21 @@ core::Ref<Links> makeLinks(const DesktopOptions& options) {
     return core::make<DesktopLinks>();
 }
 
+[[maybe_unused]] core::Ref<Http> makeWayTo(FakeBackend* backend, const Platform& services) {
+    const auto http = core::make<BackendHttp>(
+        services, backend, [files = services.files] { return DesktopRemoteValues::readServerPart(*files); });
+    http->folder = core::make<BackendFolder>(services.files, backend);
+    return http;
+}
+
 /// What a desktop lacks of a phone. Players must not have it: they would get paid goods for nothing.
 void addStandIns([[maybe_unused]] DesktopPlatform& desktop, [[maybe_unused]] const DesktopOptions& options,
                  [[maybe_unused]] Platform& services) {
 #ifdef WINTERGLOW_DEVELOPER
-    const StandIns phone = addStandIns(services, desktop.app);
+    const StandIns phone = addStandIns(services, desktop.app, core::make<FakeBackend>());
+    services.http = makeWayTo(phone.backend, services);
     desktop.ads = phone.ads;
+    desktop.backend = phone.backend;
     if (!options.push.empty()) phone.notifications->tapPush(options.push);
     if (!options.reminder.empty()) phone.notifications->tap(Value(options.reminder).integer());
     if (options.simulation.empty()) return;

@@ -8,6 +8,7 @@
 #include "platform/desktop/DesktopFiles.h"
 #include "platform/desktop/DesktopTelemetry.h"
 #include "platform/fake/FakeAds.h"
+#include "platform/fake/backend/FakeBackend.h"
 
 namespace platform {
 
@@ -38,7 +39,8 @@ struct DesktopPlatform {
     core::Ref<DesktopApp> app;
     core::Ref<QueuedPrompt> prompt;
     core::Ref<DesktopTelemetry> telemetry;
-    core::Ref<FakeAds> ads;  // only developers have them
+    core::Ref<FakeAds> ads;  // only developers have these two
+    core::Ref<FakeBackend> backend;
 
     /// Turn after turn until the game quits: what came from outside, then a picture, unless the game is in
     /// the background. `frame` is told how many seconds have passed.

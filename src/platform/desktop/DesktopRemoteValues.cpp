@@ -18,6 +18,11 @@ Job DesktopRemoteValues::fetch(Callback<bool> done) {
     return _files->readLater(Root::INSTALL, FILE_NAME, core::on(this, arrived));
 }
 
+Value DesktopRemoteValues::readServerPart(const Files& files) {
+    const auto values = core::parseJson(files.read(Root::INSTALL, FILE_NAME).value_or(""));
+    return values ? (*values)["server"] : Value::record();
+}
+
 bool DesktopRemoteValues::take(const std::optional<Bytes>& bytes) {
     if (!bytes) return false;
     std::string problem;

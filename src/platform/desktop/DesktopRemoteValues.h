@@ -13,6 +13,9 @@ public:
     bool isSupported() const override { return true; }
     [[nodiscard]] Job fetch(Callback<bool> done) override;
 
+    /// What the file has under "server": the configuration of the stand-in backend.
+    static Value readServerPart(const Files& files);
+
 private:
     std::optional<std::string> fetchedText(std::string_view key) const override;
     bool take(const std::optional<Bytes>& bytes);

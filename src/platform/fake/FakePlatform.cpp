@@ -1,11 +1,22 @@
 #include "platform/fake/FakePlatform.h"
 
+#include "core/Json.h"
 #include "platform/FileStores.h"
 #include "platform/Platform.h"
+#include "platform/fake/backend/BackendHttp.h"
 
 namespace platform {
 
-FakePlatform makeFakePlatform(core::Context& context) {
+namespace {
+
+Value serverConfiguration(const FakeRemoteValues& service) {
+    const auto text = service.values.find("server");
+    return text == service.values.end() ? Value::record() : core::parseJson(text->second).value_or(Value());
+}
+
+}  // namespace
+
+FakePlatform makeFakePlatform(core::Context& context, FakeBackend* backend) {
     FakePlatform fake;
     fake.time = core::make<FakeTime>(context);
     fake.files = core::make<FakeFiles>(fake.time);
@@ -32,7 +43,9 @@ FakePlatform makeFakePlatform(core::Context& context) {
     services.telemetry = fake.telemetry;
     services.links = fake.links;
     StandIns& phone = fake;
-    phone = addStandIns(services, fake.app);
+    phone = addStandIns(services, fake.app, backend ? backend : core::make<FakeBackend>().get());
+    services.http = core::make<BackendHttp>(
+        services, fake.backend, [service = fake.remoteValues] { return serverConfiguration(*service); });
     services.putInto(context);
     return fake;
 }

@@ -33,7 +33,8 @@ struct FakePlatform : StandIns {
     core::Ref<FakeLinks> links;
 };
 
-/// The context must live longer.
-FakePlatform makeFakePlatform(core::Context& context);
+/// The context must live longer. Without the backend of another device it gets one of its own, whose
+/// configuration is what `remoteValues` has under "server".
+FakePlatform makeFakePlatform(core::Context& context, FakeBackend* backend = nullptr);
 
 }  // namespace platform

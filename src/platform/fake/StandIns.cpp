@@ -7,11 +7,13 @@ void StandIns::simulate(const Value& plan) const {
     core::readValue(plan["ads"], *ads);
     core::readValue(plan["shop"], *shop);
     core::readValue(plan["social"], *social);
+    core::readValue(plan["backend"], *backend);
 }
 
-StandIns addStandIns(Platform& services, LifecycleApp* app) {
+StandIns addStandIns(Platform& services, LifecycleApp* app, FakeBackend* backend) {
     const auto& [time, prompt, stores] = std::tie(services.time, services.prompt, services.stores);
     StandIns all;
+    all.backend = backend;
     services.notifications = all.notifications = core::make<FakeNotifications>(time, prompt, stores);
     services.ads = all.ads = core::make<FakeAds>(time, prompt, app);
     services.shop = all.shop =

@@ -1,0 +1,48 @@
+#include "platform/fake/backend/BackendFolder.h"
+
+#include "core/Json.h"
+#include "core/Log.h"
+
+namespace platform {
+
+namespace {
+
+constexpr const char *BACKEND_FOLDER = "backend", *CLASS_ENDING = ".json";
+
+Path fileOf(const std::string& className) {
+    return Path(BACKEND_FOLDER) / Path::from(className + CLASS_ENDING).value();
+}
+
+}  // namespace
+
+void BackendFolder::build() {
+    _backend->data.mostRows = MOST_ROWS;
+    for (const Files::Entry& file : _files->list(Root::STORAGE, BACKEND_FOLDER)) {
+        if (!file.name.ends_with(CLASS_ENDING)) continue;
+        const std::string className = file.name.substr(0, file.name.rfind('.'));
+        if (const auto kept = core::parseJson(_files->read(Root::STORAGE, fileOf(className)).value_or("")))
+            core::readValue(*kept, _backend->data.classes[className]);
+    }
+}
+
+void BackendFolder::whenKept(Callback<> call) {
+    _waiting.push_back(std::move(call));
+    if (_waiting.size() == 1) writeNext();
+}
+
+void BackendFolder::writeNext() {
+    Database& data = _backend->data;
+    if (data.changed.empty()) {
+        for (const Callback<>& call : std::exchange(_waiting, {})) call();
+        return;
+    }
+    const std::string className = data.changed.extract(data.changed.begin()).value();
+    const auto written = [this, className](bool isWritten) {
+        if (!isWritten) core::log(core::Level::WARNING, "The stand-in backend can't keep ", className);
+        writeNext();
+    };
+    _writing = _files->writeLater(fileOf(className), core::toJson(core::toValue(data.classes[className])),
+                                  core::on(this, written));
+}
+
+}  // namespace platform

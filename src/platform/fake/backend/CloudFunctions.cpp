@@ -1,0 +1,218 @@
+#include "platform/fake/backend/CloudFunctions.h"
+
+#include <algorithm>
+
+#include "core/Text.h"
+#include "platform/fake/backend/FakeBackend.h"
+#include "platform/fake/backend/Refusal.h"
+
+namespace platform {
+
+namespace {
+
+Value where(std::initializer_list<core::Member> conditions) { return Value::record(conditions); }
+
+/// One call of a function.
+struct CloudCall {
+    FakeBackend& backend;
+    Database& data;
+    const Value& params;
+
+    /// A search without its key would find everybody.
+    const Value& text(std::string_view name) const { return need(name, !params[name].textContent().empty()); }
+    const Value::List& list(std::string_view name) const { return need(name, params[name].isList()).list(); }
+    const Value& need(std::string_view name, bool isThere) const {
+        if (!isThere) throw Refusal{Refusal::FUNCTION_FAILED, core::join(name, " is missing")};
+        return params[name];
+    }
+
+    Value find(std::string_view className, const Value& conditions) const {
+        Value::List rows = data.find(className, {conditions});
+        for (Value& row : rows) row = Database::named(className, std::move(row));
+        return rows;
+    }
+
+    Value getCountryCode() const { return backend.countryCode; }
+    Value isGDPR() const { return backend.isGDPR; }
+    Value timestamp() const { return data.now; }
+
+    // players and their devices
+
+    Value createPlayer() const { return Database::named("Player", data.create("Player", params)); }
+
+    Value removePlayer() const {
+        const Value &id = text("playerId"), &heir = params["newId"], devices = where({{"playerId", id}});
+        if (heir == id || !heir.flag()) data.remove("Device", devices);
+        for (const Value& device : data.find("Device", {devices}))
+            data.update("Device", device["objectId"],
+                        where({{"playerId", Database::pointer("Player", heir)}}));
+        data.remove("Player", where({{"objectId", id}}));
+        data.remove("GlobalBoard", where({{"objectId", params["globalBoardPlayerId"]}}));
+        return {};
+    }
+
+    Value removeDevice() const {
+        data.remove("Device", where({{"objectId", text("deviceId")}}));
+        return {};
+    }
+
+    Value removeClassEntries() const {
+        const size_t count = data.remove(text("className").text(), where({{"playerId", text("playerId")}}));
+        return Value::record({{"found", count}});
+    }
+
+    Value isDeviceIFAinDB() const { return find("Device", where({{"uniqueId", text("uniqueId")}})); }
+    Value getDeviceCountLinkedToFb() const { return devicesOf({"fbId", text("fbId")}, "fbActive"); }
+    Value getDeviceCountLinkedToAppleUserId() const {
+        return devicesOf({"appleUID", text("userId")}, "appleActive");
+    }
+    Value devicesOf(const core::Member& account, const char* isActive) const {
+        Value::List players;
+        for (const Value& player :
+             data.find("Player", {where({account, {isActive, where({{"$ne", false}})}})}))
+            players.push_back(player["objectId"]);
+        return find("Device", where({{"playerId", where({{"$in", players}})}}));
+    }
+
+    Value findPlayersByFbIds() const { return playersWith("fbId", list("fbIds")); }
+    Value findPlayersByAppleUIDs() const { return playersWith("appleUID", list("appleUIDs")); }
+    Value playersWith(const char* column, const Value::List& ids) const {
+        return find("Player", where({{column, where({{"$in", ids}, {"$ne", ""}})}}));
+    }
+
+    // the collection: a row for each player, kind and iteration counts the copies of each item
+
+    Value getSets() const {
+        const Value key = where({{"playerId", Database::pointer("Player", text("playerId"))},
+                                 {"collectionType", params["collectionType"]},
+                                 {"iteration", params["iteration"]}});
+        Value row = data.first("PlayerSets", key);
+        if (row.isNone()) row = data.create("PlayerSets", key);
+        return Value::List{setOf(row, 1), setOf(row, 2), setOf(row, 3)};
+    }
+
+    static Value setOf(const Value& row, int order) {
+        const std::string id = core::join("set", order);
+        const Value::List items{itemOf(row, order, 1), itemOf(row, order, 2), itemOf(row, order, 3)};
+        // clang-format off
+        return Value::record({
+            {"id", id}, {"name", id}, {"order", order}, {"collectionType", row["collectionType"]},
+            {"iteration", row["iteration"]}, {"parentObjectId", row["objectId"]}, {"colorIndex", order},
+            {"patternIndex", 0}, {"titleItem", 1}, {"rarity", order}, {"grandRarity", order},
+            {"giftData", Value::record({{"bonusName", "bomb1"}, {"count", order}})},
+            {"duplicates", row["states"][id]["duplicates"].integer()},
+            {"rewarded", row["states"][id]["rewarded"].flag()}, {"items", items}});
+        // clang-format on
+    }
+
+    static Value itemOf(const Value& row, int set, int place) {
+        const std::string id = core::join("item", set, place);
+        return Value::record({{"id", id},
+                              {"itemType", place == 3 ? "gold" : "silver"},
+                              {"order", place},
+                              {"rarity", place},
+                              {"amount", row["amounts"][id].integer()},
+                              {"parentObjectId", row["objectId"]}});
+    }
+
+    Value saveCollectedItems() const {
+        for (const Value& item : list("items")) {
+            const Value &rowId = item["parentObjectId"],
+                        row = data.first("PlayerSets", where({{"objectId", rowId}}));
+            Value amounts = row["amounts"];
+            Value& amount = amounts[item["id"].text()];
+            amount = amount.integer() + 1;
+            data.update("PlayerSets", rowId, Value::record({{"amounts", amounts}}));
+        }
+        return {};
+    }
+
+    Value updatePlayerSets() const {
+        Value states = Value::record();
+        for (const Value& set : list("playerSets"))
+            states[set["id"].text()] =
+                Value::record({{"duplicates", set["duplicates"]}, {"rewarded", set["rewarded"]}});
+        data.update("PlayerSets", text("parentObjectId"), Value::record({{"states", states}}));
+        return {};
+    }
+
+    Value clearAllCollectionData() const {
+        data.remove("PlayerSets", where({{"playerId", text("playerId")}}));
+        return {};
+    }
+
+    // the race: players of one league meet in groups
+
+    Value competitionUpdate() const {
+        const core::Member race{"eventId", params["eventId"]}, league{"league", params["league"]};
+        if (data.first("CompetitionConfig", where({race})).isNone())
+            return Value::record({{"error", 1}, {"message", "There is no such race"}});
+        const Value known = racer();
+        Value fields = params;
+        for (const char* name : {"limit", "version", "platform"}) fields.members().erase(name);
+        const Value group = fields["group"] =
+            known["league"] == league.value ? known["group"] : freeGroup(race, league);
+        known.isNone() ? data.create("CompetitionData", fields)
+                       : data.update("CompetitionData", known["objectId"], fields);
+
+        Value::List rows =
+            data.find("CompetitionData", {where({race, league, {"group", group}}), "-collected"});
+        for (int index = 0; Value & row : rows) {
+            row.members().erase("objectId");
+            row["index"] = index++;
+            for (const char* date : {"createdAt", "updatedAt"})
+                row[date] = Value::record({{"__type", "Date"}, {"iso", row[date]}});
+        }
+        return rows;
+    }
+
+    Value freeGroup(const core::Member& race, const core::Member& league) const {
+        const Value::List rows = data.find("CompetitionData", {where({race, league}), "-group"});
+        if (rows.empty()) return 1;
+        const Value& last = rows.front()["group"];
+        const auto size = std::ranges::count(rows, last, [](const Value& row) { return row["group"]; });
+        return last.integer() + (size < params["limit"].integer() ? 0 : 1);
+    }
+
+    Value competitionFindPlayerProgress() const {
+        const Value row = racer();
+        if (row.isNone()) return Value::record();
+        return Value::record({{"collected", row["collected"]}, {"league", row["league"]}});
+    }
+
+    Value racer() const {
+        return data.first("CompetitionData",
+                          where({{"eventId", params["eventId"]}, {"playerId", text("playerId")}}));
+    }
+};
+
+constexpr std::pair<std::string_view, Value (CloudCall::*)() const> FUNCTIONS[] = {
+    {"getCountryCode", &CloudCall::getCountryCode},
+    {"isGDPR", &CloudCall::isGDPR},
+    {"timestamp", &CloudCall::timestamp},
+    {"createPlayer", &CloudCall::createPlayer},
+    {"removePlayer", &CloudCall::removePlayer},
+    {"removeDevice", &CloudCall::removeDevice},
+    {"removeClassEntries", &CloudCall::removeClassEntries},
+    {"isDeviceIFAinDB", &CloudCall::isDeviceIFAinDB},
+    {"getDeviceCountLinkedToFb", &CloudCall::getDeviceCountLinkedToFb},
+    {"getDeviceCountLinkedToAppleUserId", &CloudCall::getDeviceCountLinkedToAppleUserId},
+    {"findPlayersByFbIds", &CloudCall::findPlayersByFbIds},
+    {"findPlayersByAppleUIDs", &CloudCall::findPlayersByAppleUIDs},
+    {"getSets", &CloudCall::getSets},
+    {"saveCollectedItems", &CloudCall::saveCollectedItems},
+    {"updatePlayerSets", &CloudCall::updatePlayerSets},
+    {"clearAllCollectionData", &CloudCall::clearAllCollectionData},
+    {"competitionUpdate", &CloudCall::competitionUpdate},
+    {"competitionFindPlayerProgress", &CloudCall::competitionFindPlayerProgress},
+};
+
+}  // namespace
+
+Value runCloudFunction(FakeBackend& backend, std::string_view name, const Value& params) {
+    for (const auto& [known, function] : FUNCTIONS)
+        if (known == name) return (CloudCall{backend, backend.data, params}.*function)();
+    throw Refusal{Refusal::FUNCTION_FAILED, core::join("Invalid function: \"", name, '"')};
+}
+
+}  // namespace platform

@@ -1,0 +1,57 @@
+#pragma once
+#include <deque>
+#include <functional>
+#include <optional>
+
+#include "platform/Http.h"
+#include "platform/fake/backend/Database.h"
+
+namespace platform {
+
+/// The server, for a game whose settings name none. Several devices may share one. tests/backend holds it to
+/// what the real one does.
+class FakeBackend : public core::Object {
+public:
+    // How it does.
+    bool isThere = true;           // before the start: without it the game has no server at all
+    bool isUnreachable = false;    // requests fail at once
+    bool isSilent = false;         // they are lost on their way, and time out
+    bool isForgetful = false;      // the work is done, but its answer is lost
+    double delayMilliseconds = 0;  // the work is done at once, and answered so much later
+    double clockAheadMilliseconds = 0;
+    std::string countryCode = "DE";
+    bool isGDPR = true;
+    static constexpr auto fields =
+        core::record<&FakeBackend::isThere, &FakeBackend::isUnreachable, &FakeBackend::isSilent,
+                     &FakeBackend::isForgetful, &FakeBackend::delayMilliseconds,
+                     &FakeBackend::clockAheadMilliseconds, &FakeBackend::countryCode, &FakeBackend::isGDPR>();
+
+    struct Call {
+        std::string method, path;  // "PUT", "classes/Player/a1B2c3D4e5"
+        Value body{};              // of a GET its variables
+
+        /// Whether it begins so: "PUT classes/Player", "POST functions/timestamp".
+        bool is(std::string_view start) const { return (method + ' ' + path).starts_with(start); }
+    };
+    /// Sees each call first. It may answer in the server's place, or change how the server does.
+    std::function<std::optional<Reply>(const Call&)> interfere;
+
+    /// What has arrived, oldest first.
+    std::deque<Call> requests;
+    std::vector<Call> requestsLike(std::string_view start) const;
+
+    Database data;
+    Value::List rows(std::string_view className) const { return data.find(className); }
+    /// As if a device had sent it. Gives its id.
+    std::string add(std::string_view className, const Value& row);
+
+    /// `configuration` is what "config" is answered with.
+    Reply answer(const Call& call, double now, const std::function<Value()>& configuration);
+
+private:
+    Value perform(const Call& call);
+    Value performOnRow(const Call& call, std::string_view className, const Value& id);
+    Value performBatch(const Value& calls);
+};
+
+}  // namespace platform
