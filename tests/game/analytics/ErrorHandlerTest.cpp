@@ -27,6 +27,8 @@ using testing::SizeIs;
 
 class ErrorHandlerTest : public testing::Test {
 protected:
+    ErrorHandlerTest() { game.device.backend->isUnreachable = true; }
+
     /// The same line of code, so that the same text is the same error.
     void fail(const std::string& message) {
         game.play([&] { throw Error(message); });

@@ -47,7 +47,7 @@ void Query::sort(Value::List& rows) const {
         const Value& cell = row[column];
         return std::pair(cell.isNumber() ? cell.real() : 0, cell.textContent());
     };
-    std::ranges::stable_sort(rows, [&](const Value& one, const Value& other) {
+    std::ranges::sort(rows, [&](const Value& one, const Value& other) {
         return isDescending ? key(other) < key(one) : key(one) < key(other);
     });
 }
