@@ -12,27 +12,45 @@ struct ModeNames {
     const char *analytics, *boosterRow, *preDefeatRow;
 };
 
+constexpr ModeNames CAMPAIGN_NAMES{"inLevel", "inLevel", "preDefeatDialog"};
+
 ModeNames modeNames() {
-    if (loc() && GameMode::isTravelEvent()) return {"travel", "inLevel-Worlds", "preDefeat-travel"};
-    if (loc() && GameMode::isUpgradeEvent())
-        return {"decoration", "inLevel-decoration", "preDefeat-decoration"};
-    if (loc() && GameMode::isExpeditionEvent())
-        return {"expedition", "inLevel-expedition", "preDefeat-expedition"};
-    return {"inLevel", "inLevel", "preDefeatDialog"};
+    if (GameMode::isTravelEvent()) return {"travel", "inLevel-Worlds", "preDefeat-travel"};
+    if (GameMode::isUpgradeEvent()) return {"decoration", "inLevel-decoration", "preDefeat-decoration"};
+    if (GameMode::isExpeditionEvent()) return {"expedition", "inLevel-expedition", "preDefeat-expedition"};
+    return CAMPAIGN_NAMES;
+}
+
+ModeNames levelNames() { return loc() ? modeNames() : CAMPAIGN_NAMES; }
+
+bool isOnMap() {
+    const Screen* screen = app()->screenManager->currentScreen;
+    return screen && screen->name() == ScreenNames::LEVEL_PACK;
 }
 
 }  // namespace
 
-std::string AppsFlyerLocation::inMode(std::string_view place) {
-    return join(modeNames().analytics, "_", place);
+std::string AppsFlyerLocation::inLevel(std::string_view place) {
+    return join(levelNames().analytics, "_", place);
+}
+
+std::string AppsFlyerLocation::locationByRewardedAdsPlacement(std::string_view adsLocation) {
+    if (adsLocation == "pre_defeat_dialog") return join(modeNames().analytics, "_predefeat");
+    const bool isOfMap = adsLocation == "rewarded_ads_dialog" || adsLocation == "rewarded_ads_icon";
+    return std::string(isOfMap ? LevelMap : InLevel_PreDefeat);
+}
+
+std::string AppsFlyerLocation::locationForInAppPurcheses(std::string_view aProductID) {
+    if (aProductID.find("story") != std::string_view::npos) return std::string(StorySale);
+    if (isOnMap() || GameMode::isNormal()) return std::string(LevelMap_Purchase);
+    return join(modeNames().analytics, "_purchase");
 }
 
 std::string AppsFlyerLocation::boosterEconomyLocation() {
     if (loc()) return modeNames().boosterRow;
-    const Screen* screen = app()->screenManager->currentScreen;
-    return screen && screen->name() == ScreenNames::LEVEL_PACK ? "levelMap" : "";
+    return isOnMap() ? "levelMap" : "";
 }
 
-std::string AppsFlyerLocation::preDefeatEconomyLocation() { return modeNames().preDefeatRow; }
+std::string AppsFlyerLocation::preDefeatEconomyLocation() { return levelNames().preDefeatRow; }
 
 }  // namespace game

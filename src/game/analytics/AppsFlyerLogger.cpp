@@ -1,7 +1,10 @@
 #include "game/analytics/AppsFlyerLogger.h"
 
+#include "core/Json.h"
+#include "game/analytics/DefaultParameters.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/kit/tools/Log.h"
 #include "game/mobile/QZMobileUtils.h"
 
 namespace game {
@@ -13,7 +16,9 @@ constexpr int LAST_LOW_LEVEL = 8;
 }  // namespace
 
 void AppsFlyerLogger::logEvent(std::string_view name, const Value& details) {
-    QZMobileUtils::registerAttributionEvent(name, details);
+    const Value parameters = DefaultParameters::addNumbered(details);
+    Log::dev(join("Attribution event ", name, " ", toJson(parameters)));
+    QZMobileUtils::registerAttributionEvent(name, parameters);
 }
 
 void AppsFlyerLogger::logOnLowLevelEvent(std::string_view message, const Value& details) {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Not built yet: events for the attribution service.
+/// Events for the attribution service, with the numbered default parameters.
 class AppsFlyerLogger {
 public:
     static void logEvent(std::string_view name, const Value& details = {});

@@ -1,48 +1,237 @@
 #include "game/analytics/CommonLogger.h"
 
+#include "core/DateText.h"
+#include "core/Json.h"
 #include "game/analytics/AppsFlyerLogger.h"
+#include "game/analytics/AppsFlyerSavedData.h"
+#include "game/analytics/DefaultParameters.h"
 #include "game/analytics/FireBaseLogger.h"
+#include "game/analytics/LogHelper.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
+#include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/rewards/Bonus.h"
+#include "game/rewards/BoosterUtil.h"
 
 namespace game {
 
 namespace {
 
-void logToBoth(std::string_view name, const Value& parameters) {
+struct Login {
+    bool isLoginLogged = false;
+};
+
+using Names = std::initializer_list<std::pair<int, std::string_view>>;
+
+constexpr Names TUTORIAL_STEPS = {
+    {1, "playButton"},      {2, "comicEnd"},           {3, "levelStart"},
+    {4, "firstMove"},       {5, "firstTask"},          {6, "secondTask"},
+    {7, "levelEnd"},        {9, "pre_level_tutorial"}, {-84, "consentStartOpening"},
+    {-83, "consentOpened"}, {-81, "consentSave"},      {-80, "consentAcceptAll"}};
+constexpr Names LEAGUES = {{2, "silver"}, {3, "gold"}, {4, "emerald"}, {5, "garnet"}, {6, "sapphire"}};
+
+std::string_view nameAmong(Names names, int number, std::string_view otherwise) {
+    for (const auto& [known, name] : names)
+        if (known == number) return name;
+    return otherwise;
+}
+
+void logToBoth(std::string_view name, std::initializer_list<Member> own = {}) {
+    const Value parameters = Value::record(own);
     AppsFlyerLogger::logEvent(name, parameters);
     FireBaseLogger::logEvent(name, parameters);
 }
 
-}  // namespace
+// Parameters that several events have.
+Member currentLevel() { return {"level", appData()->levelNum}; }
+Member lastPlayedLevel() { return {"level", app()->logHelper->lastPlayedLevel}; }
+Member levelType() { return {"type", app()->logHelper->getAliasByLevelMode()}; }
+Member difficulty() { return {"difficulty", "normal"}; }
+Member passStage() { return {"stage", SeasonPassFeatureManager::getInstance()->getCurrentSegment()}; }
 
-void CommonLogger::logLevelStart() { FireBaseLogger::logEvent("level_start"); }
-
-void CommonLogger::logLevelUp(const Value& fields, int) { logToBoth("level_up", fields); }
-void CommonLogger::logLevelFailed(const Value& fields) { logToBoth("level_fail", fields); }
-
-void CommonLogger::logBoosterEarned(std::string_view bonusName, std::string_view location, int amount) {
-    const Bonus* bonus = Bonus::find(bonusName);
-    const std::string_view item = bonus ? bonus->itemId : bonusName;
-    logToBoth("booster_earned",
-              Value::record({{"item_id", item}, {"item_amount", amount}, {"source", location}}));
+Member boosterItem(std::string_view booster) {
+    const Bonus* bonus = Bonus::find(booster);
+    return {"item_id", bonus ? bonus->itemId : booster};
 }
 
+Value withMembers(Value record, std::initializer_list<Member> members) {
+    for (const auto& [name, value] : members) record[name] = value;
+    return record;
+}
+
+int startedWith(TimeBooster::Id type) {
+    const TimeBoostersManager* boosters = app()->timeBoostersManager;
+    return boosters->isLevelStartedWithBooster(type) ||
+           boosters->isLevelStartedWithBooster(TimeBooster::unlimited(type));
+}
+
+Value withBoostersOfLevel(Value record) {
+    const LevelStatistics& used = loc()->statistics;
+    return withMembers(std::move(record), {{"bomb1", used.bomb1Used},
+                                           {"bomb2", used.bomb2Used},
+                                           {"bomb3", used.bomb3Used},
+                                           {"mitten", used.mittenUsed},
+                                           {"booster_moves", startedWith(TimeBooster::MOVES)},
+                                           {"booster_vertical", startedWith(TimeBooster::VERTICAL)},
+                                           {"booster_horizontal", startedWith(TimeBooster::HORIZONTAL)}});
+}
+
+/// Only the attribution service hears of boosters and stars.
+void logLevelResult(std::string_view name, const Value& fields, std::initializer_list<Member> stars = {}) {
+    const Value result = withMembers(fields, {currentLevel(), levelType(), difficulty(), passStage()});
+    AppsFlyerLogger::logEvent(name, withBoostersOfLevel(withMembers(result, stars)));
+    FireBaseLogger::logEvent(name, result);
+}
+
+}  // namespace
+
+// ---- the player
+
+void CommonLogger::logLogin() {
+    if (!std::exchange(singleton<Login>()->isLoginLogged, true)) logToBoth("login");
+}
+
+void CommonLogger::logPlayerCreatedOpen() {
+    if (std::exchange(appData()->appsFlyerData->firstOpenLogged, true)) return;
+    appData()->write();
+    logToBoth("first_open");
+}
+
+void CommonLogger::logFbConnect() { logToBoth("connect_facebook"); }
+
+void CommonLogger::logTutorial(int step) {
+    logToBoth("tutorial",
+              {{"step_number", step}, {"step_name", nameAmong(TUTORIAL_STEPS, step, "levelMap")}});
+}
+
+void CommonLogger::logABTest(std::string_view name, std::string_view group) {
+    logToBoth("abtest", {{"name", name}, {"group", group}});
+}
+
+// ---- levels
+
+void CommonLogger::logLevelStart() {
+    logToBoth("level_start", {currentLevel(), levelType(), difficulty(), passStage()});
+}
+
+void CommonLogger::logLevelUp(const Value& winData, int starsCount) {
+    logLevelResult("level_up", winData, {{"stars_earned", starsCount}});
+}
+
+void CommonLogger::logLevelFailed(const Value& failData) { logLevelResult("level_fail", failData); }
+
+// ---- what is earned and spent
+
 void CommonLogger::logCurrencyEarned(std::string_view currency, std::string_view location, int amount) {
-    logToBoth("currency_earned",
-              Value::record({{"source", location}, {"item_id", currency}, {"item_amount", amount}}));
+    logToBoth(
+        "currency_earned",
+        {{"source", location}, {"item_id", currency}, {"item_amount", amount}, levelType(), passStage()});
 }
 
 void CommonLogger::logCurrencySpend(std::string_view currency, std::string_view location, int amount) {
-    logToBoth("currency_spend",
-              Value::record({{"source", location}, {"item_id", currency}, {"item_amount", amount}}));
+    logToBoth("currency_spend", {{"source", location},
+                                 {"item_id", currency},
+                                 {"item_amount", amount},
+                                 lastPlayedLevel(),
+                                 levelType(),
+                                 difficulty()});
 }
 
-void CommonLogger::logBoosterUsed(std::string_view bonusName, bool isMusicBox) {
-    const Bonus* bonus = Bonus::find(bonusName);
-    logToBoth("booster_used",
-              Value::record({{"item_id", bonus ? bonus->itemId : bonusName}, {"music_box", isMusicBox}}));
+void CommonLogger::logBoosterEarned(std::string_view booster, std::string_view location, int amount) {
+    logToBoth(
+        "booster_earned",
+        {boosterItem(booster), {"item_amount", amount}, {"source", location}, levelType(), passStage()});
 }
 
-void CommonLogger::logNotification(int id) { logToBoth("notification", Value::record({{"id", id}})); }
+void CommonLogger::logBoosterUsed(std::string_view booster, bool isMusicBox) {
+    logToBoth("booster_used", {currentLevel(), levelType(), boosterItem(booster), {"music_box", isMusicBox}});
+}
+
+void CommonLogger::parseAndLogStreakBoosters(const std::vector<int>& boosters) {
+    for (const int kind : boosters)
+        if (kind >= TileBomb1 && kind <= TileBomb3)
+            logBoosterUsed(BoosterUtil::convertBoosterNumberToType(kind - TileBomb1 + 1), true);
+}
+
+void CommonLogger::logCollectionItemEarned(std::string_view location, int amount) {
+    auto* collection = CollectionFeatureManager::getInstance();
+    for (auto& dropped = collection->logItemsCache; amount > 0 && !dropped.empty(); --amount) {
+        const auto item = dropped.front();
+        dropped.erase(dropped.begin());
+        if (item.amount > 1) logCurrencyEarned(Collection_Crown, location, item.rarity);
+        logToBoth("ball_earned", {{"ball_id", item.order}, {"set_id", item.setOrder}, {"source", location}});
+        collection->logCollectionEvent(item, location);
+    }
+}
+
+// ---- adverts and offers
+
+void CommonLogger::logAdView(std::string_view format, std::string_view placement) {
+    logToBoth("ad_view", {{"format", format}, {"placement", placement}});
+}
+
+void CommonLogger::logPromotion(std::string_view action, std::string_view id) {
+    logToBoth("promotion", {{"action", action}, {"promo_id", id}});
+}
+
+void CommonLogger::logSpecialOfferShown(std::string_view productId, const Value& trigger, Date startDate,
+                                        Date endDate) {
+    logToBoth("OffersShow", {{"start_date_time", startDate},
+                             {"end_date_time", endDate},
+                             {"offer_id", productId},
+                             {"trigger", trigger},
+                             {"game_user_id", appData()->playerId()}});
+}
+
+std::string CommonLogger::getPurchaseLogData(std::string_view) {
+    return toJson(withMembers(DefaultParameters::addNumbered(), {levelType()}));
+}
+
+// ---- live events
+
+void CommonLogger::logFortuneWheel() { logToBoth("fortune_wheel"); }
+
+void CommonLogger::logMysteryChest(std::string_view action) {
+    logToBoth("mystery_chest", {lastPlayedLevel(), {"action", action}});
+}
+
+void CommonLogger::logCompetitionEvent(int score, int rank, int league) {
+    logToBoth("competition_event",
+              {{"score", score}, {"rank", rank + 1}, {"league", nameAmong(LEAGUES, league, "bronze")}});
+}
+
+// ---- reminders
+
+void CommonLogger::logNotification(int id) { logToBoth("notification", {{"id", id}}); }
+
+void CommonLogger::logSentNotification(int id, Date pushTime) {
+    logToBoth("notificationSend", {{"id", id}, {"pushTime", toDateText(pushTime)}});
+}
+
+// ---- among the default parameters
+
+std::vector<std::string> CommonLogger::activeEvents() {
+    std::vector<std::string> names;
+    for (const auto& event : ActiveEvents::instance().all)
+        if (std::string name = event(); !name.empty()) names.push_back(std::move(name));
+    return names;
+}
+
+int CommonLogger::daysFromInstall() {
+    const auto install = TimeUtils::ParseDateStringToDate(appData()->installDateTime);
+    return install ? TimeUtils::getDaysBetween(*install, TimeUtils::now()) : 0;
+}
+
+std::string_view CommonLogger::environment() {
+#ifdef WINTERGLOW_DEVELOPER
+    return "sandbox";
+#else
+    return "production";
+#endif
+}
 
 }  // namespace game

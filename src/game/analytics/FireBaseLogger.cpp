@@ -1,11 +1,13 @@
 #include "game/analytics/FireBaseLogger.h"
 
 #include "core/Context.h"
+#include "game/analytics/DefaultParameters.h"
+#include "game/mobile/QZMobileUtils.h"
 
 namespace game {
 
 void FireBaseLogger::logEvent(std::string_view name, const core::Value& parameters) {
-    if (auto* telemetry = core::global<platform::Telemetry>()) telemetry->event(name, parameters);
+    QZMobileUtils::logFireBaseEvent(name, DefaultParameters::addNamed(parameters));
 }
 
 void FireBaseLogger::logCrashlyticsPlayerId(std::string_view playerId) {

@@ -5,8 +5,7 @@
 
 namespace game {
 
-/// Not built yet: tells the analytics service and the crash reporter what they should know, where there are
-/// any.
+/// Events for the analytics service, with the named default parameters; and errors for the crash reporter.
 class FireBaseLogger {
 public:
     static void logEvent(std::string_view name, const core::Value& parameters = {});

@@ -1,7 +1,7 @@
 #include "game/play/LevelScreen.h"
 
-#include "game/analytics/AdaptiveSystemComplexManager.h"
 #include "game/analytics/CommonLogger.h"
+#include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"

@@ -52,7 +52,7 @@ constexpr Bonus BONUSES[] = {
      .look = looks::DIAMONDS, .economyType = 1, .pushItem = "diamond"},
     {.name = Names::BONUS_CANDY, .family = CURRENCY,
      .add = addTo<&AppData::collectibleCount, &AppData::setCollectibleCount>,
-     .look = looks::CANDY, .economyType = 6},
+     .look = looks::CANDY, .economyType = 6, .itemId = CommonLogger::Currency_Candy},
 
     {.name = Names::BONUS_MOVES, .family = TIME_BOOSTER, .add = addUses<TimeBooster::MOVES>,
      .look = looks::MOVES, .boosterId = 501, .economyType = 501},
@@ -90,8 +90,12 @@ void logGift(const Bonus& bonus, int amount, const GiftSource& source) {
                                                     {"location", source.economyLocation},
                                                     {"levelNum", app()->logHelper->lastPlayedLevel}}));
     if (source.location.empty()) return;
-    if (bonus.family == CURRENCY || source.isAllCurrency)
+    if (bonus.family == CURRENCY)
+        CommonLogger::logCurrencyEarned(bonus.itemId, source.location, amount);
+    else if (source.isAllCurrency)
         CommonLogger::logCurrencyEarned(bonus.name, source.location, amount);
+    else if (bonus.family == COLLECTION)
+        CommonLogger::logCollectionItemEarned(source.location, amount);
     else if (bonus.family == BOOSTER || bonus.family == TIME_BOOSTER)
         CommonLogger::logBoosterEarned(bonus.name, source.location, amount);
 }

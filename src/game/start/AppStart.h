@@ -16,6 +16,7 @@ private:
     void openSavedState();
     void createBackend();
     void createEvents();
+    void nameEventsForAnalytics();
     void createOffersAndPictures();
     void connectIfAccepted();
     void createLoopAndLayers();

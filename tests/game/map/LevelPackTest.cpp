@@ -1,4 +1,3 @@
-#include "game/analytics/ABTestManager.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
@@ -12,6 +11,7 @@
 #include "game/map/strip/LevelPosData.h"
 #include "game/profile/AvatarsManager.h"
 #include "tests/game/map/MapTest.h"
+#include "tests/support/Experiments.h"
 #include "tests/support/MonkeyRun.h"
 
 namespace game {
@@ -97,7 +97,7 @@ MAP_TEST(LevelPackTest, WarnsOfTheNextHardLevelOnly) {
 }
 
 MAP_TEST(LevelPackTest, ANewPlayerOfTheExperimentSeesTwentyLevelsAhead) {
-    app()->abTestManager->groups["FTUE1"] = 1;
+    joinExperiment("FTUE1", 1);
     playUpTo(10);
     enter();
     for (int i = 0; i < 4; ++i) game->drag({1400, 1000}, {100, 1000}, 0.2);

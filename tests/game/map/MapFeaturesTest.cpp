@@ -1,4 +1,3 @@
-#include "game/analytics/ABTestManager.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/map/dialogs/BaseDialogHandler.h"
@@ -8,6 +7,7 @@
 #include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/mobile/OnlineTimeManager.h"
 #include "tests/game/map/MapTest.h"
+#include "tests/support/Experiments.h"
 
 namespace game {
 namespace {
@@ -122,7 +122,7 @@ MAP_TEST(MapFeaturesTest, TheTutorialComesOnceAndOnlyItsButtonLeadsOn) {
     enter();
     EXPECT_THAT(dialogs(), IsEmpty()) << "outside the experiment";
 
-    app()->abTestManager->groups["FTUE1"] = 1;
+    joinExperiment("FTUE1", 1);
     enter({.moving = true});
     game.wait(4);
     game->pressBack();
@@ -142,7 +142,7 @@ MAP_TEST(MapFeaturesTest, TheTutorialComesOnceAndOnlyItsButtonLeadsOn) {
 }
 
 MAP_TEST(MapFeaturesTest, ATutorialWithoutItsButtonEndsAtAnyTap) {
-    app()->abTestManager->groups["FTUE1"] = 1;
+    joinExperiment("FTUE1", 1);
     playUpTo(7);
     enter();
     parts()->update(9000);

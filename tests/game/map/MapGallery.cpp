@@ -1,8 +1,8 @@
-#include "game/analytics/ABTestManager.h"
 #include "game/app/Config.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/profile/AvatarsManager.h"
 #include "tests/game/map/MapPlayer.h"
+#include "tests/support/Experiments.h"
 #include "tests/support/Gallery.h"
 
 namespace game {
@@ -46,7 +46,7 @@ GALLERY_TEST(MapGallery, Walk) {
 }
 
 GALLERY_TEST(MapGallery, Tutorial) {
-    app()->abTestManager->groups["FTUE1"] = 1;
+    joinExperiment("FTUE1", 1);
     playUpTo(7);
     game.show<LevelPack>();
     game.wait(1.5);

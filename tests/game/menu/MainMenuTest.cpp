@@ -1,5 +1,4 @@
 #include "frondel/Movie.h"
-#include "game/analytics/ABTestManager.h"
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -12,6 +11,7 @@
 #include "game/play/LevelScreen.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/game/kit/screens/GameWithScreens.h"
+#include "tests/support/Experiments.h"
 
 namespace game {
 namespace {
@@ -171,7 +171,7 @@ TEST_F(MainMenuTest, LeavesNothingBehind) {
 /// An experiment: a new player's next level begins at once, until seven are done.
 TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
     game.play([] {
-        app()->abTestManager->groups["FTUE1"] = 1;
+        joinExperiment("FTUE1", 1);
         FTUEManager::getInstance()->saveUncompletedPreLevelData(
             PreLevelData{.levelNum = 7, .dialogParent = PreLevelData::COMPLETE});
     });
@@ -189,7 +189,7 @@ TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
 TEST_F(MainMenuTest, GoesOnWhenTheLevelThatWaitsIsHalfSaved) {
     for (const int level : {3, -1}) {
         game.play([&] {
-            app()->abTestManager->groups["FTUE1"] = 1;
+            joinExperiment("FTUE1", 1);
             FTUEManager::getInstance()->uncompletedLevel = PreLevelData{.levelNum = level};
         });
         comeBack(2, true);

@@ -18,6 +18,14 @@ public:
     /// Whether the event runs, and something is still missing from its sets.
     bool canGiveItems() const { return false; }
 
+    /// What has just been dropped, oldest first, until the logs have been told.
+    struct DroppedItem {
+        int order = 0, setOrder = 0, rarity = 0;
+        int amount = 0;  // how often the player has it now
+    };
+    std::vector<DroppedItem> logItemsCache;
+    void logCollectionEvent(const DroppedItem&, std::string_view /*location*/) {}
+
     Value collectionFeatureConfig, collectionRewardConfig, collectionUserData;
     std::vector<Value> collectionSets, collectedItems, collectionSeenSets;
 };

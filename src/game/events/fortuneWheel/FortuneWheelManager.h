@@ -1,10 +1,10 @@
 #pragma once
-#include "game/app/Framework.h"
+#include "game/analytics/experiments/ABTestPlugIns.h"
 
 namespace game {
 
 /// Not built yet: the fortune wheel.
-class FortuneWheelManager : public Object {
+class FortuneWheelManager : public Object, public IABTestResolver, public IABTestGroupProvider {
 public:
     static FortuneWheelManager* getInstance() { return singleton<FortuneWheelManager>(); }
     void tryStartAbTest() {}
@@ -14,6 +14,11 @@ public:
     /// Spins for an advert, today.
     int adsViewCount() const { return 0; }
     void resetAdsViewCount() {}
+
+    // Its experiment, in which nobody takes part as long as the wheel has no configuration.
+    int testId() const override { return 48; }
+    bool available(const ABOneTestData&) const override { return false; }
+    platform::Future<int> getABTestGroupAsync(int /*groupsCount*/) override { return -1; }
 };
 
 }  // namespace game

@@ -10,7 +10,6 @@
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/play/tips/TipFactory.h"
-#include "game/rewards/BoosterUtil.h"
 
 namespace game {
 
@@ -29,8 +28,7 @@ void StreakInLevel::tryToPlace() {
     if (!_done || loc()->outcome.isDecided() || loc()->isBusy()) return;
     if (RandomBombCreator::freePlacesForTheBoosters() < loc()->statistics.streakBoostersCount) return;
     StreakEventManager* streak = StreakEventManager::getInstance();
-    for (const int kind : streak->currentStreakBoosters())
-        CommonLogger::logBoosterUsed(BoosterUtil::convertBoosterNumberToType(kind - TileBomb1 + 1), true);
+    CommonLogger::parseAndLogStreakBoosters(streak->currentStreakBoosters());
     streak->parkVictories();
     const double delay = TipFactory::isTipInTheLevel(appData()->levelNum) ? 0.1 : 1;
     own(make<StreakEffect>(delay, std::exchange(_done, {})));

@@ -1,8 +1,8 @@
 #include "game/levels/booking/FailuresDataCalculator.h"
 
-#include "game/analytics/AdaptiveSystemComplexManager.h"
 #include "game/analytics/CommonLogger.h"
 #include "game/analytics/StatisticManager.h"
+#include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"

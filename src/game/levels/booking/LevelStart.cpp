@@ -1,6 +1,6 @@
 #include "game/levels/booking/LevelStart.h"
 
-#include "game/analytics/AdaptiveSystemComplexManager.h"
+#include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"

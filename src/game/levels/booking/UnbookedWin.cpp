@@ -1,5 +1,8 @@
 #include "game/levels/booking/UnbookedWin.h"
 
+#include "game/analytics/LogHelper.h"
+#include "game/analytics/StatisticManager.h"
+#include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
@@ -35,6 +38,8 @@ void UnbookedWin::redeem() {
     const std::optional<WonLevel> win = std::exchange(_unbookedWin, {});
     if (!win) return;
     WinDataCalculator::keepBest(win->levelNum, win->stars, win->score);
+    if (win->levelNum > data().maxDoneLevel()) app()->logHelper->normalLevelWon(win->levelNum);
+    app()->statisticManager->onCommonLevelWon();
     data().setMaxDoneLevel(std::min(std::max(data().maxDoneLevel(), win->levelNum), Config::LEVEL_COUNT));
     data().levelsLoseData->saveLevelLose(win->levelNum, GameMode::NORMAL, true);
     if (win->streak > 0 && win->streakWindow == data().streakEventLastIterationStartTime)

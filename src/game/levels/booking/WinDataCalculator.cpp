@@ -1,9 +1,9 @@
 #include "game/levels/booking/WinDataCalculator.h"
 
-#include "game/analytics/AdaptiveSystemComplexManager.h"
 #include "game/analytics/CommonLogger.h"
 #include "game/analytics/LogHelper.h"
 #include "game/analytics/StatisticManager.h"
+#include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/GameMode.h"
@@ -82,7 +82,7 @@ void WinDataCalculator::calculateStarsMaxDoneAndScores(int starsOnBar) {
     keepBest(data->levelNum, _starsCount, _levelSore);
     if (data->isNewLevel()) {
         data->setMaxDoneLevel(std::min(data->levelNum, Config::LEVEL_COUNT));
-        app()->logHelper->normalLevelWon();
+        app()->logHelper->normalLevelWon(data->levelNum);
     }
     app()->eventsManager->levelUp()->nextLevelReached();
     app()->statisticManager->onCommonLevelWon();

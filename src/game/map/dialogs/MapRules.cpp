@@ -6,13 +6,13 @@
 #include "game/cloud/friends/AppleSignInManager.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/QZMobileUtils.h"
-#include "game/shop/GoldenPotManager.h"
+#include "game/shop/pot/GoldenPotManager.h"
 
 namespace game {
 
 bool MapRules::takePotNotice(const LevelPackInitData& visit) {
     AppData* data = appData();
-    if (data->maxDoneLevel() < GoldenPotManager::FROM_LEVEL || visit.moving) return false;
+    if (data->maxDoneLevel() < GoldenPotManager::POT_FROM_LEVEL || visit.moving) return false;
     if (!data->seenEmptyPot) {
         data->seenEmptyPot = true;
     } else if (!data->seenHalfFullPot && data->diamondsInPot >= GoldenPotManager::middleDiamonds) {

@@ -12,7 +12,7 @@
 #include "game/levels/booking/LevelReport.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/shop/DiamondsInPotDialog.h"
+#include "game/shop/pot/DiamondsInPotDialog.h"
 
 namespace game {
 

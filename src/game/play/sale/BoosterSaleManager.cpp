@@ -29,9 +29,7 @@ bool isEveryNthTry(int n) {
 }
 
 int daysPlayedSince(Date date) {
-    const auto isLater = [&](const Value& day) {
-        return day["date"].date().milliseconds > date.milliseconds;
-    };
+    const auto isLater = [&](const OneDayData& day) { return day.date.milliseconds > date.milliseconds; };
     return static_cast<int>(std::ranges::count_if(appData()->statisticData->pastDaysData, isLater));
 }
 
