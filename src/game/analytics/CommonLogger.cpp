@@ -12,10 +12,12 @@
 #include "game/board/GameLocation.h"
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/BoosterUtil.h"
+#include "game/shop/products/IAPItemData.h"
 
 namespace game {
 
@@ -85,6 +87,21 @@ void logLevelResult(std::string_view name, const Value& fields, std::initializer
     const Value result = withMembers(fields, {currentLevel(), levelType(), difficulty(), passStage()});
     AppsFlyerLogger::logEvent(name, withBoostersOfLevel(withMembers(result, stars)));
     FireBaseLogger::logEvent(name, result);
+}
+
+/// The balances grow by what is in the pack.
+void addPurchased(Value& parameters, const IAPItemData& pack) {
+    const std::tuple<std::string_view, std::string_view, int> items[] = {{"6", "diamonds", pack.diamondCount},
+                                                                         {"7", "bomb", pack.bomb1Count},
+                                                                         {"8", "cross_bomb", pack.bomb2Count},
+                                                                         {"9", "color_bomb", pack.bomb3Count},
+                                                                         {"10", "mitten", pack.mittenCount}};
+    Value::List received;
+    for (const auto& [balance, name, count] : items) {
+        parameters[balance] = MathUtils::addUpToLimit(parameters[balance].integer(), count);
+        if (count > 0) received.push_back(join(count, "_", name));
+    }
+    parameters["items_received"] = received;
 }
 
 }  // namespace
@@ -187,8 +204,11 @@ void CommonLogger::logSpecialOfferShown(std::string_view productId, const Value&
                              {"game_user_id", appData()->playerId()}});
 }
 
-std::string CommonLogger::getPurchaseLogData(std::string_view) {
-    return toJson(withMembers(DefaultParameters::addNumbered(), {levelType()}));
+std::string CommonLogger::getPurchaseLogData(std::string_view productId) {
+    Value parameters = withMembers(DefaultParameters::addNumbered(), {levelType()});
+    const auto contents = IAPItemData::getItemDataByProduct(productId);
+    if (contents && productId != "kvl_remove_ads") addPurchased(parameters, *contents);
+    return toJson(parameters);
 }
 
 // ---- live events

@@ -67,12 +67,6 @@ void saveRemoteSettings(const Value& remote) {
     data.save();
 }
 
-void startAttribution(platform::Telemetry* telemetry) {
-    telemetry->attributionAnswered.addListener(always(
-        [](Object*, const platform::Telemetry::Answer& answer) { handlers().attributionAnswered(answer); }));
-    telemetry->startAttribution({Config::CONFIG().attributionKey, Config::CONFIG().batchsenderid});
-}
-
 /// What isn't JSON is no payload of ours.
 void onPushTapped(const std::string& text) {
     if (const auto payload = parseJson(text)) handlers().pushSelected(*payload);
@@ -102,8 +96,7 @@ void openPolicyPage(std::string_view action, const std::string& page) {
 
 void QZMobileUtils::init(Handlers gameHandlers) {
     handlers() = std::move(gameHandlers);
-    MobileData::instance();
-    if (auto* telemetry = global<platform::Telemetry>()) startAttribution(telemetry);
+    startAttribution(handlers().attributionAnswered, MobileData::instance().firstlaunch);
     if (auto* notifications = global<platform::Notifications>()) listenToPushes(notifications);
     listenToDevice();
 }
@@ -205,19 +198,6 @@ std::string QZMobileUtils::staticFilesBase() {
     const BuildConfig& config = Config::CONFIG();
     return join("https://", config.serverid.empty() ? config.gameid : config.serverid,
                 config.staticHostSuffix);
-}
-
-void QZMobileUtils::registerPlayerID(std::string_view playerID) {
-    if (auto* telemetry = global<platform::Telemetry>()) telemetry->setCustomer(playerID);
-}
-
-void QZMobileUtils::registerAttributionEvent(std::string_view name, const Value& parameters) {
-    if (auto* telemetry = global<platform::Telemetry>())
-        telemetry->attribute(name, parameters.isNone() ? "" : toJson(parameters));
-}
-
-void QZMobileUtils::performOnOpenAttribution(std::string_view url) {
-    if (auto* telemetry = global<platform::Telemetry>()) telemetry->openedWith(url);
 }
 
 }  // namespace game

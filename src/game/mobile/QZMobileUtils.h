@@ -54,6 +54,9 @@ public:
     static void registerAttributionEvent(std::string_view name, const core::Value& parameters = {});
     /// The attribution service may know where this link leads: then it answers.
     static void performOnOpenAttribution(std::string_view url);
+    static void logFireBaseEvent(std::string_view name, const core::Value& parameters = {});
+    static void registerTutorialComplete();
+    static void registerLevelAchieved(int level);
 
     // Reminders, where the device has them. One takes the place of another with its id.
     static void scheduleCustomNotification(core::Date date, std::string title, std::string message, int id);
@@ -67,6 +70,9 @@ public:
     /// The store is reviewing this version.
     static bool showHiddenIAPs() { return false; }
     static void tryToAskNotificationsAuthorisation() {}
+
+private:
+    static void startAttribution(core::Callback<platform::Telemetry::Answer> answered, bool isFirstLaunch);
 };
 
 }  // namespace game

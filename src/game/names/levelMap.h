@@ -39,6 +39,7 @@ inline constexpr PictureName trail_band{"trail_band"};
 inline constexpr StaticMovieName back_hard_levelMc{"back_hard_levelMc"};
 inline constexpr StaticMovieName Counter_Bg_eMc{"Counter_Bg_eMc"};
 inline constexpr StaticMovieName Counter_boarder_lMc{"Counter_boarder_lMc"};
+inline constexpr StaticMovieName pot_icon_panel{"pot_icon_panel"};
 inline constexpr StaticMovieName ui_back_container2{"ui_back_container2"};
 
 inline constexpr MovieName CandyIconLevelAnim{"CandyIconLevelAnim"};
@@ -49,6 +50,8 @@ inline constexpr MovieName chest_open_idle{"chest_open_idle"};
 inline constexpr MovieName Counter_progressMc{"Counter_progressMc"};
 inline constexpr MovieName lock_progres_anim{"lock_progres_anim"};
 inline constexpr MovieName particl_star_3{"particl_star_3"};
+inline constexpr MovieName pot_icon_active{"pot_icon_active"};
+inline constexpr MovieName pot_icon_inactive{"pot_icon_inactive"};
 inline constexpr MovieName present1_ending{"present1_ending"};
 inline constexpr MovieName present1_idle{"present1_idle"};
 inline constexpr MovieName present1_open{"present1_open"};
