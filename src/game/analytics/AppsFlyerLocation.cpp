@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/shop/products/Products.h"
 
 namespace game {
 
@@ -41,7 +42,7 @@ std::string AppsFlyerLocation::locationByRewardedAdsPlacement(std::string_view a
 }
 
 std::string AppsFlyerLocation::locationForInAppPurcheses(std::string_view aProductID) {
-    if (aProductID.find("story") != std::string_view::npos) return std::string(StorySale);
+    if (Product::is(aProductID, Product::STORY_SALE)) return std::string(StorySale);
     if (isOnMap() || GameMode::isNormal()) return std::string(LevelMap_Purchase);
     return join(modeNames().analytics, "_purchase");
 }

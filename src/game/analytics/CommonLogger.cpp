@@ -17,7 +17,7 @@
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/BoosterUtil.h"
-#include "game/shop/products/IAPItemData.h"
+#include "game/shop/products/Products.h"
 
 namespace game {
 
@@ -168,7 +168,7 @@ void CommonLogger::logBoosterUsed(std::string_view booster, bool isMusicBox) {
     logToBoth("booster_used", {currentLevel(), levelType(), boosterItem(booster), {"music_box", isMusicBox}});
 }
 
-void CommonLogger::parseAndLogStreakBoosters(const std::vector<int>& boosters) {
+void CommonLogger::parseAndLogStreakBoosters(std::span<const int> boosters) {
     for (const int kind : boosters)
         if (kind >= TileBomb1 && kind <= TileBomb3)
             logBoosterUsed(BoosterUtil::convertBoosterNumberToType(kind - TileBomb1 + 1), true);
@@ -207,7 +207,7 @@ void CommonLogger::logSpecialOfferShown(std::string_view productId, const Value&
 std::string CommonLogger::getPurchaseLogData(std::string_view productId) {
     Value parameters = withMembers(DefaultParameters::addNumbered(), {levelType()});
     const auto contents = IAPItemData::getItemDataByProduct(productId);
-    if (contents && productId != "kvl_remove_ads") addPurchased(parameters, *contents);
+    if (contents && !Product::is(productId, Product::REMOVE_ADS)) addPurchased(parameters, *contents);
     return toJson(parameters);
 }
 

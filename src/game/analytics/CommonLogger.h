@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -37,7 +38,7 @@ public:
     static void logBoosterEarned(std::string_view booster, std::string_view location, int amount);
     static void logBoosterUsed(std::string_view booster, bool isMusicBox = false);
     /// The kinds of pieces that the streak puts on the board.
-    static void parseAndLogStreakBoosters(const std::vector<int>& boosters);
+    static void parseAndLogStreakBoosters(std::span<const int> boosters);
     /// So many of the items that the collection has just dropped.
     static void logCollectionItemEarned(std::string_view location, int amount);
 
