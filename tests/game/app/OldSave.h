@@ -40,7 +40,7 @@ inline constexpr const char* FULL_SAVE = R"json({
 "competitionData":{"iterationConfig":{"startAt":{"$date":9}},"eventConfig":{"leagues":[1]},"progressData":{"points":3}}, "lastLevelCompetitionHuskyMultiplier":2,
 "levelUp":{"config":{"a":1},"data":{"chestState":1}}, "travelData":{"locations":[{"name":"JPN"}]}, "travelCompletedLevelsCounter":6, "expeditionCompletedLevelsCounter":7,
 "timeBoostersData":{"horizontalCount":1,"verticalCount":2,"movesCount":4,"horizontalBoughtTime":1,"verticalBoughtTime":2,"movesBoughtTime":3,"horizontalDuration":4,"verticalDuration":5,"movesDuration":6,"externalConfig":{"b":1},"announcementDialogShown":true,"tutorialShown":true},
-"statisticData":{"pastDaysData":[{"winCount":3}]},
+"statisticData":{"pastDaysData":[{"winCount":3,"looseCount":1,"winCountEvents":2,"looseCountEvents":4,"date":{"$date":1701300000000}}]},
 "appsFlyerData":{"firstCandyGiftOpen":true,"secondCandyGiftOpen":true,"thirdCandyGiftOpen":true,"fortuneSpinsCount":2,"firstBoosterUsedCount":3,"firstOpenLogged":true},
 "needToCheckBuildEventSaves":true,
 "abTestData":"a:1", "abTestEnabled":true, "hardLevelRandom":5, "newPredef":true, "isServerTimeEnabled":true, "userSettingsLogged":true,

@@ -6,6 +6,7 @@
 #include "game/cloud/BoostersDataVO.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "tests/game/analytics/Told.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
@@ -130,8 +131,8 @@ TEST_F(BoostersManagerTest, GiftsComeOnTopOfWhatTheServerHas) {
     EXPECT_EQ(sync(R"({"boosters": {"bomb": 5}, "extraB1": -7, "extraB2": 3})"),
               R"({"extraB1":0,"extraB2":0,"extraB3":0,"extraB4":0})");
     EXPECT_THAT(boosters(), ElementsAre(0, 3, 0, 0, 0, 0, 0));
-    EXPECT_THAT(game.device.telemetry->sent, testing::Contains(*parseJson(R"({"analytics": "booster_earned",
-                    "parameters": {"item_id": "cross_bomb", "item_amount": 3, "source": "free_gift"}})")));
+    EXPECT_EQ(excerpt(told(game, "analytics", "booster_earned"), {"item_id", "item_amount", "source"}),
+              R"({"item_id":"cross_bomb","item_amount":3,"source":"free_gift"})");
     EXPECT_THAT(takePushedBombs(), ElementsAre(0));
     game.wait(1);
     game.play([] {
