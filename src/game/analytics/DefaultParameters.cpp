@@ -7,7 +7,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/friends/LeaderBoardSavableData.h"
-#include "game/mobile/RewardedAdsSaveData.h"
+#include "game/mobile/ads/RewardedAdsSaveData.h"
 
 namespace game {
 
