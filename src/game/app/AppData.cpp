@@ -3,12 +3,13 @@
 #include <numeric>
 
 #include "game/analytics/FireBaseLogger.h"
-#include "game/analytics/UserSegmentsManager.h"
 #include "game/app/Config.h"
 #include "game/app/saves/IAppDataDriven.h"
 #include "game/app/saves/SavedField.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
+#include "game/cloud/player/DiamondsReconciler.h"
+#include "game/cloud/player/UserSegmentsManager.h"
 #include "game/events/build/CardEventDataProvider.h"
 #include "game/events/build/DecorEventDataProvider.h"
 #include "game/events/collection/CollectionFeatureManager.h"
@@ -22,7 +23,7 @@
 #include "game/levels/booking/UnbookedWin.h"
 #include "game/levels/files/LevelsLoaderDataProvider.h"
 #include "game/menu/FTUEManager.h"
-#include "game/profile/privacy/AccountDeletionManager.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
 #include "game/shop/offers/AwesomeDealManager.h"
 #include "game/shop/purchase/PurchaseLedger.h"
 #include "platform/App.h"
@@ -75,6 +76,7 @@ void AppData::initAppDataDriven() {
         singleton<FTUEManager>(),
         singleton<UnbookedWin>(),
         PurchaseLedger::getInstance(),
+        DiamondsReconciler::getInstance(),
     };
 }
 

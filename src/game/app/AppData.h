@@ -119,6 +119,7 @@ public:
     int savedSessionsCount = 0, offlineSessionsCount = 0, daysActive = 0;
     double totalSessionsLengthMs = 0, offlineSessionsLengthMs = 0;
     Date playDate = LONG_PAST, prevPlayDate = LONG_PAST;
+    bool isPlayDateUntold = false;
     double firstLaunchTime() const { return stored("firstlaunchtime").real(); }
 
     // What waits for the server

@@ -75,6 +75,7 @@ const std::vector<SavedField<AppData>>& AppData::savedFields() {
         field<&AppData::daysActive>(),
         field<&AppData::playDate>(LONG_PAST, LONG_PAST),
         field<&AppData::prevPlayDate>(TimeUtils::now, TimeUtils::now),
+        field<&AppData::isPlayDateUntold>(),
 
         field<&AppData::parseTasksList>(),
         field<&AppData::localErrorsVector>(),

@@ -4,6 +4,7 @@
 #include "game/app/saves/IAppDataDriven.h"
 #include "game/app/saves/SavedField.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/player/DiamondsReconciler.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
@@ -74,7 +75,7 @@ void AppData::clearUserProgress() {
     std::ranges::fill(scores, 0);
     std::ranges::fill(stars, 0);
     *levelsLoseData = {};
-    diamondsTransactionStack.clear();
+    DiamondsReconciler::getInstance()->settle(diamondsTransactionStack.size());
     write();
     app()->parseDB->updatePlayer(Value::record(
         {{"maxDoneLevel", 0}, {"resetProgress", Parse::increment(1)}, {"newDiamonds", diamondCount}}));

@@ -1,28 +1,183 @@
 #include "game/cloud/CloudManager.h"
 
-#include "game/app/AppData.h"
-#include "game/app/Application.h"
+#include "game/analytics/CommonLogger.h"
+#include "game/app/IPrivacyManager.h"
+#include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/player/DiamondsReconciler.h"
+#include "game/cloud/player/PlayerDataCreator.h"
+#include "game/cloud/player/PlayerIdentity.h"
+#include "game/cloud/player/PlayerMerge.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/OnlineTimeManager.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
+#include "platform/App.h"
 
 namespace game {
 
 namespace {
 
+/// Also without a network: the gift for those who were away looks at these days.
 void noteDayOfPlay(AppData& data, Date now) {
     if (TimeUtils::getDaysBetween(data.playDate, now) <= 0) return;
     data.prevPlayDate = {std::max(data.prevPlayDate.milliseconds, data.playDate.milliseconds)};
     data.playDate = now;
+    data.isPlayDateUntold = true;
     data.write();
 }
 
 }  // namespace
 
+CloudManager::CloudManager() = default;
+CloudManager::~CloudManager() = default;
+
+void CloudManager::build() {
+    Controller::build();
+    _queue = make<PlayerSync>();
+    _identity = make<PlayerIdentity>(this, _queue.get());
+    // A read that came back for another player has answered nobody.
+    listen(_queue->jobEnded, [this] {
+        if (!_diamondsAskers.empty()) _queue->run(on<&CloudManager::runDiamondsSync>(this));
+    });
+}
+
+bool CloudManager::isCloudCreated() const { return !appData()->playerId().empty(); }
+
+bool CloudManager::mayConnect() {
+    const auto* deletion = AccountDeletionManager::getInstance();
+    return app()->privacyManager->isPolicyAccepted() && !deletion->accountDeleted &&
+           !deletion->completeDeletionAvailable();
+}
+
+template <typename Job>
+void CloudManager::enqueue(Job job) {
+    _queue->run(on(this, [job] {
+        if (mayConnect()) job();
+    }));
+}
+
+void CloudManager::announce(EventSender<>& signal) {
+    global<platform::App>()->whenActive(on(this, [&signal] { signal.dispatch(); }));
+}
+
+// ---- who plays
+
+void CloudManager::fbConnected(const Value& fbData) {
+    enqueue([=, this] { _identity->link(fbData); });
+}
+
+void CloudManager::disconnectFb() {
+    enqueue([this, fbId = appData()->facebookUserId] { _identity->unlink(fbId); });
+}
+
+void CloudManager::switchPlayers(const std::string& newPlayerId, const std::string& oldPlayerId,
+                                 bool needRemove) {
+    enqueue([=, this] { _identity->switchTo(newPlayerId, oldPlayerId, needRemove); });
+}
+
+void CloudManager::adoptPlayer(const std::string& playerId) { PlayerIdentity::adopt(playerId); }
+
+void CloudManager::replacePlayer(const Value& extraFields, Callback<> created) {
+    enqueue([=, this] {
+        Value record = PlayerDataCreator::createDefault();
+        for (const auto& [name, value] : extraFields.members()) record[name] = value;
+        _identity->create(record, created);
+    });
+}
+
+// ---- the whole record
+
 void CloudManager::sync(bool shouldLogUserSession) {
     noteDayOfPlay(*appData(), app()->onlineTimeManager->getDateNow());
-    if (!shouldLogUserSession) return;
-    ++appData()->offlineSessionsCount;
-    appData()->write();
+    if (shouldLogUserSession) {
+        ++appData()->offlineSessionsCount;
+        appData()->write();
+    }
+    syncPlayerData();
+}
+
+void CloudManager::syncPlayerData() { _queue->run(on<&CloudManager::runSync>(this)); }
+
+void CloudManager::runSync() {
+    if (!mayConnect()) return;
+    if (!isCloudCreated()) return _identity->findOrCreate();
+    if (auto* analytics = global<platform::Telemetry>()) analytics->setUser(appData()->playerId());
+    CommonLogger::logLogin();
+    const auto onRead = [this](const Lookup<Value>& player) {
+        if (player.isFound()) return merge(*player);
+        answerForDiamonds(false);
+        if (player.isNone()) _identity->recoverFromLoss();
+    };
+    app()->parseDB->findPlayer(appData()->playerId(), _queue->reply<Lookup<Value>>(onRead));
+}
+
+void CloudManager::merge(const Value& player) {
+    announce(onUserIDsGathered);
+    Value update = PlayerMerge::merge(player);
+    _identity->refreshDevice();
+    reconcileDiamonds(player, update);
+    if (player["countryCode"].textContent().empty())
+        sendWithCountry(update);
+    else
+        send(update);
+    sendLocalErrorsToParseServer();
+    sendLocalConsentsDecisionsToParseServer();
+    app()->playerProgressManager->syncScores();
+}
+
+void CloudManager::sendWithCountry(const Value& update) {
+    const auto onCountry = _queue->reply<std::string>([=, this](const std::string& code) {
+        Value completed = update;
+        PlayerMerge::addCountry(completed, code);
+        send(completed);
+    });
+    app()->parseDB->getCountryCode().onSuccess(onCountry).onFailure(on(this, [onCountry] { onCountry(""); }));
+}
+
+void CloudManager::send(const Value& update) {
+    app()->parseDB->updatePlayer(update, _queue->reply<bool>([=, this](bool isUpdated) {
+        // Whoever came meanwhile has waited long enough for a server that doesn't answer.
+        if (!isUpdated) return answerForDiamonds(false);
+        if (update.find("newDiamonds")) DiamondsReconciler::getInstance()->confirm();
+        if (update["nickname"] == Value(appData()->userName())) appData()->wasUserNameSavedOnline = true;
+        appData()->write();
+    }));
+}
+
+// ---- the wallet
+
+/// Any read of the record serves, also one that is under way.
+void CloudManager::syncDiamonds(const Callback<bool>& done) {
+    _diamondsAskers.push_back(done);
+    if (!isCloudCreated()) return answerForDiamonds(false);
+    _queue->run(on<&CloudManager::runDiamondsSync>(this));
+}
+
+void CloudManager::runDiamondsSync() {
+    if (_diamondsAskers.empty()) return;
+    if (!mayConnect() || !isCloudCreated()) return answerForDiamonds(false);
+    const auto onRead = [this](const Lookup<Value>& player) {
+        if (!player.isFound()) return answerForDiamonds(false);
+        Value update;
+        PlayerMerge::takeTotals(*player);
+        reconcileDiamonds(*player, update);
+        if (!update.isNone()) send(update);
+    };
+    app()->parseDB->findPlayer(appData()->playerId(), _queue->reply<Lookup<Value>>(onRead));
+}
+
+void CloudManager::reconcileDiamonds(const Value& player, Value& update) {
+    if (const auto count = DiamondsReconciler::getInstance()->reconcile(player))
+        update["newDiamonds"] = *count;
+    answerForDiamonds(true);
+}
+
+void CloudManager::answerForDiamonds(bool isSynced) {
+    if (!isSynced && _diamondsAskers.empty()) return;
+    for (const Callback<bool>& asker : std::exchange(_diamondsAskers, {}))
+        global<platform::App>()->whenActive(
+            on(this, [=] { Context::current().enter([&] { asker(isSynced); }); }));
+    announce(isSynced ? onDiamondsSyncedEvent : onDiamondsSyncFailedEvent);
 }
 
 }  // namespace game

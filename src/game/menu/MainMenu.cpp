@@ -14,7 +14,8 @@
 #include "game/menu/StoryScreen.h"
 #include "game/names/Sounds.h"
 #include "game/profile/ContactSupportDialog.h"
-#include "game/profile/privacy/AccountDeletionManager.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
+#include "game/profile/deletion/AccountDeletionRestartFlowController.h"
 
 namespace game {
 
@@ -32,16 +33,13 @@ std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
 
 void MainMenu::add() {
     Screen::add();
-    _deletionFlow = own(make<AccountDeletionRestartFlowController>());
     createBackGround();
     createSnow();
     _graphics = addChild(make<MainMenuGraphics>());
     createButtons();
     after(UNTIL_MUSIC, on<&MainMenu::playMusic>(this));
     waitForPolicy();
-    _deletionFlow->start();
-    if (_deletionFlow->isCompleteDeletionOrRestart()) return settleAccountDeletion();
-    _deletionFlow->destroy();
+    if (AccountDeletionRestartFlowController::isCompleteDeletionOrRestart()) return settleAccountDeletion();
     offerUpdate();
 }
 
@@ -74,9 +72,9 @@ void MainMenu::onAcceptedPP() {
 }
 
 void MainMenu::settleAccountDeletion() {
-    _deletionFlow->completed.addListener(on<&Controller::destroy>(_deletionFlow.get()));
-    CommonLoad::whenUIIsLoaded(
-        on<&AccountDeletionRestartFlowController::tryToShowRestartDialog>(_deletionFlow.get()));
+    const auto flow = make<AccountDeletionRestartFlowController>();
+    run(flow);
+    CommonLoad::whenUIIsLoaded(on<&AccountDeletionRestartFlowController::tryToShowRestartDialog>(flow.get()));
 }
 
 void MainMenu::offerUpdate() {
@@ -97,7 +95,8 @@ void MainMenu::startUpdateFlow() {
 
 bool MainMenu::acceptTouch() {
     playSound(ClickS);
-    return app()->privacyManager->isPolicyAccepted() && !_deletionFlow->isCompleteDeletionOrRestart();
+    return app()->privacyManager->isPolicyAccepted() &&
+           !AccountDeletionRestartFlowController::isCompleteDeletionOrRestart();
 }
 
 void MainMenu::onPlayGameTouched() {

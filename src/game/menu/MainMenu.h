@@ -4,7 +4,6 @@
 #include "game/menu/FTUEAutoStartLevelScreenController.h"
 #include "game/menu/MainMenuGraphics.h"
 #include "game/profile/UpdateDialogController.h"
-#include "game/profile/privacy/AccountDeletionRestartFlowController.h"
 
 namespace game {
 
@@ -47,7 +46,6 @@ private:
 
     Ref<MainMenuGraphics> _graphics;
     Ref<ButtonsGroupA> _buttons;
-    Ref<AccountDeletionRestartFlowController> _deletionFlow;  // is asked after its end, too
     Ref<UpdateDialogController> _updateFlow;
     Ref<FTUEAutoStartLevelScreenController> _autoStart;
     bool _isUpdateWaiting = false;  // for the acceptance of the policy

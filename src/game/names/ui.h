@@ -167,6 +167,8 @@ inline constexpr StaticMovieName btn_sound_b_c2{"btn_sound_b_c2"};
 inline constexpr StaticMovieName candyTip{"candyTip"};
 inline constexpr StaticMovieName changed_price_c1{"changed_price_c1"};
 inline constexpr StaticMovieName close_back_dark_blue{"close_back_dark_blue"};
+inline constexpr StaticMovieName notification_account_d_bg1{"notification_account_d_bg1"};
+inline constexpr StaticMovieName notification_account_d_icon_c1{"notification_account_d_icon_c1"};
 inline constexpr StaticMovieName counter_bgMc{"counter_bgMc"};
 inline constexpr StaticMovieName pot_discount{"pot_discount"};
 inline constexpr StaticMovieName pot_mark{"pot_mark"};

@@ -15,12 +15,18 @@ Hold DiamondsManager::useViewDiamondCount() {
 
 void DiamondsManager::book(int amount) {
     if (amount == 0) return;
-    (amount > 0 ? increasingDiamondEvent : decreasingDiamondEvent).dispatch();
-    if (amount < 0 && loc()) loc()->registerUserSpendResource();
-    AppData* data = appData();
-    data->diamondCount = MathUtils::addUpToLimit(data->diamondCount, amount);
-    data->diamondsTransactionStack.push_back(amount);
-    data->write();
+    appData()->diamondsTransactionStack.push_back(amount);
+    setDiamondCount(MathUtils::addUpToLimit(diamondCount(), amount));
+}
+
+void DiamondsManager::setDiamondCount(int count) {
+    if (count > diamondCount()) increasingDiamondEvent.dispatch();
+    if (count < diamondCount()) {
+        decreasingDiamondEvent.dispatch();
+        if (loc()) loc()->registerUserSpendResource();
+    }
+    appData()->diamondCount = count;
+    appData()->write();
     diamondChanged.dispatch();
 }
 

@@ -7,7 +7,7 @@
 namespace game {
 
 /// The wallet: the player's diamonds, and the journal of what the server hasn't confirmed yet.
-/// Only DiamondsProcessor changes it.
+/// Only DiamondsProcessor and the sync change it.
 class DiamondsManager : public Object {
 public:
     static DiamondsManager* getInstance() { return singleton<DiamondsManager>(); }
@@ -22,6 +22,8 @@ public:
 
     /// Adds to the count and to the journal, and saves. A price is below 0.
     void book(int amount);
+    /// Past the journal: for a count that comes from the server.
+    void setDiamondCount(int count);
 
     EventSender<> increasingDiamondEvent{this}, decreasingDiamondEvent{this};  // before the count changes
     EventSender<> diamondChanged{this};

@@ -17,7 +17,7 @@
 #include "game/mobile/LocalNotificationManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
-#include "game/profile/privacy/AccountDeletionManager.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
 #include "platform/App.h"
 
 namespace game {

@@ -57,7 +57,7 @@
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/profile/AvatarsManager.h"
 #include "game/profile/RateUsManager.h"
-#include "game/profile/privacy/AccountDeletionManager.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "game/shop/purchase/SuccessPurchaseResolver.h"

@@ -15,6 +15,7 @@ public:
 
     std::string eventType;  // "Slime" or "Husky"
     int getMultiplier(int /*levelNum*/) const { return 0; }
+    void setCurrentLeague(int /*league*/) {}
     void addGrabbedResource(int /*count*/, bool /*logToAttribution*/) {}
     void registerPlayedLevel(int /*levelNum*/, int /*gameMode*/, bool /*won*/) {}
 

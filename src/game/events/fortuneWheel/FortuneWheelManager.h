@@ -9,6 +9,7 @@ public:
     static FortuneWheelManager* getInstance() { return singleton<FortuneWheelManager>(); }
     void tryStartAbTest() {}
     void initConfigSubscriber() {}
+    void clearFortuneWheelData() {}
     /// A level was played.
     void increaseDayPlay() {}
     /// Spins for an advert, today.

@@ -6,6 +6,7 @@
 #include "game/app/Config.h"
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
+#include "game/cloud/CloudManager.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelsLoseData.h"
@@ -46,6 +47,7 @@ void UnbookedWin::redeem() {
         StreakEventManager::getInstance()->bookResult(win->streak);
     if (win->hasCandy) CollectiblesManager::takeCandy(win->levelNum);
     data().write();
+    app()->cloudManager->sync();
 }
 
 }  // namespace game

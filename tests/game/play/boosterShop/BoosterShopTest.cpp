@@ -46,8 +46,8 @@ TEST(BoosterShopTest, TheLevelWaitsUntilThePriceIsThereAndPaid) {
 
 TEST(BoosterShopTest, WhileTheServerIsAskedNothingElseIsSoldAndTheGoodsOutliveTheirDialog) {
     struct SlowServer : CloudManager {
-        void syncDiamonds(const Callback<>& done) override { answer = done; }
-        Callback<> answer;
+        void syncDiamonds(const Callback<bool>& done) override { answer = done; }
+        Callback<bool> answer;
     };
     TestGame game;
     game.start();
@@ -64,7 +64,7 @@ TEST(BoosterShopTest, WhileTheServerIsAskedNothingElseIsSoldAndTheGoodsOutliveTh
         DiamondsProcessor::getInstance()->spend(1, always([] { FAIL(); }), always([&] { isRefused = true; }));
         EXPECT_TRUE(isRefused);
         app()->screenManager->currentScreen->removeDialogByClass<BoosterShopDialog>();
-        server->answer();
+        server->answer(true);
         EXPECT_EQ(appData()->diamondCount, 21);
         EXPECT_EQ(appData()->mittenCount(), 5);
     });

@@ -1,0 +1,161 @@
+#include "game/cloud/player/PlayerMerge.h"
+
+#include "game/app/Config.h"
+#include "game/cloud/BoostersManager.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/AppleSignInManager.h"
+#include "game/cloud/player/ServerNumbers.h"
+#include "game/cloud/player/UserSegmentsManager.h"
+#include "game/cloud/server/Parse.h"
+#include "game/events/collection/CollectionRemoteDataResolver.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/competition/CompetitionManager.h"
+#include "game/events/seasonPass/SeasonPassRemoteDataResolver.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/mobile/ads/AdManager.h"
+#include "game/mobile/ads/RewardedAdsSaveData.h"
+#include "game/profile/AvatarsManager.h"
+#include "platform/Reports.h"
+
+namespace game {
+
+namespace {
+
+constexpr int MOST_LEVELS_EVER = 100'000;  // a later version may have more than this one
+
+UserSegmentsManager* segments() { return UserSegmentsManager::getInstance(); }
+
+void takeTotal(const Value& field, double& total) {
+    if (field.isNumber() && field.real() > 0) total = field.real();
+}
+
+void takeTotal(const Value& field, int& total) {
+    if (const int count = countIn(field).value_or(0)) total = count;
+}
+
+}  // namespace
+
+/// Each step has a guard of its own: one feature that fails must not keep years of progress from the server.
+Value PlayerMerge::merge(const Value& player) {
+    constexpr void (PlayerMerge::*STEPS[])() = {
+        &PlayerMerge::mergePaid,     &PlayerMerge::mergeSegments, &PlayerMerge::mergeName,
+        &PlayerMerge::mergeLevel,    &PlayerMerge::mergeDays,     &PlayerMerge::mergeVersionAndPlatforms,
+        &PlayerMerge::mergeBoosters, &PlayerMerge::mergeEvents,   &PlayerMerge::mergeAccounts,
+        &PlayerMerge::mergeSessions, &PlayerMerge::mergeAvatars,
+    };
+    PlayerMerge merge(player);
+    takeTotals(player);
+    for (const auto step : STEPS) Context::current().enter([&] { (merge.*step)(); });
+    merge._update["segments"] = toValue(segments()->userSegments());
+    return merge._update;
+}
+
+void PlayerMerge::takeTotals(const Value& player) {
+    AppData& data = *appData();
+    takeTotal(player["IAPs"], data.iapsCounter);
+    takeTotal(player["totalRevenue"], data.totalRevenue);
+    takeTotal(player["totalAdsWatched"], data.rewardedAdsData->rvTotalCount);
+    takeTotal(player["totalSessionLength"], data.totalSessionsLengthMs);
+    if (player["createdAt"].isText()) data.installDateTime = player["createdAt"].textContent();
+    data.write();
+}
+
+void PlayerMerge::addCountry(Value& update, const std::string& countryCode) {
+    if (countryCode.empty()) return;
+    segments()->updateCountryTierSegment(countryCode);
+    segments()->updateCountryCode(countryCode);
+    update["countryCode"] = countryCode;
+    update["segments"] = toValue(segments()->userSegments());
+}
+
+void PlayerMerge::mergePaid() {
+    if (isSet("isPaid") && !_data.wasAnyPurchase) app()->ads->disableAds();
+    if (!_data.wasAnyPurchase) return;
+    if (!isSet("isPaid")) _update["isPaid"] = true;
+    segments()->updatePaidSegment();
+}
+
+void PlayerMerge::mergeSegments() {
+    const Value& kept = _player["segments"];
+    auto* analytics = global<platform::Telemetry>();
+    if (analytics && kept["paid"].isNumber()) analytics->setProperty("segment_paid", kept["paid"].text());
+    segments()->syncSegments(kept);
+    segments()->updateCountryCode(text("countryCode"));
+    if (kept["tier"].textContent().empty()) segments()->updateCountryTierSegment(text("countryCode"));
+}
+
+/// A name that was chosen here and never arrived there is the newer one.
+void PlayerMerge::mergeName() {
+    const std::string& nickname = text("nickname");
+    if (!_data.wasUserNameSavedOnline || nickname.empty())
+        _update["nickname"] = _data.userName();
+    else if (nickname != _data.userName())
+        _data.setUserName(nickname);
+}
+
+void PlayerMerge::mergeLevel() {
+    const std::optional<int> done = countIn(_player["maxDoneLevel"], MOST_LEVELS_EVER);
+    const bool isBehind = !done || *done < _data.maxDoneLevel();
+    if (isBehind || *done > Config::LEVEL_COUNT)
+        _update["maxDoneLevel"] = std::min(_data.maxDoneLevel(), Config::LEVEL_COUNT);
+    if (isBehind) return;
+    _data.setMaxDoneLevel(std::min(*done, Config::LEVEL_COUNT));
+    app()->cloudManager->announce(app()->cloudManager->maxDoneLevelUpdatedEvent);
+}
+
+void PlayerMerge::mergeDays() {
+    if (!std::exchange(_data.isPlayDateUntold, false)) return;
+    _update["daysActive"] = Parse::increment(1);
+    _data.daysActive = countIn(_player["daysActive"]).value_or(_data.daysActive);
+}
+
+void PlayerMerge::mergeVersionAndPlatforms() {
+    if (countIn(_player["version"]) != Config::CONFIG().version)
+        _update["version"] = Config::CONFIG().version;
+    const auto [here, other] = Config::IS_IOS ? std::pair("iOS", "android") : std::pair("android", "iOS");
+    if (!isSet(here)) _update[here] = true;
+    if (_player[other].isNone()) _update[other] = false;
+    const int own = Config::IS_IOS ? UserSegmentsData::IOS : UserSegmentsData::ANDROID;
+    segments()->updatePlatformSegment(isSet(here) && isSet(other) ? UserSegmentsData::BOTH_PLATFORMS : own);
+}
+
+void PlayerMerge::mergeBoosters() { app()->boostersManager->syncItems(_player, _update); }
+
+void PlayerMerge::mergeEvents() {
+    Value pass = Value::record(), collection = Value::record();
+    const bool isPurchaseNew = SeasonPassRemoteDataResolver::syncPurchase(_player, pass);
+    if (SeasonPassRemoteDataResolver::syncCoins(_player, pass) || isPurchaseNew) _update["seasonPass"] = pass;
+    if (CollectionRemoteDataResolver::sync(_player, collection)) _update["collection"] = collection;
+
+    CompetitionManager* race = app()->eventsManager->competitions;
+    if (const auto league = countIn(_player["leagueId"]); league && race) race->setCurrentLeague(*league);
+}
+
+void PlayerMerge::mergeAccounts() {
+    if (isSet("fbReward"))
+        _data.wasFbLoaded = true;
+    else if (_data.wasFbLoaded)
+        _update["fbReward"] = true;
+
+    if (_data.appleUserId.empty()) _data.appleUserId = text("appleUID");
+    if (_player.find("appleActive") && _data.appleActive && !isSet("appleActive"))
+        _update["appleActive"] = true;
+
+    const bool hasAccount = !text("appleUID").empty() || !text("fbId").empty();
+    _data.isConnectedToPlayerWithSocialSave =
+        hasAccount && !_data.isFacebookConnected && !app()->appleSignIn->isSignedIn;
+}
+
+/// Every update adds the sessions that the server hasn't heard of.
+void PlayerMerge::mergeSessions() {
+    const int counted = countIn(_player["sessionsCount"]).value_or(0);
+    if (const int all = MathUtils::addUpToLimit(counted, _data.offlineSessionsCount))
+        _data.savedSessionsCount = all;
+}
+
+void PlayerMerge::mergeAvatars() {
+    // SOON if (const auto avatars = AvatarsCloudService::compareSavedAvatars(_player["avatars"]))
+        // SOON _update["avatars"] = *avatars;
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "game/profile/deletion/AccountDeletionFlowController.h"
+
+#include "game/cloud/server/DeviceNetworkManager.h"
+#include "game/kit/dialogs/NoInternetDialog.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
+
+namespace game {
+
+void AccountDeletionFlowController::onStart() {
+    app()->diamondCounterBringBackEvent.dispatch();
+    ask(DELETION_INFO, on<&AccountDeletionFlowController::askAgain>(this),
+        on<&AccountDeletionFlowController::complete>(this));
+}
+
+void AccountDeletionFlowController::askAgain() {
+    ask(DELETION_REQUEST, on<&AccountDeletionFlowController::sendRequest>(this),
+        on<&AccountDeletionFlowController::complete>(this));
+}
+
+void AccountDeletionFlowController::sendRequest() {
+    if (!DeviceNetworkManager::instance()->isReachable())
+        return tell(make<NoInternetDialog>(), on<&AccountDeletionFlowController::complete>(this));
+    AccountDeletionManager::getInstance()->sendDeletionRequest();
+    tell(make<AccountDeletionConfirmDialog>(), on<&AccountDeletionFlowController::terminateApp>(this));
+}
+
+void AccountDeletionFlowController::dispose() {
+    if (!isDisposed()) app()->diamondCounterBringFrontEvent.dispatch();
+    AccountDeletionSteps::dispose();
+}
+
+}  // namespace game

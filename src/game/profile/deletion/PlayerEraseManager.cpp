@@ -1,0 +1,99 @@
+#include "game/profile/deletion/PlayerEraseManager.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/Config.h"
+#include "game/app/remote/RemoteConfigSlots.h"
+#include "game/cloud/BoostersManager.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/cloud/player/PlayerSync.h"
+#include "game/cloud/server/ParseDB.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/kit/screens/GameBlocker.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/ads/AdManager.h"
+#include "game/shop/DiamondsManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::string_view ACCOUNT_DELETION_CLASSES[] = {"Device"};
+constexpr std::string_view COMPLETE_DELETION_CLASSES[] = {
+    "DecorationEvent",     "AdsRewards", "BoostersPurchased", "Collectibles",  "Consent",       "Device",
+    "DialogsShowing",      "Errors",     "Failures",          "FbUsers",       "FreeBonus",     "GameEconomy",
+    "GlobalBoard",         "IAPs",       "LevelData",         "NativeCrashes", "ResetProgress", "Victories",
+    "abTestsSegmentations"};
+
+}  // namespace
+
+void PlayerEraseManager::deleteUserAccount() { start(ACCOUNT_DELETION_CLASSES, true); }
+
+void PlayerEraseManager::startErasePlayer() { start(COMPLETE_DELETION_CLASSES, false); }
+
+/// In the queue, so that no sync under way makes anew what has just been removed.
+void PlayerEraseManager::start(std::span<const std::string_view> classes, bool needsAnswers) {
+    _isBusy = true;
+    _classesLeft = classes;
+    _needsAnswers = needsAnswers;
+    app()->cloudManager->queue()->run(on<&PlayerEraseManager::removeNext>(this));
+}
+
+void PlayerEraseManager::removeNext() {
+    const std::string player = appData()->playerId();
+    if (player.empty()) return resetDevice();
+    if (_classesLeft.empty()) {
+        app()->playerProgressManager->removeLevelData(player, true);
+        return ask([&](auto... answers) { ParseDB::removePlayer(player, true, answers...); },
+                   on<&PlayerEraseManager::resetDevice>(this));
+    }
+    const std::string_view name = _classesLeft.front();
+    _classesLeft = _classesLeft.subspan(1);
+    ask([&](auto... answers) { app()->parseDB->removeAllDataFromParseClass(name, player, answers...); },
+        on<&PlayerEraseManager::removeNext>(this));
+}
+
+/// A refusal is an answer too: else a server that always refuses would lock the player out for ever.
+template <typename Request>
+void PlayerEraseManager::ask(Request request, Callback<> next) {
+    const auto reply = app()->cloudManager->queue()->reply<bool>(
+        [self = Ref<PlayerEraseManager>(this), next](bool isAnswered) {
+            if (isAnswered || !self->_needsAnswers)
+                next();
+            else
+                self->end(self->failed);
+        });
+    request(Parse::Success(always([reply] { reply(true); })),
+            Parse::Failure(always([reply](const Parse::Error& error) { reply(error.isRefusal); })));
+}
+
+void PlayerEraseManager::resetDevice() {
+    Config::CONFIG().paid = false;
+    app()->ads->isBottomAds = true;
+    QZMobileUtils::clearSavedData();
+    QZMobileUtils::setRemoteConfig(RemoteConfigSlots::instance().REMOTE_CONFIG);
+
+    // SOON FbManager* social = appData()->isFacebookConnected ? app()->fbManager.get() : nullptr;
+    // SOON if (social) social->logOut({});
+    appData()->clear();
+    appData()->wasLeaderboardExclamationUsed = true;
+    // SOON if (social) social->logOutWithinGame();
+
+    // These tell those who show the counts.
+    DiamondsManager::getInstance()->setDiamondCount(AppData::START_DIAMOND_COUNT);
+    app()->boostersManager->setDefaultBoostersCount();
+
+    app()->playerProgressManager->removeFriendsProgress();
+    FortuneWheelManager::getInstance()->clearFortuneWheelData();
+    app()->gameBlocker->destroyBlock();
+    end(completed);
+}
+
+void PlayerEraseManager::end(EventSender<>& outcome) {
+    _isBusy = false;
+    outcome.dispatch();
+}
+
+}  // namespace game
