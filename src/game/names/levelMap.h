@@ -36,6 +36,12 @@ inline constexpr PictureName WatchRewardIcon{"WatchRewardIcon"};
 inline constexpr PictureName star_little{"star_little"};
 inline constexpr PictureName trail_band{"trail_band"};
 
+// Offers
+inline constexpr MovieName awesomeDealIcon{"awesomeDealIcon"};
+inline constexpr MovieName SpecialOffer_pack1{"SpecialOffer_pack1"};
+inline constexpr MovieName SpecialOffer_pack2{"SpecialOffer_pack2"};
+inline constexpr MovieName SpecialOffer_pack3{"SpecialOffer_pack3"};
+
 inline constexpr StaticMovieName back_hard_levelMc{"back_hard_levelMc"};
 inline constexpr StaticMovieName Counter_Bg_eMc{"Counter_Bg_eMc"};
 inline constexpr StaticMovieName Counter_boarder_lMc{"Counter_boarder_lMc"};

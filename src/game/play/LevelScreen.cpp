@@ -40,8 +40,6 @@
 #include "game/play/start/LevelOpening.h"
 #include "game/play/tips/TipManager.h"
 #include "game/shop/offers/StarterPackDialogController.h"
-#include "game/shop/offers/StarterPackTrigger.h"
-#include "game/shop/offers/StarterPacksManager.h"
 
 namespace game {
 
@@ -234,12 +232,6 @@ void LevelScreen::onDefeat() {
     showAvailableStarterPack();
 }
 
-void LevelScreen::showAvailableStarterPack() {
-    const Value pack = app()->starterPacksManager->getCurrentCanBeShownStarterPack();
-    if (pack.isNone() || pack["isAnnounceShowedEver"].flag()) return;
-    if (std::ranges::count(StarterPackTrigger::failWithSpendingResourceTriggers, pack["triggerID"].text()))
-        return;
-    StarterPackDialogController::tryToShowDialog(true);
-}
+void LevelScreen::showAvailableStarterPack() { StarterPackDialogController::tryToShowAfterDefeat(); }
 
 }  // namespace game

@@ -34,6 +34,12 @@ constexpr PricedProduct PRODUCTS[] = {
     {"kvl_newstarter_1", 2.99},
     {"kvl_newstarter_2", 4.99},
     {"kvl_newstarter_3", 1.99},
+    {"kvl_specialoffer_4", 9.99},
+    {"kvl_specialoffer_5", 9.99},
+    {"kvl_specialoffer_6", 9.99},
+    {"kvl_specialoffer_7", 19.99},
+    {"kvl_specialoffer_8", 19.99},
+    {"kvl_specialoffer_9", 19.99},
     {"kvl_decoroffer_extratime_v1", 1.99},
     {"kvl_decoroffer_extratime_v2", 1.99},
     {"kvl_decoroffer_extratime_v3", 2.99},
@@ -48,7 +54,7 @@ constexpr PricedProduct PRODUCTS[] = {
 
 /// By the number at the end, from 1, whatever is in them.
 constexpr double STARTER_PACKS[] = {5.99, 4.99, 3.99, 2.99, 1.99, 0.99};
-/// The special offers, whose prices the studio changes all the time.
+/// The other special offers, whose prices the studio changes all the time.
 constexpr double OTHERS = 4.99;
 
 }  // namespace

@@ -22,10 +22,10 @@
 #include "game/play/hud/StarProgress.h"
 #include "game/play/hud/TaskPanel.h"
 #include "game/profile/AvatarsManager.h"
-#include "game/shop/offers/StarterPackDialogController.h"
-#include "game/shop/offers/StarterPacksManager.h"
+#include "game/shop/offers/views/StarterPackDialog.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 #include "tests/game/play/dialogs/InALevel.h"
+#include "tests/game/shop/offers/OfferPlayer.h"
 
 namespace game {
 namespace {
@@ -193,15 +193,15 @@ TEST_F(LevelScreenTest, ADefeatAnnouncesAStarterPackThatIsNew) {
     const auto isAnnounced = [&](const char* trigger, bool wasShown) {
         replay();
         game.play([&] {
-            app()->starterPacksManager->currentPack =
-                Value::record({{"group", "B"}, {"triggerID", trigger}, {"isAnnounceShowedEver", wasShown}});
+            raisePack(R"({"view": "purple offer", "diamond": 50})", trigger);
+            appData()->currentStarterPack["isAnnounceShowedEver"] = wasShown;
         });
         happen(&GameLocation::defeatEvent);
         return isOpen<StarterPackDialog>();
     };
-    EXPECT_TRUE(isAnnounced("fail", false));
-    EXPECT_FALSE(isAnnounced("fail", true));
+    EXPECT_FALSE(isAnnounced("fail_d_bomb", true));
     EXPECT_FALSE(isAnnounced("fail_spend_d_mix", false));
+    EXPECT_TRUE(isAnnounced("fail_d_bomb", false));
 }
 
 TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
@@ -210,7 +210,7 @@ TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
     game.play([&] {
         appData()->continentName = "Asia";
         app()->travelEventManager->setActiveLocation(place);
-        app()->starterPacksManager->currentPack = Value::record({{"group", "B"}});
+        raisePack("{}");
     });
     happen(&GameLocation::defeatEvent);
     EXPECT_TRUE(isOpen<TravelEventDefeatDialog>());

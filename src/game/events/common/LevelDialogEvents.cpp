@@ -1,21 +1,38 @@
 #include "game/events/common/LevelDialogEvents.h"
 
 #include "game/events/streak/StreakInLevelDialogs.h"
+#include "game/shop/offers/OffersInLevelDialogs.h"
 
 namespace game {
 
 namespace {
 
-/// Not built yet: the race, the season pass and the offers follow the streak.
+/// Not built yet: the race and the season pass follow the streak; the story sale stands before the offers.
 struct LevelDialogTable {
     std::vector<Ref<LevelDialogEvents::Row>> rows{
         make<StreakInLevelDialogs>(),
+        make<OffersInLevelDialogs>(),
     };
 };
 
 const auto& levelDialogRows() { return singleton<LevelDialogTable>()->rows; }
 
 }  // namespace
+
+bool LevelDialogEvents::hasStrip(Occasion occasion) {
+    return std::ranges::any_of(levelDialogRows(), [&](Row* row) { return row->hasStrip(occasion); });
+}
+
+bool LevelDialogEvents::addStrip(Occasion occasion, Group* panel, Point place) {
+    for (Row* row : levelDialogRows()) {
+        const Ref<View> strip = row->hasStrip(occasion) ? row->createStrip() : nullptr;
+        if (!strip) continue;
+        panel->addChildAt(strip->content(), 0);
+        strip->setPosition(place);
+        return true;
+    }
+    return false;
+}
 
 void LevelDialogEvents::decorate(Occasion occasion, int levelNum, View* dialog, Node* mainButton) {
     for (Row* row : levelDialogRows()) row->decorate(occasion, levelNum, dialog, mainButton);

@@ -13,7 +13,10 @@ public:
     /// An event's part in it. Each question has "not at all" for an answer.
     class Row : public Object {
     public:
-        /// The strip of an offer, the badge of the streak, the race's mark on the button.
+        /// An offer that hangs under the dialog. Only the first that has one is asked for it.
+        virtual bool hasStrip(Occasion) { return false; }
+        virtual Ref<View> createStrip() { return nullptr; }
+        /// The badge of the streak, the race's mark on the button.
         virtual void decorate(Occasion, int /*levelNum*/, View* /*dialog*/, Node* /*mainButton*/) {}
         /// What would be lost with the running level, around 0 0.
         virtual Ref<View> createLossBadge() { return nullptr; }
@@ -25,6 +28,10 @@ public:
         virtual bool waitsOnMap() const { return false; }
     };
 
+    /// It takes the room of the friends and of the free video.
+    static bool hasStrip(Occasion occasion);
+    /// Behind all else on the panel. False when there is none.
+    static bool addStrip(Occasion occasion, Group* panel, Point place);
     static void decorate(Occasion occasion, int levelNum, View* dialog, Node* mainButton);
     static std::vector<Ref<View>> createLossBadges();
     static void onPlay(int levelNum);

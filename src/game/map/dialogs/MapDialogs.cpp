@@ -12,6 +12,7 @@
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/shop/offers/OffersOnMap.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 
 namespace game {
@@ -70,8 +71,8 @@ MapDialogs::MapDialogs() : rows{
     {"expedition",         {.entering = 13,                .returning = 8}},
     {"travel",             {.entering = 14,                .returning = 9}},
     {"forcedUpdate",       {.entering = 15}},
-    {"awesomeDeal",        {.entering = 16}},
-    {"specialOffer",       {.entering = 17}},
+    {"awesomeDeal",        {.entering = 16}, OffersOnMap::showAwesomeOfferDialog},
+    {"specialOffer",       {.entering = 17}, OffersOnMap::showSpecialOfferDialog},
     {"starterPack",        {.entering = 18}, announceStarterPack},
     {"doubleProfit",       {.entering = 19, .arriving = 16, .returning = 11}},
 

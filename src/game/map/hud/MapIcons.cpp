@@ -7,6 +7,7 @@
 #include "game/mobile/adOffers/RewardedAdsIcon.h"
 #include "game/rewards/candies/CandiesDialogController.h"
 #include "game/rewards/candies/CandyIcon.h"
+#include "game/shop/offers/OffersOnMap.h"
 
 namespace game {
 
@@ -41,8 +42,8 @@ MapIcons::MapIcons() : rows{
     {"fortuneWheel",   MapIcon::RIGHT, 3},
     {"storySale",      MapIcon::RIGHT, 2},
     {"pot",            MapIcon::RIGHT, 1},
-    {"awesomeDeal",    MapIcon::RIGHT, 4, {}, 0, "storySale"},
-    {"specialOffer",   MapIcon::RIGHT, 5},
+    {"awesomeDeal",    MapIcon::RIGHT, 4, OffersOnMap::createAwesomeDealIcon, 0, "storySale"},
+    {"specialOffer",   MapIcon::RIGHT, 5, OffersOnMap::createOfferIcon},
     {"buildExtension", MapIcon::RIGHT, 6},
     {"seasonPass",     MapIcon::RIGHT, 7, {}, 16},
     {"doubleProfit",   MapIcon::RIGHT, 8},

@@ -31,7 +31,8 @@ DialogLook DefeatDialog::look() const {
             .titleColor = titleColor(),
             .closedBy = exitLevelMapAvailable() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
             .isLockedUntilItStands = true,
-            .heroHeight = HERO_HEIGHT};
+            .heroHeight = HERO_HEIGHT,
+            .lift = LevelDialogEvents::hasStrip(LevelDialogEvents::LOST) ? 150.0 : 0};
 }
 
 void DefeatDialog::fill() {
@@ -50,6 +51,7 @@ void DefeatDialog::fill() {
                    .fontSize = 64,
                    .scaleY = 0.8},
                   on<&DefeatDialog::onRemoveAdsTouch>(this));
+    LevelDialogEvents::addStrip(LevelDialogEvents::LOST, panel(), {24, 724});
     createHero(CONSOLING);
     createHardLevelUpperText();
     if (loc()->setup.isCollectible)

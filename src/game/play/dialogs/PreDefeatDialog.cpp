@@ -7,6 +7,7 @@
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/events/common/LevelDialogEvents.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
@@ -36,10 +37,13 @@ void PreDefeatDialog::build() {
 // ---- what it shows
 
 DialogLook PreDefeatDialog::look() const {
+    const bool hasStrip = isFirst() && LevelDialogEvents::hasStrip(LevelDialogEvents::OUT_OF_MOVES);
     return {.frame = isFirst() ? DialogFrame{ui::ui_predefeat5_bgMc, 930, 916}
                                : DialogFrame{ui::ui_predefeat_bgMc, 930, 956},
             .title = getText("out_of_moves"),
-            .isLockedUntilItStands = true};
+            .isLockedUntilItStands = true,
+            .phoneScale = hasStrip && !DeviceInfo::isPhoneLong() ? 1.1 : DialogLook::PHONE_SCALE,
+            .lift = hasStrip ? 80.0 : 0};
 }
 
 void PreDefeatDialog::fill() {
@@ -54,7 +58,10 @@ void PreDefeatDialog::fill() {
     _useBtn = addChild(make<UseContinueLargeButton>(Point{middle().x, isFirst() ? 748.0 : 930}, offer().price,
                                                     tied<ButtonBase*>(clickAndContinue)),
                        ANIMATED);
-    if (isFirst() && GameMode::isNormal() && app()->rewardedAdsManager->isAvailablePreDefeatRewardedAds())
+    const bool hasStrip =
+        isFirst() && LevelDialogEvents::addStrip(LevelDialogEvents::OUT_OF_MOVES, panel(), {24, 740});
+    if (isFirst() && !hasStrip && GameMode::isNormal() &&
+        app()->rewardedAdsManager->isAvailablePreDefeatRewardedAds())
         createFreeDiamondButton();
     if (isFirst())
         LevelDialogEvents::decorate(LevelDialogEvents::OUT_OF_MOVES, appData()->levelNum, this, _useBtn);

@@ -9,6 +9,7 @@
 #include "game/board/TileKind.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
 #include "game/events/common/LevelDialogEvents.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/PreLevelPlayResolver.h"
@@ -45,11 +46,13 @@ std::vector<Goal> goalsToShow(const LevelData& level) {
 }  // namespace
 
 DialogLook PreLevelDialog::look() const {
+    const bool hasStrip = LevelDialogEvents::hasStrip(LevelDialogEvents::BEFORE_LEVEL);
     return {.frame = {isHard() ? ui::ui_prelevel_hard_mode_bgMc1 : ui::ui_prelevel_bgMc1, 930, 972},
             .title = join(getText("level_num"), " ", levelNum()),
             .titleColor = titleColor(),
             .closedBy = exitLevelMapAvailable() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
-            .roomBelow = hasRoomForFriends() ? 306.0 : 0};
+            .phoneScale = hasStrip && !DeviceInfo::isPhoneLong() ? 1.18 : DialogLook::PHONE_SCALE,
+            .roomBelow = hasStrip || hasRoomForFriends() ? 306.0 : 0};
 }
 
 bool PreLevelDialog::hasRoomForFriends() {
@@ -60,7 +63,8 @@ bool PreLevelDialog::hasRoomForFriends() {
 void PreLevelDialog::fill() {
     createStars();
     createHardLevelUpperText();
-    if (GameMode::isNormal()) {
+    const bool hasStrip = LevelDialogEvents::addStrip(LevelDialogEvents::BEFORE_LEVEL, panel(), {24, 770});
+    if (GameMode::isNormal() && !hasStrip) {
         if (hasRoomForFriends()) createFriends(PAINTED_HEIGHT, "preLevelDialog");
         app()->leaderBoardManager->processCloud(levelNum() - 1);
     }

@@ -1,9 +1,31 @@
 #include "game/shop/offers/AwesomeDealManager.h"
 
+#include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/OnlineTimeManager.h"
+#include "game/shop/offers/AwesomeDealConfig.h"
+#include "game/shop/products/IAPData.h"
+#include "game/shop/products/IAPPriceData.h"
+#include "game/shop/products/Products.h"
+
 namespace game {
 
+namespace {
+
+bool isSound(const AwesomeDealConfig& deal) {
+    return deal.discount >= 0 && deal.discount < 100 && deal.repeat >= 0;
+}
+
+/// Milliseconds; not above 0 while it isn't on.
+double dealTimeLeft(const AwesomeDealConfig& deal, double now) {
+    double sinceStart = now - deal.start.milliseconds;
+    if (deal.repeat > 0) sinceStart = std::fmod(sinceStart, TimeUtils::daystoMs(deal.repeat));
+    return sinceStart > 0 ? deal.end.milliseconds - deal.start.milliseconds - sinceStart : 0;
+}
+
+}  // namespace
+
 void AwesomeDealManager::setExternalConfig(const Value& raw) {
-    if (raw.isNone()) return;
+    if (!raw.isRecord() || !isSound(fromValue<AwesomeDealConfig>(raw))) return;
     awesomeDealConfig = raw;
     const auto* application = global<Application>();
     if (application && application->data) data().write();
@@ -12,6 +34,25 @@ void AwesomeDealManager::setExternalConfig(const Value& raw) {
 void AwesomeDealManager::init() {
     // What came earlier is newer than what is saved.
     if (!awesomeDealConfig.isNone()) write();
+}
+
+std::optional<IAPData> AwesomeDealManager::getIAPData() const {
+    const auto config = fromValue<AwesomeDealConfig>(awesomeDealConfig);
+    if (!isSound(config) || !Product::is(config.product, Product::PACK_ON_SALE)) return {};
+    if ((!config.allUsers && data().wasAnyPurchase) || data().maxDoneLevel() < config.level) return {};
+
+    IAPData deal;
+    deal.saleType = IAPData::SALE_AWESOME;
+    deal.product = config.product;
+    deal.normalProduct = Product::withoutSale(config.product);
+    deal.discount = config.discount;
+    deal.text1 = config.text1;
+    deal.text2 = config.text2;
+    deal.timeremaining = TimeUtils::msToMinutes(dealTimeLeft(config, app()->onlineTimeManager->getTimeNow()));
+    if (!(deal.timeremaining > 0)) return {};
+    deal.priceNew = IAPPriceData::priceText(deal.product);
+    deal.priceOld = IAPPriceData::priceText(deal.normalProduct);
+    return deal;
 }
 
 }  // namespace game

@@ -2,14 +2,19 @@
 
 #include "game/app/Application.h"
 #include "game/shop/offers/StarterPacksManager.h"
+#include "game/shop/offers/views/StarterPackDialog.h"
 
 namespace game {
 
-bool StarterPackDialogController::tryToShowDialog(bool onlyForBGroup) {
-    const Value pack = app()->starterPacksManager->getCurrentCanBeShownStarterPack();
-    if (pack.isNone() || (onlyForBGroup && pack["group"].text() != "B")) return false;
-    showDialog<StarterPackDialog>(app()->starterPacksManager);
-    return true;
+bool StarterPackDialogController::tryToShowDialog() {
+    const std::optional<IAPData> pack = app()->starterPacksManager->getStarterPackForShowingAnnounce();
+    return pack && showDialog<StarterPackDialog>(app()->starterPacksManager, *pack);
+}
+
+void StarterPackDialogController::tryToShowAfterDefeat() {
+    const std::optional<IAPData> pack = app()->starterPacksManager->getCurrentCanBeShownStarterPack();
+    if (pack && !pack->isAnnounceShowedEver && !StarterPackTrigger::isFailWithSpending(pack->triggerID))
+        tryToShowDialog();
 }
 
 }  // namespace game

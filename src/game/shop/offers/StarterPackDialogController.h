@@ -1,14 +1,13 @@
 #pragma once
-#include "game/shop/offers/ShopDiscountsDialogBase.h"
 
 namespace game {
 
-/// Not built yet: announces a starter pack.
-class StarterPackDialog : public ShopDiscountsDialogBase {};
-
+/// Announces a starter pack that a level has raised, once in a run of the game.
 struct StarterPackDialogController {
     /// On the current screen. False when there is no pack to announce.
-    static bool tryToShowDialog(bool onlyForBGroup = false);
+    static bool tryToShowDialog();
+    /// Only one that is new.
+    static void tryToShowAfterDefeat();
 };
 
 }  // namespace game

@@ -1,20 +1,57 @@
 #pragma once
-#include "core/Value.h"
-#include "game/app/Framework.h"
+#include "game/kit/flows/Owner.h"
+#include "game/shop/offers/StarterPacksData.h"
 
 namespace game {
 
-/// Not built yet: offers for players who have never paid.
-class StarterPacksManager : public Object {
+/// Offers for players who have never paid: which pack is the current one, and whether it may be shown now.
+/// Times are the device's.
+class StarterPacksManager : public Owner {
 public:
-    /// Reads the configuration again.
-    void setExternalConfig() {}
-    /// What may be shown now, or none.
-    Value getCurrentCanBeShownStarterPack() { return currentPack; }
-    void registerWinLevelTrigger(bool /*spentResources*/) {}
-    void registerFailLevelTrigger(bool /*spentResources*/) {}
+    /// Every configuration puts the player into group A: only older saves know the others.
+    enum Group { NO_GROUP = -1, AB_TEST_GROUP_A, AB_TEST_GROUP_B, AB_TEST_GROUP_C };
 
-    Value currentPack;  // with "triggerID", "group" and "isAnnounceShowedEver"
+    static Group currentABTestGroup();
+    static bool isEnabled();
+    static bool isFromGroupA(const IAPData& offer);
+    static bool isFromGroupB(const IAPData& offer);
+
+    /// Takes the server's packs, and the one whose days have come. Broken ones throw, and the last ones stay.
+    void setExternalConfig();
+
+    /// It stays when its time is over: it is the player's place on the ladder.
+    static std::optional<IAPData> currentPack();
+    std::optional<IAPData> getCurrentCanBeShownStarterPack() const;
+    /// Also of one that is over, or for somebody who has just paid for it.
+    std::optional<IAPData> getStarterPackItemByProduct(std::string_view product) const;
+
+    // Group B: the end of a level may raise a pack, which is announced once in a run of the game.
+    void registerWinLevelTrigger(bool spentResources) {
+        findTriggeredStaterPackForGroupB(true, spentResources);
+    }
+    void registerFailLevelTrigger(bool spentResources) {
+        findTriggeredStaterPackForGroupB(false, spentResources);
+    }
+    std::optional<IAPData> getStarterPackForShowingAnnounce() const;
+    void setStarterPackAnnounceIsShowedBySession(bool isShowed);
+    void setStarterPackLogDisplayed();
+
+    // For developers.
+    void cheatsSetGroupAStarterPack(int number);  // 1 to 3
+    void cheatsSetGroupBSegment(int id);          // of the next pack
+    void cheatsClearCurrent();
+    void cheatsCompleteCurrent();
+
+private:
+    void loadSavedPacks();
+    void chooseCurrentPack();
+    bool canBeShown(const IAPData& pack) const;
+    bool mayRaisePack() const;
+    void findTriggeredStaterPackForGroupB(bool isWin, bool hasSpent);
+
+    StarterPacksData _data;
+    bool _isAnnounceShowedBySession = false;
+    int _cheatsForcedSegmentID = 0;
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
+#include "game/shop/offers/Offers.h"
 #include "game/shop/products/Products.h"
 
 namespace game {
@@ -17,7 +18,7 @@ std::optional<IAPItemData> IAPItemData::getItemDataByProduct(std::string_view pr
             return EndlessOfferFeatureManager::getInstance()->getIAPDataByProduct(productId);
         case Product::STARTER_PACK:
         case Product::SPECIAL_OFFER:
-            return {};
+            return offerContents(productId);
         default:
             return product->contents;
     }

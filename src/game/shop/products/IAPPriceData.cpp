@@ -1,13 +1,15 @@
 #include "game/shop/products/IAPPriceData.h"
 
 #include "game/app/Framework.h"
+#include "game/shop/offers/Offers.h"
 #include "game/shop/products/Products.h"
 
 namespace game {
 
 double IAPPriceData::getPriceByProduct(std::string_view productId) {
     const Product* product = Product::find(productId);
-    return product && product->family != Product::SPECIAL_OFFER ? product->price : 0;
+    return product && product->family != Product::SPECIAL_OFFER ? product->price
+                                                                : specialOfferPrice(productId);
 }
 
 const platform::Price* IAPPriceData::inStore(std::string_view productId) {

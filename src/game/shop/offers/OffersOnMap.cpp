@@ -1,0 +1,48 @@
+#include "game/shop/offers/OffersOnMap.h"
+
+#include "game/map/dialogs/MapRules.h"
+#include "game/map/hud/IconColumn.h"
+#include "game/shop/offers/Offers.h"
+#include "game/shop/offers/ShopDiscountsDialogBase.h"
+#include "game/shop/offers/StarterPackDialogController.h"
+#include "game/shop/offers/StarterPacksManager.h"
+#include "game/shop/offers/views/AwesomeDealDialogController.h"
+#include "game/shop/offers/views/StarterPackIcon.h"
+
+namespace game {
+
+QuickView* OffersOnMap::createAwesomeDealIcon(IconColumn& column) {
+    const std::optional<IAPData> deal = awesomeDeal();
+    if (!deal) return nullptr;
+    const Ref icon = make<StarterPackIcon>(*deal);
+    column.listen(icon->clicked, [&column] { column.run(make<AwesomeDealDialogController>()); });
+    return icon;
+}
+
+QuickView* OffersOnMap::createOfferIcon(IconColumn& column) {
+    const std::optional<IAPData> offer = offerToShow();
+    if (!offer) return nullptr;
+    const Ref icon = make<StarterPackIcon>(*offer);
+    column.listen(icon->clicked, [&column] {  // asked anew, for the time and the prices of this moment
+        if (const auto current = offerToShow())
+            showDialog(&column, ShopDiscountsDialogBase::create(*current));
+    });
+    return icon;
+}
+
+bool OffersOnMap::showAwesomeOfferDialog(Owner& map) {
+    const std::optional<IAPData> deal = awesomeDeal();
+    if (!deal || !MapRules::takeOfferTurn(deal->level)) return false;
+    map.run(make<AwesomeDealDialogController>());
+    return true;
+}
+
+bool OffersOnMap::showSpecialOfferDialog(Owner& map) {
+    const std::optional<IAPData> offer = getStarterPackOrSpecialOffers();
+    if (!offer || !MapRules::takeOfferTurn(offer->level)) return false;
+    if (StarterPacksManager::isFromGroupB(*offer)) return StarterPackDialogController::tryToShowDialog();
+    showDialog(&map, ShopDiscountsDialogBase::create(*offer));
+    return true;
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/shop/offers/ShopDiscountsDialogBase.h"
+
+#include "game/analytics/CommonLogger.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/events/common/TimerElement.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/map/LevelPack.h"
+#include "game/mobile/QZMobileUtils.h"
+#include "game/shop/DiamondsCounter.h"
+#include "game/shop/offers/views/OfferPieces.h"
+#include "game/shop/offers/views/StarterPackDialog.h"
+#include "game/shop/purchase/PurchaseManager.h"
+
+namespace game {
+
+namespace {
+
+struct PurchaseMark {
+    Weak<ShopDiscountsDialogBase> visibleInstance;
+};
+
+}  // namespace
+
+Ref<ShopDiscountsDialogBase> ShopDiscountsDialogBase::create(const IAPData& offer) {
+    const Ref dialog = make<StarterPackDialog>(offer);
+    CommonLogger::logPromotion(CommonLogger::Promotion_Action_Displayed, offer.product);
+    return dialog;
+}
+
+void ShopDiscountsDialogBase::destroyPromoDialog() {
+    ShopDiscountsDialogBase* dialog = std::exchange(singleton<PurchaseMark>()->visibleInstance, nullptr);
+    if (dialog && !dialog->isDisposed()) dialog->forceClose();
+}
+
+DialogLook ShopDiscountsDialogBase::look() const {
+    return {.layer = DialogLayer::SUPER_DIALOG, .lift = global<IBanner>()->adHeight() / 2};
+}
+
+void ShopDiscountsDialogBase::fill() {
+    app()->hidePlusSignEvent.dispatch();
+    if (!LevelPack::current()) {
+        _counter = own(make<DiamondsCounter>(false));
+        _counter->slideIn();
+    }
+    createWindow();
+}
+
+bool ShopDiscountsDialogBase::hasCountdown() { return !QZMobileUtils::showHiddenIAPs(); }
+
+TimerElement* ShopDiscountsDialogBase::createCountdown(const TimerLook& look, Point place) {
+    TimerElement* countdown = addChild(makeOfferCountdown(look, place));
+    listen(countdown->TimerExpiredEvent, on<&Dialog::forceClose>(this));
+    countdown->StartTimer(timeToEnd(_data));
+    return countdown;
+}
+
+void ShopDiscountsDialogBase::onYes() {
+    singleton<PurchaseMark>()->visibleInstance = this;
+    askStore();
+}
+
+/// Who has wanted one offer is left alone with the next for a day longer.
+void ShopDiscountsDialogBase::askStore() {
+    appData()->setLastSaleShown(TimeUtils::now().milliseconds + TimeUtils::DAY);
+    PurchaseManager::tryToPurchaseProduct(_data.product);
+}
+
+void ShopDiscountsDialogBase::startDestroy() {
+    if (isClosing()) return;
+    app()->isIAPPromoActive = false;
+    if (_counter) _counter->slideOut();
+    FrondelDialog::startDestroy();
+}
+
+void ShopDiscountsDialogBase::destroy() {
+    if (isOpened() && !isClosing()) app()->isIAPPromoActive = false;  // it goes with its screen
+    app()->showPlusSignEvent.dispatch();
+    FrondelDialog::destroy();
+}
+
+}  // namespace game

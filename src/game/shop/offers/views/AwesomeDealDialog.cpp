@@ -1,0 +1,150 @@
+#include "game/shop/offers/views/AwesomeDealDialog.h"
+
+#include "game/app/Application.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/press/TouchEffectFactory.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+#include "game/names/ui_2.h"
+#include "game/shop/offers/views/OfferPieces.h"
+#include "game/shop/products/IAPItemData.h"
+
+namespace game {
+
+namespace {
+
+constexpr double DEAL_HEIGHT = 2040, HEAP_Y = 1010, DEAL_FADE_TIME = 0.25;
+
+MovieName dealPicture(std::string_view product) {
+    if (product == "kvl_newpack5_sale") return ui_2::Awesome_d_icon_3_mc;
+    return product == "kvl_newpack4_sale" ? ui_2::Awesome_d_icon_2_mc : ui_2::Awesome_d_icon_1_mc;
+}
+
+}  // namespace
+
+DialogLook AwesomeDealDialog::look() const {
+    DialogLook look = ShopDiscountsDialogBase::look();
+    look.frame = {.width = DeviceInfo::stageWidth(), .height = DEAL_HEIGHT, .closeButton = {-170, 40}};
+    look.shadow = 0;
+    look.library = app()->ui2Lib;
+    look.atlas = app()->ui2Atlas;
+    return look;
+}
+
+void AwesomeDealDialog::createFrame() {
+    _night = ImageUtil::createNewImage(app()->ui2Atlas, ui_2::Ad_bg);
+    content()->addChildAt(_night, content()->childIndex(panel()));
+    _night->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+}
+
+void AwesomeDealDialog::adaptDialogSize() {
+    const double top = DeviceInfo::safeZoneTop();
+    const double room = DeviceInfo::stageHeight() - top - global<IBanner>()->adHeight();
+    const double scale = std::min(room / DEAL_HEIGHT, 1.0);
+    panel()->setScale(scale);
+    panel()->setPosition(middle().x * (1 - scale), top + (room - DEAL_HEIGHT * scale) / 2);
+}
+
+void AwesomeDealDialog::createWindow() {
+    createGoods();
+    createTexts();
+    createTimeContainer();
+    createPrices();
+    createBadge();
+}
+
+void AwesomeDealDialog::createTexts() {
+    drawGraphics(ui_2::awesome_deal_ribbon)->setPosition(middle().x, 210);
+    addChild(makeOfferText(getText("awesome_deal"), 120, {middle().x, 204}, 860));
+    addChild(makeOfferText(getText("awesome_deal_desc1"), 68, {middle().x, 400}, 1300))->setColor(0xFFF07A);
+    double y = 640;
+    for (const std::string& name : {_data.text1, _data.text2}) {
+        const TextKey key = TextKey::composed(name);
+        if (!Language::isLocalizationExist(key)) continue;
+        addChild(makeOfferText(getText(key), 54, {middle().x, y}, 900));
+        y += 66;
+    }
+}
+
+/// Also where it isn't shown the deal ends.
+void AwesomeDealDialog::createTimeContainer() {
+    const Point place{middle().x, 526};
+    if (hasCountdown()) drawGraphics(ui_2::timmer_bg)->setPosition(place);
+    _countdown = createCountdown({.maxWidth = 280, .size = 64}, place + Point{40, -4});
+    _countdown->content()->setVisible(hasCountdown());
+}
+
+void AwesomeDealDialog::updateTimer(const IAPData& deal) {
+    _data.timeremaining = deal.timeremaining;
+    if (_countdown) _countdown->StartTimer(timeToEnd(_data));
+}
+
+void AwesomeDealDialog::createGoods() {
+    const Point count{middle().x, 1370};
+    drawAni(dealPicture(_data.product), LOOP)->setPosition(middle().x, HEAP_Y);
+    drawGraphics(ui_2::reward_count_bg)->setPosition(count);
+    const int diamonds = IAPItemData::getItemDataByProduct(_data.normalProduct).value().diamondCount;
+    addChild(makeOfferText(join(diamonds), 120, count + Point{60, -4}, 280));
+}
+
+void AwesomeDealDialog::createPrices() {
+    addChild(makeOfferText(getText("standard_price"), 54, {middle().x, 1540}, 900))->setColor(0xD3E6FC);
+    addChild(makeOldPrice(_data.priceOld, 84, {middle().x, 1634}, -8));
+
+    Group* face = make<Group>();
+    face->addChild(ImageUtil::createStaticMovie(ui_2::btn_long_green, app()->ui2Lib, {.touchable = true}));
+    face->addChild(makeOfferText(_data.priceNew, 100, {0, -10}, 380));
+    TouchButton* button = ButtonUtil::createDisplayObjectsButton(face, nullptr, Point{middle().x, 1830},
+                                                                 on<&AwesomeDealDialog::onYes>(this));
+    button->setName("buy");
+    button->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(face));
+    addChild(button, ANIMATED);
+}
+
+/// It drops in on a string.
+void AwesomeDealDialog::createBadge() {
+    const double length = DeviceInfo::stageHeight();
+    Group* badge = make<Group>();
+    panel()->addChildAt(badge, 1);
+    badge
+        ->addChild(ImageUtil::createSquare(app()->ui2Atlas, ui_2::white_pix,
+                                           {.x = -2, .y = -length, .width = 4, .height = length}))
+        ->setAlpha(0.3);
+    badge->addChild(make<DiscountLayoutBadge>(
+        _data.discount, DiscountLayoutBadgeData{.backgroundName = ui_2::label_price_tag_new_red_bg3_UI2,
+                                                .library = app()->ui2Lib}));
+    badge->setPosition(1290, -panel()->y() - 200);
+    tween(badge, 1.4).to(Y, HEAP_Y - 200).ease("easeOutElastic");
+}
+
+// ---- buying
+
+void AwesomeDealDialog::onYes() {
+    playSound(ClickS);
+    listen(app()->itemPurchasedEvent, on<&AwesomeDealDialog::onPurchased>(this));
+    askStore();
+}
+
+/// Not at once: the purchase is still being booked, as one from this dialog.
+void AwesomeDealDialog::onPurchased(Object*, const std::string& product) {
+    if (product == _data.product) after(0, on<&Dialog::forceClose>(this));
+}
+
+// ---- coming and going
+
+void AwesomeDealDialog::tweenDialog() {
+    playSound(PopupOpenS);
+    _night->setAlpha(0);
+    tween(_night, DEAL_FADE_TIME).to(ALPHA, 0.98);
+    fadeIn(DEAL_FADE_TIME);
+}
+
+void AwesomeDealDialog::tweenPanelOut() {
+    if (_night) tween(_night, DEAL_FADE_TIME).to(ALPHA, 0);
+    fadeOut();
+}
+
+}  // namespace game

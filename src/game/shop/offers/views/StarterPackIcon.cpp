@@ -1,0 +1,50 @@
+#include "game/shop/offers/views/StarterPackIcon.h"
+
+#include "game/app/Application.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/press/TouchEffectFactory.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/names/Sounds.h"
+#include "game/names/levelMap.h"
+#include "game/shop/offers/views/OfferLook.h"
+#include "game/shop/offers/views/OfferPieces.h"
+
+namespace game {
+
+namespace {
+
+constexpr Point ICON_COUNTDOWN{110, 218};
+
+}  // namespace
+
+void StarterPackIcon::build() {
+    QuickView::build();
+    _libraryDefault = app()->levelMapAnimationLib;
+    createIcon();
+    createButton();
+    TimerElement* countdown = addChild(makeOfferCountdown({.maxWidth = 170, .size = 40}, ICON_COUNTDOWN));
+    listen(countdown->TimerExpiredEvent, on<&StarterPackIcon::destroy>(this));
+    countdown->StartTimer(timeToEnd(_data));
+}
+
+void StarterPackIcon::createIcon() {
+    const MovieName picture = isAwesomeDeal() ? levelMap::awesomeDealIcon : OfferLook::of(_data).icon;
+    drawAni(picture, LOOP);
+    if (isAwesomeDeal()) drawGraphics(levelMap::ui_back_container2)->setPosition(ICON_COUNTDOWN);
+    if (picture == levelMap::SpecialOffer_pack1)
+        addChild(makeOfferText(join("-", toInt32(_data.discount), "%"), 56, {110, 146}, 170));
+}
+
+void StarterPackIcon::createButton() {
+    TouchButton* button = createContentButton(tied<TouchButton*>([this] {
+        playSound(ClickS);
+        clicked.dispatch();
+    }));
+    button->setName(isAwesomeDeal() ? "awesomeDeal" : "specialOffer");
+    button->setPosition(0, 0);
+    button->setSize(220, 250);
+    button->setTouchEffectProcessor(
+        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
+}
+
+}  // namespace game
