@@ -17,6 +17,11 @@ def products():
         yield Product("bg", ["assets/4x/bg.jpg", "assets/2x/bg.jpg"], sources.needed([path]), photograph, PHOTOGRAPHERS)
     for path in sources.those_in("start", ".svg"):
         yield Product("start", [f"assets/start/{path.stem}.jpg"], sources.needed([path]), photograph, PHOTOGRAPHERS)
+    for path in sources.those_in("share", ".svg"):
+        yield Product("share", [f"assets/{size}x/events/{path.stem}.png" for size in (4, 2)], sources.needed([path]), photograph,
+                      PHOTOGRAPHERS)
+    for path in sources.those_in("people", ".svg"):
+        yield Product("people", [f"stand-ins/people/{path.stem}.jpg"], sources.needed([path]), photograph, PHOTOGRAPHERS)
     for path in sources.those_in("fonts", ".xml"):
         yield Product("fonts", [f"assets/fonts/{path.name}"], [path], copy, [])
     for folder, target in ("sounds", "assets/sounds"), ("music", "assets_android_only/ogg"):
@@ -59,10 +64,10 @@ def pack(product, folder):
 
 
 def photograph(product, folder):
-    """A picture without holes, in full and perhaps in half size."""
+    """A picture as a file of its own, in full and perhaps in half size. Only a PNG has holes."""
     import pictures
     from PIL import Image
-    picture = Image.open(pictures.cut(product.sources[0]).file).convert("RGB")
+    picture = Image.open(pictures.cut(product.sources[0]).file).convert("RGBA" if product.files[0].endswith(".png") else "RGB")
     for share, file in enumerate(product.files, 1):
         picture.reduce(share).save(folder / file, quality=90, optimize=True)
 

@@ -22,7 +22,6 @@ class CommonLoad;
 class DeactivationManager;
 class FbHelper;
 class FbManager;
-class FbProfilePicture;
 class FriendsManager;
 class GameBlocker;
 class GamePlayConfig;
@@ -88,7 +87,6 @@ public:
     Ref<StarterPacksManager> starterPacksManager;
     Ref<RateUsManager> rateUsManager;
     Ref<ImageLoader> imageLoaderForFriends, imageLoaderForMe;
-    Ref<FbProfilePicture> fbProfilePicture;
     Ref<GameBlocker> gameBlocker;
     Ref<FbHelper> fbHelper;  // both only once the privacy policy is accepted
     Ref<FbManager> fbManager;

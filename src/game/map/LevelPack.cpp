@@ -22,6 +22,7 @@
 #include "game/map/strip/ScrollElement.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
+#include "game/profile/avatars/AvatarsManager.h"
 
 namespace game {
 
@@ -75,6 +76,7 @@ int LevelPack::levelToCentre() const {
 }
 
 void LevelPack::createStrip(double scrollX) {
+    app()->avatarsManager->destroyPanelAndRevertAvatar();
     free(_strip);
     _shown = Progress::saved();
     _strip = make<ScrollElement>(scrollX);

@@ -10,6 +10,7 @@ inline constexpr SoundClass ClickS{"ClickS"};
 inline constexpr SoundClass PopupOpenS{"PopupOpenS"};
 inline constexpr SoundClass PopupCloseS{"PopupCloseS"};
 inline constexpr SoundClass Show_pop_upS{"Show_pop_upS"};
+inline constexpr SoundClass SharePhotoS{"SharePhotoS"};
 inline constexpr SoundClass GateBeginS{"GateBeginS"};
 inline constexpr SoundClass GateEndS{"GateEndS"};
 

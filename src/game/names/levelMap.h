@@ -4,17 +4,22 @@
 /// The map of levels, and the presents that candies buy.
 namespace game::levelMap {
 
-inline constexpr PictureName avatar_back{"avatar_back"};
-inline constexpr PictureName avatar_frame{"avatar_frame"};
-inline constexpr PictureName avatar_pointer{"avatar_pointer"};
 inline constexpr PictureName blackBack{"blackBack"};
 inline constexpr PictureName bonuses_ui_e4{"bonuses_ui_e4"};
 inline constexpr PictureName candy_jar{"candy_jar"};
+inline constexpr PictureName choice_play_frame_el100{"choice_play_frame_el100"};
+inline constexpr PictureName choice_play_frame_el11{"choice_play_frame_el11"};
+inline constexpr PictureName choice_play_frame_el1{"choice_play_frame_el1"};
+inline constexpr PictureName choice_play_frame_el2{"choice_play_frame_el2"};
+inline constexpr PictureName choice_play_frame_el3{"choice_play_frame_el3"};
+inline constexpr PictureName choice_play_frame_el4{"choice_play_frame_el4"};
+inline constexpr PictureName choice_play_frame_el5{"choice_play_frame_el5"};
+inline constexpr PictureName choice_play_frame_el6{"choice_play_frame_el6"};
+inline constexpr PictureName choice_play_frame_el8{"choice_play_frame_el8"};
+inline constexpr PictureName choice_play_frame_el9{"choice_play_frame_el9"};
 inline constexpr PictureName done_level_icon{"done_level_icon"};
 inline constexpr PictureName facebook_community_icon_s1{"facebook_community_icon_s1"};
 inline constexpr PictureName facebookIcon{"facebookIcon"};
-inline constexpr PictureName friend_frame{"friend_frame"};
-inline constexpr PictureName friend_pointer{"friend_pointer"};
 inline constexpr PictureName key_glow1{"key_glow1"};
 inline constexpr PictureName locked_level_icon{"locked_level_icon"};
 inline constexpr PictureName music_box_icon{"music_box_icon"};
@@ -42,7 +47,9 @@ inline constexpr MovieName SpecialOffer_pack1{"SpecialOffer_pack1"};
 inline constexpr MovieName SpecialOffer_pack2{"SpecialOffer_pack2"};
 inline constexpr MovieName SpecialOffer_pack3{"SpecialOffer_pack3"};
 
+inline constexpr StaticMovieName approve_mark_green_a1{"approve_mark_green_a1"};
 inline constexpr StaticMovieName back_hard_levelMc{"back_hard_levelMc"};
+inline constexpr StaticMovieName btn_change_player_icon_c1{"btn_change_player_icon_c1"};
 inline constexpr StaticMovieName Counter_Bg_eMc{"Counter_Bg_eMc"};
 inline constexpr StaticMovieName Counter_boarder_lMc{"Counter_boarder_lMc"};
 inline constexpr StaticMovieName pot_icon_panel{"pot_icon_panel"};
@@ -54,6 +61,7 @@ inline constexpr MovieName chest_ending{"chest_ending"};
 inline constexpr MovieName chest_open_animation_new{"chest_open_animation_new"};
 inline constexpr MovieName chest_open_idle{"chest_open_idle"};
 inline constexpr MovieName Counter_progressMc{"Counter_progressMc"};
+inline constexpr MovieName exclamation_mark_a1{"exclamation_mark_a1"};
 inline constexpr MovieName lock_progres_anim{"lock_progres_anim"};
 inline constexpr MovieName particl_star_3{"particl_star_3"};
 inline constexpr MovieName pot_icon_active{"pot_icon_active"};

@@ -4,6 +4,9 @@
 /// What found no room in the interface's first set.
 namespace game::ui_2 {
 
+inline constexpr PictureName btn_blue_el1{"btn_blue_el1"};
+inline constexpr PictureName btn_blue_el2{"btn_blue_el2"};
+inline constexpr PictureName fb_icon_white{"fb_icon_white"};
 inline constexpr PictureName ticket_1{"ticket_1"};
 inline constexpr PictureName ticket_2{"ticket_2"};
 inline constexpr PictureName ticket_3{"ticket_3"};
@@ -19,5 +22,6 @@ inline constexpr StaticMovieName timmer_bg{"timmer_bg"};
 inline constexpr MovieName Awesome_d_icon_1_mc{"Awesome_d_icon_1_mc"};
 inline constexpr MovieName Awesome_d_icon_2_mc{"Awesome_d_icon_2_mc"};
 inline constexpr MovieName Awesome_d_icon_3_mc{"Awesome_d_icon_3_mc"};
+inline constexpr StaticMovieName dialog_bg_share_mc1{"dialog_bg_share_mc1"};
 
 }  // namespace game::ui_2

@@ -1,10 +1,9 @@
 #include "game/rewards/BoosterIconFactory.h"
 
 #include "engine/scene/Node.h"
-#include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/kit/texts/Language.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsFactory.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/BoosterUtil.h"
 
@@ -17,7 +16,7 @@ Node* BoosterIconFactory::createBoosterIcon(std::string_view bonusName) {
 
 Node* BoosterIconFactory::createIcon(const GiftBoosterData& item) {
     return item.avatarData && item.bonusName == GamePlayConfig::AVATAR
-               ? app()->avatarsManager->createAvatarReward(*item.avatarData)
+               ? AvatarsFactory::createAvatarReward(*item.avatarData)
                : createBoosterIcon(item.bonusName);
 }
 

@@ -1,7 +1,8 @@
 #include "game/rewards/BoostersModel.h"
 
 #include "game/app/Application.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarDataProvidersStorage.h"
+#include "game/profile/avatars/AvatarsManager.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/BoosterUtil.h"
 #include "game/shop/DiamondsManager.h"
@@ -12,12 +13,12 @@ namespace {
 
 /// The race names its two avatars by their types of reward, all others name their own types.
 void updateAvatarReward(AvatarRewardData avatar) {
-    constexpr int HUSKY = 3, SLIME = 4;
     if (avatar.avatarId == COMPETITION_HUSKY)
-        avatar.avatarId = HUSKY;
+        avatar.avatarId = AvatarType::HUSKY;
     else if (avatar.avatarId == COMPETITION_SLIME)
-        avatar.avatarId = SLIME;
-    app()->avatarsManager->addAvatarReward(avatar);
+        avatar.avatarId = AvatarType::SLIME;
+    auto* event = AvatarDataProvidersStorage::getInstance()->getDataProviderByAvatarType(avatar.avatarId);
+    event ? event->addAvatarReward(avatar) : AvatarsManager::addAvatarReward(avatar);
 }
 
 }  // namespace

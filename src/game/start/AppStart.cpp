@@ -19,7 +19,6 @@
 #include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/FbManager.h"
-#include "game/cloud/friends/FbProfilePicture.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/ImageLoader.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
@@ -55,9 +54,9 @@
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
-#include "game/profile/AvatarsManager.h"
 #include "game/profile/RateUsManager.h"
 #include "game/profile/deletion/AccountDeletionManager.h"
+#include "game/profile/avatars/AvatarsManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "game/shop/purchase/SuccessPurchaseResolver.h"
@@ -165,7 +164,6 @@ void AppStart::createOffersAndPictures() {
     create(app()->rateUsManager);
     create(app()->imageLoaderForFriends);
     create(app()->imageLoaderForMe);
-    create(app()->fbProfilePicture);
     create(app()->gameBlocker);
 }
 

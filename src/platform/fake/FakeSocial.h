@@ -30,6 +30,9 @@ public:
                      &FakeSocial::canSharePictures, &FakeSocial::errorCode, &FakeSocial::error,
                      &FakeSocial::replyMilliseconds>();
 
+    /// Logs in without a question.
+    void setAccount(const std::string& id);
+
     bool isSupported() const override { return isThere; }
     void start() override;
     bool isLoggedIn() const override { return account() != nullptr; }
@@ -44,7 +47,6 @@ public:
 private:
     Login logInBy(int button);
     const Account* account() const;
-    void setAccount(const std::string& id);
     GraphReply reply(std::string_view path, std::string_view wanted) const;
 
     const core::Ref<Time> _time;

@@ -9,7 +9,7 @@
 #include "game/levels/booking/LevelModes.h"
 #include "game/map/IconRedNotificationCounter.h"
 #include "game/map/strip/LevelPosData.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsManager.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/support/Experiments.h"
 #include "tests/support/MonkeyRun.h"
@@ -221,7 +221,7 @@ MAP_TEST(LevelPackTest, FriendsStandInPilesOfWhichOneOpensAtATime) {
     playUpTo(14);
     befriend({12, 12, 12, 13, 13, 14});
     enter();
-    EXPECT_EQ(visible("friend_pointer").size(), 2u) << "the player's pile has the player's";
+    EXPECT_EQ(visible("fb_ui_e5_2Blue").size(), 2u) << "the player's pile has the player's";
     const auto spread = [](int level) {
         const Point anchor = LevelPosData::getFBIconPositionByNumber(level);
         double most = 0;
@@ -288,7 +288,6 @@ MAP_TEST(LevelPackTest, ALoginShowsTheSyncUntilTheFriendsAreThere) {
 }
 
 MAP_TEST(LevelPackTest, TheAvatarTellsOfNewOnesUntilItIsTapped) {
-    app()->avatarsManager->unseenAchievedAvatars = {3};
     enter();
     game.wait(1.4);
     EXPECT_FALSE(game->sees("!"));

@@ -1,6 +1,6 @@
 #include "game/app/Config.h"
 #include "game/cloud/friends/FbManager.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsManager.h"
 #include "tests/game/map/MapPlayer.h"
 #include "tests/support/Experiments.h"
 #include "tests/support/Gallery.h"
@@ -20,7 +20,6 @@ GALLERY_TEST(MapGallery, Candies) {
 GALLERY_TEST(MapGallery, Friends) {
     playUpTo(5000);
     befriend({4995, 4997, 4997, 4997, 5000, 5002, 5004});
-    app()->avatarsManager->unseenAchievedAvatars = {3};
     game.show<LevelPack>();
     app()->fbManager->startSyncEvent.dispatch();
     game.wait(2);

@@ -4,6 +4,7 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/map/LevelPack.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "platform/fake/FakeSocial.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ inline void playUpTo(int level) {
 /// With a coloured dot for a photo.
 inline void befriend(std::initializer_list<int> levelsDone) {
     appData()->isFacebookConnected = appData()->wasFBConnected = true;
+    static_cast<platform::FakeSocial*>(global<platform::Social>())->setAccount("1001");
     auto& friends = app()->friendsManager->fbFriendsData;
     for (const int level : levelsDone) {
         Bitmap photo(64, 64);

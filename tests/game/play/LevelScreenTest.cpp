@@ -21,7 +21,6 @@
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/StarProgress.h"
 #include "game/play/hud/TaskPanel.h"
-#include "game/profile/AvatarsManager.h"
 #include "game/shop/offers/views/StarterPackDialog.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 #include "tests/game/play/dialogs/InALevel.h"
@@ -68,10 +67,11 @@ TEST_F(LevelScreenTest, LoadsWhatTheRunningEventsShow) {
         SeasonPassFeatureManager::getInstance()->featureConfig.typeId = "spring";
         app()->storySaleEventManager->IsEventReady = true;
         app()->storySaleEventManager->CurrentEvent.name = "tale";
-        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters")) << "Their bundles aren't there";
+        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters", "avatars"))
+            << "Their bundles aren't there";
 
         appData()->continentName = "Asia";
-        race->isAssetsReadyToLoaded = app()->avatarsManager->isResourceReadyToLoad = true;
+        race->isAssetsReadyToLoaded = true;
         SeasonPassResourceManager::getInstance()->isBundlesLoaded = true;
         StorySaleResourcesManager::getInstance()->isBundlesLoaded = true;
         EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters", "locations_ui", "leaderBoard",

@@ -1,6 +1,7 @@
 #include "game/cloud/friends/DialogFriends.h"
 
 #include "game/app/Application.h"
+#include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
@@ -13,10 +14,13 @@ namespace game {
 void DialogFriends::build() {
     View::build();
     createContent();
+    listen(app()->friendsManager->friendsAvatarsLoadedEvent, on<&DialogFriends::onFriendsLoaded>(this));
+    listen(app()->leaderBoardManager->scoresUpdatedEvent, on<&DialogFriends::onScoresUpdated>(this));
 }
 
 /// Pictures can't be made while the game is away.
 void DialogFriends::refreshLeaderBoard(int levelNum, const Value::List& scores) {
+    _levelIndex = levelNum;
     global<platform::App>()->whenActive(tied([this, levelNum, scores] { createStrip(levelNum, scores); }));
 }
 
@@ -41,10 +45,14 @@ void DialogFriends::onFbConnectTouched() {
 void DialogFriends::onFbConnected() {
     stopListening(app()->fbManager->facebookConnectedEvent);
     if (_strip) _strip->hideInvitation();
-    listenOnce(app()->friendsManager->friendsAvatarsLoadedEvent, on<&DialogFriends::onFriendsLoaded>(this));
     connected.dispatch();
 }
 
-void DialogFriends::onFriendsLoaded() { app()->leaderBoardManager->processCloud(); }
+void DialogFriends::onFriendsLoaded() { app()->leaderBoardManager->processCloud(_levelIndex); }
+
+void DialogFriends::onScoresUpdated(Object*, int levelIndex) {
+    if (levelIndex != _levelIndex) return;
+    refreshLeaderBoard(levelIndex, app()->playerProgressManager->getPreLoadedScoreDataByLevel(levelIndex));
+}
 
 }  // namespace game

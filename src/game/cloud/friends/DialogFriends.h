@@ -15,7 +15,7 @@ public:
     DialogFriends(double frameHeight, std::string_view location)
         : _frameHeight(frameHeight), _location(location) {}
 
-    /// Shows the scores of a level as the backend has them. Call it again when others have come.
+    /// Shows the scores of a level as the backend has them. Those that come later show by themselves.
     void refreshLeaderBoard(int levelNum, const Value::List& scores);
 
     /// Starts the login, also for a dialog's own invitation, which hides at `connected`.
@@ -29,9 +29,11 @@ private:
     void createStrip(int levelNum, const Value::List& scores);
     void onFbConnected();
     void onFriendsLoaded();
+    void onScoresUpdated(Object* sender, int levelIndex);
 
     double _frameHeight;
     std::string _location;
+    int _levelIndex = -1;
     Ref<FriendsStrip> _strip;
 };
 

@@ -1,40 +1,34 @@
 #include "game/cloud/friends/FbProfilePicture.h"
 
-#include "game/app/Application.h"
-#include "game/cloud/friends/FriendsManager.h"
-#include "game/kit/views/Controller.h"
+#include "engine/scene/Group.h"
+#include "game/cloud/friends/FriendData.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/levelMap.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarFramesFactory.h"
+#include "game/profile/avatars/AvatarsFactory.h"
+#include "game/profile/avatars/AvatarsManager.h"
 
 namespace game {
 
-namespace {
+double FbProfilePicture::mapScale() { return DeviceInfo::isPhoneLong() ? 1.6 : 1; }
 
-Group* inFrame(Node* face, PictureName frame, PictureName pointer) {
-    constexpr double PICTURE_SIZE = 100, MIDDLE = 62;
-    const Atlas* atlas = Controller::levelMapAtlas();
-    const Ref picture = make<Group>();
+Group* FbProfilePicture::createPlayerPicture() { return AvatarsManager::createAvatar(SIZE, true); }
+
+Group* FbProfilePicture::createFriendPicture(const FriendData& data, bool withTriangle, double size) {
+    constexpr uint32_t BESIDE_NARROW_PHOTO = 0xD3E6FC;
+    const double inner = size - 2 * FRAME_SIZE;
+    Group* picture = make<Group>();
     picture->setTouchable(false);
-    if (!pointer.empty()) picture->addChild(ImageUtil::createNewImage(atlas, pointer, {.x = -14, .y = 84}));
-    picture->addChild(ImageUtil::createNewImage(atlas, levelMap::avatar_back, {.x = 10, .y = 10}));
-    ImageUtil::scaleImage(picture->addChild(face), PICTURE_SIZE);
+    picture->addChild(make<Quad>(inner, inner, BESIDE_NARROW_PHOTO))->setPosition(FRAME_SIZE, FRAME_SIZE);
+    Node* face =
+        picture->addChild(data.bitmap ? ImageUtil::createImageFromBitmap(&*data.bitmap)
+                                      : AvatarsFactory::createNotMyAnimalAvatar(data.playerId, data.name));
+    ImageUtil::scaleImage(face, inner);
     face->alignPivot();
-    face->setPosition(MIDDLE, MIDDLE);
-    picture->addChild(ImageUtil::createNewImage(atlas, frame, {.x = -4, .y = -4}));
+    face->setPosition(size / 2, size / 2);
+    picture->addChild(AvatarFramesFactory::createUserFrame(inner, AvatarFramesFactory::FRIEND, withTriangle))
+        ->setPosition(FRAME_SIZE, FRAME_SIZE);
     return picture;
-}
-
-}  // namespace
-
-Group* FbProfilePicture::createPlayerPicture() {
-    return inFrame(app()->avatarsManager->createAvatar(), levelMap::avatar_frame, levelMap::avatar_pointer);
-}
-
-Group* FbProfilePicture::createFriendPicture(const FriendData& data, bool withTriangle) {
-    Node* face = data.bitmap ? ImageUtil::createImageFromBitmap(&*data.bitmap)
-                             : app()->avatarsManager->createNotMyAnimalAvatar(data.playerId, data.name);
-    return inFrame(face, levelMap::friend_frame, withTriangle ? levelMap::friend_pointer : PictureName{});
 }
 
 }  // namespace game

@@ -4,22 +4,21 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/friends/FbManager.h"
+#include "game/cloud/friends/FbProfilePicture.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsManager.h"
 
 namespace game {
 
 namespace {
 
 constexpr double PITCH = 322, MARGIN = 18;
-constexpr double PHOTO_SIZE = 136, PICTURE_MIDDLE = 108;
+constexpr double PICTURE_TOP = 28;
 constexpr size_t FEW_FRIENDS = 3;
-constexpr int ANIMAL_AVATAR = 2;
 
 SmartTextField* createCaption(std::string_view text, double y, uint32_t color = WHITE) {
     return makeText(text, 42,
@@ -29,39 +28,6 @@ SmartTextField* createCaption(std::string_view text, double y, uint32_t color = 
                      .color = color,
                      .maxWidth = 196,
                      .checkGlyphs = true});
-}
-
-/// Eight pieces of two: a corner, and an edge that is drawn for the top.
-Group* createFrame(const Atlas* atlas, double size) {
-    Group* frame = make<Group>();
-    const double corner = 32, length = size - 2 * corner;
-    for (const double degrees : {0, 90, 180, 270}) {
-        Group* side = frame->addChild(make<Group>());
-        side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part1));
-        side->addChild(ImageUtil::createNewImage(atlas, ui::friends_frame_blue_part2, {.x = corner}))
-            ->setWidth(length);
-        side->setPivot(size / 2, size / 2);
-        side->setRotation(toRadians(degrees));
-    }
-    return frame;
-}
-
-Node* createPhoto(const Bitmap& bitmap, const Atlas* atlas) {
-    Group* photo = make<Group>();
-    Image* picture = photo->addChild(ImageUtil::createImageFromBitmap(&bitmap));
-    ImageUtil::scaleImage(picture, PHOTO_SIZE);
-    picture->alignPivot();
-    photo->addChild(createFrame(atlas, FriendsStrip::PICTURE_SIZE));
-    return photo;
-}
-
-Node* createPortrait(Node* avatar, Node* frame) {
-    Group* portrait = make<Group>();
-    portrait->addChild(avatar);
-    if (frame) portrait->addChild(frame);
-    ImageUtil::scaleImage(portrait, FriendsStrip::PICTURE_SIZE);
-    portrait->alignPivot();
-    return portrait;
 }
 
 }  // namespace
@@ -126,27 +92,17 @@ Group* FriendsStrip::createPlate(StaticMovieName top, StaticMovieName middle, St
 Group* FriendsStrip::createPanel(const Place& place) const {
     Group* panel = createPlate(ui::friends_counter_pl2, ui::friends_counter_pl1, ui::friends_counter_pl3);
     if (Node* picture = createPicture(place))
-        panel->addChild(picture)->setPosition(Point{PANEL_WIDTH / 2, PICTURE_MIDDLE});
-    const FbManager* friends = app()->fbManager;
-    const std::string name = !place.socialId ? getText("you")
-                             : friends       ? friends->getFriendNameByID(*place.socialId)
-                                             : "...";
+        panel->addChild(picture)->setPosition((PANEL_WIDTH - PICTURE_SIZE) / 2, PICTURE_TOP);
+    const std::string name = place.socialId ? FbManager::getFriendNameByID(*place.socialId) : getText("you");
     panel->addChild(createCaption(TextUtil::getCutText(name), 188));
     panel->addChild(createCaption(toText(place.score), 226, 0xFFF07A));
     return panel;
 }
 
 Node* FriendsStrip::createPicture(const Place& place) const {
-    const AvatarsManager* avatars = app()->avatarsManager;
-    if (!place.socialId) {
-        Node* avatar = avatars->createAvatar();
-        return createPortrait(avatar, avatars->createAvatarFrame(avatar->width()));
-    }
+    if (!place.socialId) return AvatarsManager::createAvatar(PICTURE_SIZE);
     const FriendData* data = app()->friendsManager->getFriendDataById(*place.socialId);
-    if (!data) return nullptr;
-    if (data->bitmap) return createPhoto(*data->bitmap, uiAtlas());
-    Node* animal = avatars->createNotMyAnimalAvatar(data->playerId, data->name);
-    return createPortrait(animal, avatars->createAvatarFrame(ANIMAL_AVATAR, animal->width()));
+    return data ? FbProfilePicture::createFriendPicture(*data, false, PICTURE_SIZE) : nullptr;
 }
 
 void FriendsStrip::hideInvitation() {

@@ -14,7 +14,7 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsSaveData.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsManager.h"
 #include "platform/Reports.h"
 
 namespace game {

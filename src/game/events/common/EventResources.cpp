@@ -9,8 +9,8 @@
 #include "game/events/storySale/StorySaleEventManager.h"
 #include "game/events/storySale/StorySaleResourcesConfig.h"
 #include "game/events/storySale/StorySaleResourcesManager.h"
-#include "game/profile/AvatarsManager.h"
-#include "game/profile/AvatarsResources.h"
+#include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsResources.h"
 
 namespace game {
 
@@ -26,7 +26,7 @@ void EventResources::addCompetition(Sets& sets) {
 }
 
 void EventResources::addAvatars(Sets& sets) {
-    if (app()->avatarsManager->isResourceReadyToLoad) sets.push_back(AvatarsResources::createResources());
+    if (app()->avatarsManager->isResourceReadyToLoad()) sets.push_back(AvatarsResources::createResources());
 }
 
 void EventResources::addSeasonPass(Sets& sets) {

@@ -1,11 +1,15 @@
 #pragma once
 #include "core/Record.h"
+#include "core/Text.h"
 
 namespace game {
 
 /// An avatar that the player has won.
 struct AvatarRewardData {
     int avatarId = 0, league = 0, backgroundId = 0;
+
+    /// As the server keeps it.
+    std::string toString() const { return core::join(avatarId, ":", league, ":", backgroundId); }
 
     static constexpr auto fields = core::record<&AvatarRewardData::avatarId, &AvatarRewardData::league,
                                                 &AvatarRewardData::backgroundId>();

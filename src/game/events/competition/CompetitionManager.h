@@ -4,6 +4,11 @@
 
 namespace game {
 
+/// Not built yet: how the player stands in the race.
+struct CompetitionProgressData {
+    int currentIterationId = 0;
+};
+
 /// Not built yet: the race against other players.
 class CompetitionManager : public Object {
 public:
@@ -13,6 +18,7 @@ public:
     bool isAvailableAndConfigReady = false;
     bool isAssetsReadyToLoaded = false;  // its bundles are on the device
 
+    std::optional<CompetitionProgressData> progressData;
     std::string eventType;  // "Slime" or "Husky"
     int getMultiplier(int /*levelNum*/) const { return 0; }
     void setCurrentLeague(int /*league*/) {}

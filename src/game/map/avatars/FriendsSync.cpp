@@ -53,9 +53,8 @@ void FriendsSync::onProfilePictureLoaded() {
 }
 
 void FriendsSync::onFriendsLoaded() {
-    if (!std::exchange(_isScoresLoading, false)) return;
     showFriends(appData()->isFacebookConnected);
-    tellWhenActive(&FbManager::endSyncEvent);
+    if (std::exchange(_isScoresLoading, false)) tellWhenActive(&FbManager::endSyncEvent);
 }
 
 void FriendsSync::showFriends(bool areShown) {

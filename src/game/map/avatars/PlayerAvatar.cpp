@@ -11,7 +11,7 @@
 #include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 #include "game/names/ui.h"
-#include "game/profile/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsManager.h"
 
 namespace game {
 
@@ -36,7 +36,6 @@ void PlayerAvatar::createAndUpdateUserProfilePicture() {
     _picture = FbProfilePicture::createPlayerPicture();
     content()->addChildAt(_picture, 0);
     Transform::centerPivotAndCompensatePos(_picture);
-    _opticalWidth = _picture->width();
     _isChanging = false;
     createBadge();
 }
@@ -44,9 +43,9 @@ void PlayerAvatar::createAndUpdateUserProfilePicture() {
 void PlayerAvatar::createBadge() {
     _badge = free(_badge);
     AvatarsManager* avatars = app()->avatarsManager;
-    if (avatars->unseenAchievedAvatars.empty()) return;
+    if (avatars->unseenAchievedAvatars().empty()) return;
     if (avatars->areNewAvatarsAchieved()) {
-        avatars->lastUnseenAvatarsList = avatars->unseenAchievedAvatars;
+        appData()->lastUnseenAvatarsList = avatars->unseenAchievedAvatars();
         appData()->write();
         avatars->log("newAvatar");
     }
@@ -55,11 +54,11 @@ void PlayerAvatar::createBadge() {
 }
 
 void PlayerAvatar::onTap() {
-    if (_isChanging || app()->avatarsManager->isPanelOpened) return;
+    if (_isChanging || app()->avatarsManager->isPanelOpened()) return;
     playSound(ClickS);
     tapped.dispatch();
     if (_badge) _badge->disappear();
-    app()->avatarsManager->openSelectorPanel(content(), _opticalWidth);
+    app()->avatarsManager->openSelectorPanel(content(), FbProfilePicture::SIZE);
 }
 
 void PlayerAvatar::changeAvatar() {
@@ -67,7 +66,7 @@ void PlayerAvatar::changeAvatar() {
     _shine = drawAni(
         levelMap::change_player_icons_shine_a1, ONCE,
         {.onEnd = tied<Object*>([this] { _shine = free(_shine); }), .library = app()->levelMapAnimationLib});
-    _shine->setPosition(_opticalWidth / 2, _opticalWidth / 2);
+    _shine->setPosition(FbProfilePicture::SIZE / 2, FbProfilePicture::SIZE / 2);
     _isChanging = true;
     tween(_picture, 0.1)
         .to(SCALE, 1.1)

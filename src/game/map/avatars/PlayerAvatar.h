@@ -22,7 +22,6 @@ private:
     void changeAvatar();
 
     Ref<Group> _picture;
-    double _opticalWidth = 0;
     bool _isChanging = false;
     Ref<Movie> _shine;
     Ref<IconRedNotificationCounter> _badge;

@@ -6,7 +6,6 @@
 #include "game/app/Application.h"
 #include "game/cloud/friends/FbProfilePicture.h"
 #include "game/cloud/friends/FriendsManager.h"
-#include "game/kit/device/DeviceInfo.h"
 #include "game/map/avatars/PlayerAvatar.h"
 #include "game/map/avatars/UsersBook.h"
 #include "game/map/strip/LevelPosData.h"
@@ -15,15 +14,13 @@ namespace game {
 
 namespace {
 
-constexpr double LONG_PHONE_SCALE = 1.6;
-
 /// Nobody stands beyond the last level.
 Point standOf(int levelsDone) {
     return LevelPosData::getFBIconPositionByNumber(std::min(levelsDone, LevelPosData::levelsCount() - 1));
 }
 
 void putOnStrip(Node* avatar, int levelsDone) {
-    avatar->setScale(DeviceInfo::isPhoneLong() ? LONG_PHONE_SCALE : 1);
+    avatar->setScale(FbProfilePicture::mapScale());
     avatar->setPivotY(36);  // clear of the level's number
     avatar->setPosition(standOf(levelsDone));
 }

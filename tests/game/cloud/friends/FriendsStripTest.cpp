@@ -55,7 +55,6 @@ TEST_F(FriendsStripTest, InvitesThoseWithFewFriendsUntilTheyAreConnected) {
     const auto dialog = open<FriendsDialog>();
     game.wait(0.6);
     game.play([&] {
-        app()->fbManager = make<FbManager>();
         app()->friendsManager->fbFriendsData = {{.id = "a", .bitmap = Bitmap(2, 2)}};
         appData()->scores = {0, 12345};
         dialog->refreshLeaderBoard(1, scoresOf({{"a", 500}}));
@@ -64,9 +63,7 @@ TEST_F(FriendsStripTest, InvitesThoseWithFewFriendsUntilTheyAreConnected) {
     EXPECT_TRUE(game->sees("12345"));
     EXPECT_TRUE(game->sees("400"));
     game->tap("Connect");
-    game.wait(0.5);
-    game->tap("Connect");
-    EXPECT_EQ(heard("ClickS"), 2);
+    EXPECT_EQ(heard("ClickS"), 1);
     for (int i = 0; i < 2; ++i) game.play([&] { app()->fbManager->facebookConnectedEvent.dispatch(); });
     EXPECT_EQ(dialog->connections, 1);
     EXPECT_FALSE(game->sees("Connect"));

@@ -1,7 +1,7 @@
 #include "game/app/Config.h"
 #include "game/events/common/EventLevelsActions.h"
-#include "game/events/common/IAvatarDataProvider.h"
 #include "game/events/common/SpecialEventsManager.h"
+#include "game/events/seasonPass/SeasonPassAvatarDataProvider.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "tests/game/events/streak/StreakPlayer.h"
 #include "tests/game/events/welcomeBack/WelcomeBackPlayer.h"
@@ -78,12 +78,10 @@ TEST(SpecialEventsManagerTest, ARefreshThatChangesNothingWritesNothing) {
 }
 
 TEST(IAvatarDataProviderTest, OnlyAnAvatarGetsTheDataOfItsEvent) {
-    struct Race final : IAvatarDataProvider {
-        AvatarRewardData createAvatarRewardData() const override { return {}; }
-    } event;
-    EXPECT_TRUE(convertToGiftBoosterData({"avatar", 1}, &event).avatarData);
+    const auto event = make<SeasonPassAvatarDataProvider>();
+    EXPECT_TRUE(convertToGiftBoosterData({"avatar", 1}, event).avatarData);
     EXPECT_FALSE(convertToGiftBoosterData({"avatar", 1}).avatarData);
-    EXPECT_FALSE(convertToGiftBoosterData({"bomb1", 1}, &event).avatarData);
+    EXPECT_FALSE(convertToGiftBoosterData({"bomb1", 1}, event).avatarData);
 }
 
 MAP_TEST(EventLevelsActionsTest, BeyondTheLastLevelThereAreOnlyThanks) {

@@ -1,0 +1,45 @@
+#include "game/profile/avatars/AvatarSelectorButton.h"
+
+#include "game/app/Application.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/levelMap.h"
+#include "game/names/ui.h"
+#include "game/profile/avatars/AvatarFramesFactory.h"
+
+namespace game {
+
+namespace {
+
+Node* createCell(int avatarId) {
+    constexpr double SIZE = AvatarSelectorButton::CELL_SIZE;
+    Group* cell = AvatarFramesFactory::createPortrait(avatarId, SIZE);
+    cell->setName(join("avatar", avatarId));
+    cell->addChild(ImageUtil::createSquare(app()->uiAtlas, ui::blackBack, {0, 0, SIZE, SIZE, true}))
+        ->setAlpha(0);
+    return cell;
+}
+
+}  // namespace
+
+AvatarSelectorButton::AvatarSelectorButton(int avatarId, Point pos, TouchFunction onTouched)
+    : DisplayContainerButton(createCell(avatarId), pos, std::move(onTouched), CENTERED),
+      idOfResource(avatarId) {}
+
+void AvatarSelectorButton::showAsNew() {
+    Movie* sign = ImageUtil::createLoopPlayMovie(levelMap::exclamation_mark_a1, app()->levelMapAnimationLib);
+    mark(sign);
+    globalClock()->add(sign);
+}
+
+void AvatarSelectorButton::select() {
+    mark(ImageUtil::createStaticMovie(levelMap::approve_mark_green_a1, app()->levelMapAnimationLib));
+    animateButton();
+}
+
+void AvatarSelectorButton::mark(Node* sign) {
+    free(_mark);
+    _mark = addChild(sign);
+    sign->setPosition(CELL_SIZE - 6, -2);
+}
+
+}  // namespace game
