@@ -7,6 +7,7 @@
 #include "game/app/Config.h"
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/ads/StandInAds.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "platform/desktop/ScratchFolder.h"
 
@@ -46,6 +47,7 @@ int main(int count, char** arguments) {
     desktop.prompt->editor = engine::PromptOverlay::show;
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
+        game::useStandInAds(desktop.ads);
         if (level) game::QZMobileUtils::savePPAcceptionDate();
         context.set<game::Main>(core::make<game::Main>());
     });

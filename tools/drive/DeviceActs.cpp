@@ -5,8 +5,10 @@
 #include "core/Error.h"
 #include "core/Json.h"
 #include "engine/ui/PromptOverlay.h"
+#include "game/mobile/MobileData.h"
 #include "platform/LifecycleApp.h"
 #include "platform/SteppedTime.h"
+#include "platform/fake/FakeAds.h"
 #include "platform/fake/FakePrompt.h"
 #include "platform/fake/backend/FakeBackend.h"
 #include "tools/drive/Script.h"
@@ -72,6 +74,13 @@ void printRows(Script&, const Words& words) {
     for (const core::Value& row : backend().rows(words.texts[0])) std::puts(core::toJson(row).c_str());
 }
 
+void makeAdvertDue(Script&, const Words&) {
+    dynamic_cast<platform::FakeAds&>(*core::global<platform::Ads>()).hasInterstitials = true;
+    game::MobileData& data = game::MobileData::instance();
+    data.fsadstrategy = *core::parseJson(R"({"gameover": {"networks": [["is"]]}})");
+    data.lastFullscreenAdTime.reset();
+}
+
 }  // namespace
 
 std::vector<Act> deviceActs() {
@@ -82,6 +91,7 @@ std::vector<Act> deviceActs() {
          [](Script&, const Words& words) { backend().delayMilliseconds = 1000 * words.numbers[0]; }},
         {"server HOW", "it is well, unreachable, silent, or forgetful (work done, answer lost)", setServer},
         {"rows CLASS", "prints what it holds: Player, Victories, …", printRows},
+        {"advert", "an interstitial is due at the next end of a level, from level 10 on", makeAdvertDue},
         {"answer BUTTON", "takes a button of the device's own window: an alert, a test advert",
          [](Script& script, const Words& words) { answer(script, words.texts[0]); }},
         {"answer", "leaves that window without a choice",

@@ -6,6 +6,7 @@
 #include "core/Error.h"
 #include "engine/ui/PromptOverlay.h"
 #include "game/kit/tools/MathUtils.h"
+#include "game/mobile/ads/StandInAds.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "platform/desktop/ScratchFolder.h"
 #include "tools/drive/Script.h"
@@ -36,6 +37,7 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
           const std::string& outputs) {
     core::singleton<game::RandomSource>()->seed(1);
     context.set<engine::Renderer>(core::make<engine::Renderer>());
+    game::useStandInAds(desktop.ads);
     context.set<game::Main>(core::make<game::Main>());
     player::Player player{core::global<engine::Display>(),
                           [&](double seconds) { turn(context, desktop, seconds); }};
@@ -64,6 +66,7 @@ int main(int count, char** arguments) {
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
     desktop.prompt->editor = engine::PromptOverlay::show;
     context.set(desktop.backend.get());
+    if (options.simulation.empty()) desktop.ads->hasInterstitials = false;  // until a script asks for one
     const core::Context::Entry entry{context};
     try {
         play(context, desktop, words[0], words[1]);

@@ -94,7 +94,6 @@ public:
 
     void open(const std::string& title, bool isOffscreen);
     Size pixels() const;
-    void drawBar(bool isAtTop, int height);
     void show();
 
     /// What an event means to the game; nothing if it doesn't concern it.
@@ -158,17 +157,6 @@ Size DesktopApp::Window::pixels() const {
     Size size = _screen;
     if (_window) SDL_GL_GetDrawableSize(_window, &size.width, &size.height);
     return size;
-}
-
-void DesktopApp::Window::drawBar(bool isAtTop, int height) {
-    const Area picture = fitInto(pixels(), _screen);
-    const int bottom = pixels().height - picture.top - picture.height;
-    height = height * picture.height / _screen.height;
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(picture.left, bottom + (isAtTop ? picture.height - height : 0), picture.width, height);
-    glClearColor(0.6F, 0.6F, 0.6F, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    glDisable(GL_SCISSOR_TEST);
 }
 
 void DesktopApp::Window::show() {
@@ -301,8 +289,6 @@ void DesktopApp::takeEvents() {
     while (SDL_PollEvent(&event))
         if (News news = _window->translate(event)) _time->post(std::move(news));
 }
-
-void DesktopApp::drawBar(bool isAtTop, int height) { _window->drawBar(isAtTop, height); }
 
 void DesktopApp::showPicture() { _window->show(); }
 

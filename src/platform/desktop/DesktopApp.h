@@ -18,8 +18,6 @@ public:
 
     /// Brings what happened in the window to the game, with the time's next delivery.
     void takeEvents();
-    /// A plain bar over what was drawn, from the left to the right, so many pixels of the screen high.
-    void drawBar(bool isAtTop, int height);
     /// Shows what was drawn, and waits as long as the display needs.
     void showPicture();
 

@@ -153,20 +153,11 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
         const double now = time->steady();
         if (app->isInForeground()) {
             context.enter([&] { frame((now - last) / 1000); });
-            drawBanner();
             app->showPicture();
         }
         last = now;
         core::emptyBin();
     }
-}
-
-/// As high as phones have them, so that one sees what it covers.
-void DesktopPlatform::drawBanner() const {
-    if (!ads || !ads->banner() || !ads->banner()->isShown) return;
-    const double unit = device->facts().dpi / 160;
-    const bool isHighScreen = device->facts().screen.height / unit > 720;
-    app->drawBar(ads->banner()->isAtTop, static_cast<int>(std::ceil(unit * (isHighScreen ? 90 : 50))));
 }
 
 DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions& options) {

@@ -45,9 +45,6 @@ struct DesktopPlatform {
     /// Turn after turn until the game quits: what came from outside, then a picture, unless the game is in
     /// the background. `frame` is told how many seconds have passed.
     void run(core::Context& context, const std::function<void(double seconds)>& frame) const;
-
-private:
-    void drawBanner() const;
 };
 
 /// Opens the window and puts everything into the context, which must live longer. What makes that impossible,

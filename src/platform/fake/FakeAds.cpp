@@ -66,15 +66,19 @@ void FakeAds::loadBanner(bool isAtTop) {
 }
 
 void FakeAds::showBanner() {
-    if (_banner) _banner->isShown = true;
+    if (!_banner) return;
+    _banner->isShown = true;
+    if (bannerPainter) _bannerPicture = bannerPainter(_banner->isAtTop);
 }
 
 void FakeAds::hideBanner() {
     if (_banner) _banner->isShown = false;
+    _bannerPicture = {};
 }
 
 void FakeAds::destroyBanner() {
     _bannerLoading = {};
+    _bannerPicture = {};
     _banner.reset();
 }
 

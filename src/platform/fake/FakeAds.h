@@ -30,6 +30,8 @@ public:
         bool isShown = false;
     };
     const std::optional<Banner>& banner() const { return _banner; }
+    /// Brings it before a person's eyes, until the job ends.
+    std::function<Job(bool isAtTop)> bannerPainter;
 
     bool isSupported() const override { return isThere; }
     void start(std::string_view) override { _isStarted = isThere; }
@@ -59,7 +61,7 @@ private:
     const core::Ref<LifecycleApp> _app;
     bool _isStarted = false, _isInterstitialLoaded = false;
     std::optional<Banner> _banner;
-    Job _loading, _bannerLoading, _question;
+    Job _loading, _bannerLoading, _bannerPicture, _question;
 };
 
 }  // namespace platform

@@ -15,6 +15,7 @@
 #include "game/mobile/adOffers/NoAdsDialog.h"
 #include "game/mobile/ads/Banner.h"
 #include "game/mobile/ads/Interstitials.h"
+#include "platform/BannerHeight.h"
 #include "platform/Business.h"
 
 namespace game {
@@ -28,9 +29,8 @@ bool hasPaidForNoAds() { return appData()->wasAnyPurchase || Config::CONFIG().pa
 }  // namespace
 
 double AdManager::adHeight() const {
-    const double banner =
-        isBottomAds ? DeviceInfo::shape().bannerHeight / global<Display>()->pixelsPerUnit() : 0;
-    return banner + DeviceInfo::safeZoneBottom();
+    const int pixels = isBottomAds ? platform::bannerHeight(global<platform::Device>()->facts()) : 0;
+    return pixels / global<Display>()->pixelsPerUnit() + DeviceInfo::safeZoneBottom();
 }
 
 void AdManager::showBottomBanner() {
