@@ -5,6 +5,7 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/start/ExternalConfigActions.h"
+#include "tests/support/TestGame.h"
 
 namespace game {
 
@@ -19,6 +20,13 @@ inline void allowAdverts(std::string_view settings = "{}") {
     Config::CONFIG().adsProviderAppKey = "123456789";
     configureMobile(settings);
     app()->privacyManager->prepareAds();
+}
+
+/// Waits for the advert, ends it by "Reward", "Close" or "Fail", and waits for what follows.
+inline void endAdvert(TestGame& game, std::string_view how) {
+    game.wait(1);
+    game.device.prompt->answer(how);
+    game.wait(2);
 }
 
 }  // namespace game

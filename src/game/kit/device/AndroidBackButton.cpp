@@ -41,6 +41,10 @@ void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action) {
         *known = action;
 }
 
+void AndroidBackButton::swallowPresses(Object* owner) {
+    addBackButtonCurrentAction(on(owner, [this, owner] { swallowPresses(owner); }));
+}
+
 void AndroidBackButton::removeBackButtonCurrentAction(const Object* owner) {
     std::erase_if(_actions,
                   [&](const Callback<>& action) { return !action.owner() || action.owner() == owner; });

@@ -18,6 +18,8 @@ public:
 
     /// For one press. Each owner has one action; the newest of an owner that lives runs.
     void addBackButtonCurrentAction(const Callback<>& action);
+    /// An action that does nothing, for every press.
+    void swallowPresses(Object* owner);
     void removeBackButtonCurrentAction(const Object* owner);
     void removeAllActions() { _actions.clear(); }
 

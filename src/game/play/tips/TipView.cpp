@@ -39,7 +39,7 @@ void TipView::build() {
     _blocker = drawGraphics(ui::blackBack, {.touchable = true});
     _blocker->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     _blocker->setAlpha(0);
-    AndroidBackButton::getInstance()->addBackButtonCurrentAction(on(this, [] {}));
+    AndroidBackButton::getInstance()->swallowPresses(this);
     after(_step.delay, on<&TipView::show>(this));
 }
 

@@ -13,7 +13,7 @@ namespace game {
 void TipWithText::build() {
     QuickView::build();
     content()->setTouchable(false);
-    AndroidBackButton::getInstance()->addBackButtonCurrentAction(on(this, [] {}));
+    AndroidBackButton::getInstance()->swallowPresses(this);
 
     // All is laid out for the left side. On the right it is mirrored, and the words once more.
     const double side = isLeft(_corner) ? 1 : -1;

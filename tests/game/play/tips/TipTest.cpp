@@ -160,7 +160,7 @@ PLAY_TEST(TipTest, AStepAllowsNothingElse) {
     ASSERT_FALSE(loc()->pause.isHeld());
     waitForTip();
     swap({3, 2}, {4, 2});
-    game->pressBack();
+    for (int press = 0; press < 3; ++press) game->pressBack();
     game->tap(Point{1430, 200});
     settle();
     EXPECT_EQ(loc()->moves->moveNum, 0);
