@@ -2,10 +2,16 @@
 
 #include "core/Json.h"
 #include "core/Text.h"
+#include "platform/desktop/DesktopFiles.h"
 #include "platform/desktop/DesktopHttp.h"
-#include "platform/fake/FakeTime.h"
+#include "platform/desktop/DesktopRemoteValues.h"
+#include "platform/desktop/JsonFile.h"
+#include "platform/fake/FakePlatform.h"
+#include "tests/backend/RealServer.h"
+#include "tests/support/Places.h"
 
-/// What the game says to its backend, and what it reads of the answers.
+/// What the game says to its backend, and what it reads of the answers. All of it holds for the real server
+/// and for the stand-in, so that the two can't drift apart.
 namespace platform {
 namespace {
 
@@ -26,7 +32,7 @@ Value increment(int amount) { return record({{"__op", "Increment"}, {"amount", a
 Value first(const Value& list) { return list.list().empty() ? Value() : list.list().front(); }
 
 /// "?limit=5&where=%7B…"
-std::string query(std::initializer_list<core::Member> variables) {
+std::string query(const auto& variables) {
     std::string text;
     for (const auto& [name, value] : variables)
         text += join(text.empty() ? '?' : '&', name, '=',
@@ -34,16 +40,23 @@ std::string query(std::initializer_list<core::Member> variables) {
     return text;
 }
 
-class BackendTest : public testing::Test {
+enum class Server { STAND_IN, REAL };
+
+class BackendTest : public testing::TestWithParam<Server> {
 protected:
     void SetUp() override {
-        if (_address.empty()) GTEST_SKIP() << std::getenv("WINTERGLOW_NO_BACKEND");
+        if (GetParam() == Server::REAL && test::realServerUrl().empty())
+            GTEST_SKIP() << test::whyNoRealServer();
+        _device.files->setInstalled(core::make<DesktopFiles>(test::contentFolder(), test::contentFolder()));
+        _device.remoteValues->values["server"] = core::toJson(liveConfiguration());
+        if (GetParam() == Server::REAL) _context.set<Http>(core::make<DesktopHttp>(_device.time));
     }
     ~BackendTest() override {
-        _http = nullptr;
-        _time = nullptr;
+        _device = {};
         core::emptyBin();
     }
+
+    Value liveConfiguration() const { return DesktopRemoteValues::readServerPart(*_device.files); }
 
     /// All at once.
     std::vector<Reply> sendAll(int count, const char* method, const std::string& path,
@@ -55,9 +68,10 @@ protected:
                               .headers = {{"X-Parse-Application-Id", "winterglow"}}};
         std::vector<Reply> replies;
         for (int i = 0; i < count; ++i)
-            _http->send(request, core::always([&](const Reply& reply) { replies.push_back(reply); }))
+            _context.find<Http>()
+                ->send(request, core::always([&](const Reply& reply) { replies.push_back(reply); }))
                 .detach();
-        _time->deliver();
+        _device.time->deliver();
         return replies;
     }
     Reply send(const char* method, const std::string& path, const Value& body = {}) {
@@ -92,13 +106,45 @@ protected:
     }
 
 private:
-    const std::string _address = std::getenv("WINTERGLOW_BACKEND");
+    const std::string _address =
+        GetParam() == Server::REAL ? test::realServerUrl() : "https://winterglow.stand-in.invalid/parse/";
     core::Context _context;
-    core::Ref<Time> _time = core::make<FakeTime>(_context);
-    core::Ref<Http> _http = core::make<DesktopHttp>(_time);
+    FakePlatform _device = makeFakePlatform(_context);
 };
 
-TEST_F(BackendTest, RowsComeChangeAndGo) {
+INSTANTIATE_TEST_SUITE_P(Both, BackendTest, testing::Values(Server::STAND_IN, Server::REAL),
+                         [](const auto& info) { return info.param == Server::REAL ? "Real" : "StandIn"; });
+
+/// Whether an answer has all that the contract names. A "$name" that is new takes what stands in its place.
+bool fulfils(const Value& answer, const Value& promise, std::map<std::string, std::string>& names) {
+    if (promise.textContent().starts_with('$'))
+        return answer.isText() &&
+               names.try_emplace(promise.text(), answer.text()).first->second == answer.text();
+    if (answer.kind() != promise.kind() || !(promise.isRecord() || promise.isList()))
+        return answer == promise;
+    for (size_t i = 0; i < promise.list().size(); ++i)
+        if (!fulfils(answer[i], promise[i], names)) return false;
+    for (const auto& [name, value] : promise.members())
+        if (!fulfils(answer[name], value, names)) return false;
+    return answer.list().size() == promise.list().size();
+}
+
+TEST_P(BackendTest, KeepsTheContract) {
+    const Value contract = readJsonFile(test::inSources("tests/backend/contract.json"));
+    std::map<std::string, std::string> names;
+    for (const Value& line : contract.list()) {
+        std::string text = core::toJson(line);
+        for (const auto& [name, value] : names) text = core::replaceAll(text, name, value);
+        const Value step = core::parseJson(text).value();
+        const std::string method = step[0].text(), path = step[1].text();
+        const Reply reply = method == "GET" ? send("GET", path + query(step[2].members()))
+                                            : send(method.c_str(), path, step[2]);
+        EXPECT_TRUE(reply.status == step[3].integer() && fulfils(read(reply), step[4], names))
+            << text << "\nwas answered with " << reply.status << ' ' << reply.body;
+    }
+}
+
+TEST_P(BackendTest, RowsComeChangeAndGo) {
     const Reply created =
         send("POST", "classes/Player", record({{"nickname", "Zoë & 🎄"}, {"sessionsCount", 1}}));
     EXPECT_EQ(created.status, 201);
@@ -122,26 +168,24 @@ TEST_F(BackendTest, RowsComeChangeAndGo) {
                   101);
 }
 
-TEST_F(BackendTest, QueriesChooseOrderAndInclude) {
+TEST_P(BackendTest, QueriesChooseOrderAndInclude) {
     const std::string friends[] = {post("Player", record({{"fbId", "f1"}, {"nickname", "Ann"}})),
                                    post("Player", record({{"fbId", "f2"}, {"nickname", "Bo"}}))};
     for (int i = 0; i < 4; ++i)
-        post("LevelData",
-             record({{"playerId", pointer("Player", friends[i % 2])}, {"num", 7}, {"score", i}}));
+        post("Scores", record({{"playerId", pointer("Player", friends[i % 2])}, {"num", 7}, {"score", i}}));
     const auto scores = [](const Value& rows) {
         std::vector<int> list;
         for (const Value& row : rows.list()) list.push_back(row["score"].integer());
         return list;
     };
     const Value theirs = record({{"playerId", pointer("Player", friends[1])}});
-    EXPECT_THAT(scores(get("LevelData", {{"where", theirs}, {"limit", 5000}})), UnorderedElementsAre(1, 3));
+    EXPECT_THAT(scores(get("Scores", {{"where", theirs}, {"limit", 5000}})), UnorderedElementsAre(1, 3));
 
     const Value both = Value::List{pointer("Player", friends[0]), pointer("Player", friends[1])};
-    const Value best =
-        get("LevelData", {{"where", record({{"num", 7}, {"playerId", record({{"$in", both}})}})},
-                          {"order", "-score"},
-                          {"limit", 3},
-                          {"include", "playerId"}});
+    const Value best = get("Scores", {{"where", record({{"num", 7}, {"playerId", record({{"$in", both}})}})},
+                                      {"order", "-score"},
+                                      {"limit", 3},
+                                      {"include", "playerId"}});
     EXPECT_THAT(scores(best), ElementsAre(3, 2, 1));
     EXPECT_EQ(first(best)["playerId"]["__type"], "Object");
     EXPECT_EQ(first(best)["playerId"]["nickname"], "Bo");
@@ -154,15 +198,14 @@ TEST_F(BackendTest, QueriesChooseOrderAndInclude) {
     EXPECT_EQ(get("NeverHeardOf", {}), Value::List());
 }
 
-TEST_F(BackendTest, ColumnsKeepTheTypeOfTheirFirstValue) {
+TEST_P(BackendTest, ColumnsKeepTheTypeOfTheirFirstValue) {
     const auto send = [this](const Value& fields) {
-        return BackendTest::send("POST", "classes/Victories", fields);
+        return BackendTest::send("POST", "classes/Typed", fields);
     };
-    const std::string id =
-        post("Victories", record({{"installDateTime", date("2023-06-06T18:06:00.000-00:00")},
-                                  {"playerId", pointer("Player", "")},
-                                  {"levelNum", 5}}));
-    const Value row = first(get("Victories", {{"where", record({{"objectId", id}})}}));
+    const std::string id = post("Typed", record({{"installDateTime", date("2023-06-06T18:06:00.000-00:00")},
+                                                 {"playerId", pointer("Player", "")},
+                                                 {"levelNum", 5}}));
+    const Value row = first(get("Typed", {{"where", record({{"objectId", id}})}}));
     EXPECT_EQ(row["installDateTime"], date("2023-06-06T18:06:00.000Z"));
     EXPECT_TRUE(send({}).isOk());
     expectRefusal(send(record({{"levelNum", "5"}})), 400, 111);
@@ -171,33 +214,35 @@ TEST_F(BackendTest, ColumnsKeepTheTypeOfTheirFirstValue) {
     EXPECT_EQ(send(record({{"id", 1}})).status, 400);
 }
 
-TEST_F(BackendTest, BatchesDoManyThingsAtOnce) {
+TEST_P(BackendTest, BatchesDoManyThingsAtOnce) {
     const auto element = [](const char* method, const std::string& path, const Value& body) {
         Value one = record({{"method", method}, {"path", "/parse/classes/" + path}});
         if (!body.isNone()) one["body"] = body;
         return one;
     };
     Value::List elements;
-    for (int i = 0; i < 60; ++i) elements.push_back(element("POST", "Errors", record({{"errorId", i}})));
+    for (int i = 0; i < 60; ++i) elements.push_back(element("POST", "Batched", record({{"errorId", i}})));
     const auto run = [&] { return ask("POST", "batch", record({{"requests", elements}})).list(); };
     const Value::List created = run();
     ASSERT_EQ(created.size(), 60);
     run();
-    EXPECT_EQ(get("Errors", {}).list().size(), 100);
-    EXPECT_EQ(get("Errors", {{"limit", 5000}}).list().size(), 120);
+    EXPECT_EQ(get("Batched", {}).list().size(), 100);
+    EXPECT_EQ(get("Batched", {{"limit", 5000}}).list().size(), 120);
 
-    const auto path = [&](int i) { return "Errors/" + created[i]["success"]["objectId"].text(); };
+    const auto path = [&](int i) { return "Batched/" + created[i]["success"]["objectId"].text(); };
     elements = {element("PUT", path(0), record({{"errorId", 99}})), element("DELETE", path(1), {})};
     for (const Value& result : run()) EXPECT_TRUE(result.find("success")) << core::toJson(result);
-    EXPECT_EQ(get("Errors", {{"where", record({{"errorId", 99}})}}).list().size(), 1);
-    EXPECT_EQ(get("Errors", {{"limit", 5000}}).list().size(), 119);
+    EXPECT_EQ(get("Batched", {{"where", record({{"errorId", 99}})}}).list().size(), 1);
+    EXPECT_EQ(get("Batched", {{"limit", 5000}}).list().size(), 119);
 }
 
-TEST_F(BackendTest, HasItsConfiguration) {
-    EXPECT_TRUE(ask("GET", "config")["params"]["config_android"].isRecord());
+TEST_P(BackendTest, HasItsConfiguration) {
+    const Value params = ask("GET", "config")["params"];
+    EXPECT_TRUE(params["config_android"].isRecord());
+    EXPECT_TRUE(params == liveConfiguration()) << core::toJson(params);
 }
 
-TEST_F(BackendTest, FunctionsAnswerWithAValueWithNothingOrWithAnError) {
+TEST_P(BackendTest, FunctionsAnswerWithAValueWithNothingOrWithAnError) {
     EXPECT_EQ(call("getCountryCode").text().size(), 2);
     EXPECT_EQ(call("isGDPR").kind(), Value::Kind::FLAG);
     EXPECT_GT(call("timestamp").real(), 1.7e12);
@@ -206,7 +251,7 @@ TEST_F(BackendTest, FunctionsAnswerWithAValueWithNothingOrWithAnError) {
     expectRefusal(send("POST", "functions/saveCollectedItems", record({{"items", 1}})), 400, 141);
 }
 
-TEST_F(BackendTest, FindsAPlayerAgainByDeviceAndByFriends) {
+TEST_P(BackendTest, FindsAPlayerAgainByDeviceAndByFriends) {
     const Value player = call("createPlayer", record({{"maxDoneLevel", 5},
                                                       {"fbId", "social"},
                                                       {"segments", record({{"level", 1}, {"tier", ""}})}}));
@@ -233,7 +278,7 @@ TEST_F(BackendTest, FindsAPlayerAgainByDeviceAndByFriends) {
     EXPECT_EQ(call("removeClassEntries", all)["found"], 0);
 }
 
-TEST_F(BackendTest, KeepsACollection) {
+TEST_P(BackendTest, KeepsACollection) {
     const Value player = post("Player", {}),
                 key = record({{"playerId", player}, {"collectionType", 0}, {"iteration", 3}});
     const Value set = first(call("getSets", key));
@@ -253,7 +298,7 @@ TEST_F(BackendTest, KeepsACollection) {
     EXPECT_EQ(first(call("getSets", key))["items"][1]["amount"], 0);
 }
 
-TEST_F(BackendTest, RanksARace) {
+TEST_P(BackendTest, RanksARace) {
     const auto report = [&](const char* player, int collected) {
         return call("competitionUpdate", record({{"playerId", player},
                                                  {"eventId", 12},

@@ -17,7 +17,7 @@ int main(int argc, char** argv) {
     ::unsetenv("GTEST_TOTAL_SHARDS");
 
     std::string program = std::filesystem::read_symlink("/proc/self/exe"),
-                run = test::inSources("tests/backend/run");
+                run = test::inSources("server/run");
     command.front() = program.data();
     command.insert(command.begin(), run.data());
     ::execv(run.c_str(), command.data());

@@ -1,5 +1,5 @@
-// The cloud functions that the game calls, as a backend has to have them: what they take, and what the game reads of
-// their answers. They keep real rows, so that a test or a developer can play against them.
+// The cloud functions that the game calls. The stand-in has them too (src/platform/fake/backend/CloudFunctions.cpp),
+// and tests/backend holds both to one contract.
 'use strict';
 const MASTER = { useMasterKey: true };
 
@@ -9,7 +9,40 @@ const find = (className, fields) => query(className, fields).limit(10000).find(M
 const first = (className, fields) => query(className, fields).first(MASTER);
 const pointer = (className, id) => Parse.Object.extend(className).createWithoutData(id);
 
+// A search without its key would find everybody, and a key that is a record would be a query of its own.
+function text(value) {
+    if (typeof value !== 'string' || !value) throw new Error('A text is missing');
+    return value;
+}
+
+// A column comes with its first value. Until then the database refuses to search by it.
+async function typeOf(className, column) {
+    const schema = await new Parse.Schema(className).get().catch(error => {
+        if (error.code !== Parse.Error.INVALID_CLASS_NAME) throw error;
+    });
+    return schema?.fields[column]?.type;
+}
+
+async function playersWith(column, ids) {
+    const wanted = ids.filter(id => typeof id === 'string' && id);
+    if (!await typeOf('Player', column)) return [];
+    return query('Player').containedIn(column, wanted).limit(10000).find(MASTER);
+}
+
+async function devicesOf(column, id, isActive) {
+    const players = (await playersWith(column, [text(id)])).filter(player => player.get(isActive) !== false);
+    return query('Device').containedIn('playerId', players).find(MASTER);
+}
+
+async function removeAll(className, fields) {
+    let count = 0;
+    for (let rows; (rows = await find(className, fields)).length; count += rows.length)
+        await Parse.Object.destroyAll(rows, MASTER);
+    return count;
+}
+
 const functions = {
+    // This machine knows nothing of where a request comes from.
     getCountryCode: () => 'DE',
     isGDPR: () => true,
     timestamp: () => Date.now(),
@@ -18,36 +51,38 @@ const functions = {
 
     createPlayer: player => new Parse.Object('Player', player).save(null, MASTER),
 
+    // The devices go to the new player, or away where there is none.
     async removePlayer({ playerId, newId, globalBoardPlayerId }) {
-        for (const device of await find('Device', { playerId: pointer('Player', playerId) }))
-            await device.save({ playerId: pointer('Player', newId) }, MASTER);
-        const rows = await find('Player', { objectId: playerId });
-        if (globalBoardPlayerId) rows.push(...await find('GlobalBoard', { objectId: globalBoardPlayerId }));
-        await Parse.Object.destroyAll(rows, MASTER);
+        const devices = { playerId: pointer('Player', text(playerId)) };
+        if (!newId || newId === playerId) await removeAll('Device', devices);
+        for (const device of await find('Device', devices))
+            await device.save({ playerId: pointer('Player', text(newId)) }, MASTER);
+        await removeAll('Player', { objectId: playerId });
+        if (globalBoardPlayerId) await removeAll('GlobalBoard', { objectId: text(globalBoardPlayerId) });
     },
 
-    removeDevice: async ({ deviceId }) => {
-        await Parse.Object.destroyAll(await find('Device', { objectId: deviceId }), MASTER);
+    async removeDevice({ deviceId }) {
+        await removeAll('Device', { objectId: text(deviceId) });
     },
 
-    isDeviceIFAinDB: ({ uniqueId }) => find('Device', { uniqueId }),
-
-    getDeviceCountLinkedToFb: ({ fbId }) =>
-        query('Device').matchesQuery('playerId', query('Player', { fbId })).find(MASTER),
-
-    findPlayersByFbIds: ({ fbIds }) => query('Player').containedIn('fbId', fbIds).limit(10000).find(MASTER),
-
-    async removeClassEntries({ className, playerId, limit }) {
-        const owner = className === 'CompetitionData' ? playerId : pointer('Player', playerId);
-        const rows = await query(className, { playerId: owner }).limit(limit || 10000).find(MASTER);
-        await Parse.Object.destroyAll(rows, MASTER);
-        return { found: rows.length };
+    // Some classes point to the player, some hold the id as a text. The server's own begin with "_".
+    async removeClassEntries({ className, playerId }) {
+        const id = text(playerId);
+        const type = /^[A-Za-z]\w*$/.test(text(className)) && await typeOf(className, 'playerId');
+        if (!type) return { found: 0 };
+        return { found: await removeAll(className, { playerId: type === 'Pointer' ? pointer('Player', id) : id }) };
     },
+
+    isDeviceIFAinDB: ({ uniqueId }) => find('Device', { uniqueId: text(uniqueId) }),
+    getDeviceCountLinkedToFb: ({ fbId }) => devicesOf('fbId', fbId, 'fbActive'),
+    getDeviceCountLinkedToAppleUserId: ({ userId }) => devicesOf('appleUID', userId, 'appleActive'),
+    findPlayersByFbIds: ({ fbIds }) => playersWith('fbId', fbIds),
+    findPlayersByAppleUIDs: ({ appleUIDs }) => playersWith('appleUID', appleUIDs),
 
     // the collection: a row for each player, kind and iteration counts the copies of each item
 
     async getSets({ playerId, collectionType, iteration }) {
-        const key = { playerId: pointer('Player', playerId), collectionType, iteration };
+        const key = { playerId: pointer('Player', text(playerId)), collectionType, iteration };
         const row = await first('PlayerSets', key)
             || await new Parse.Object('PlayerSets', { ...key, amounts: {}, states: {} }).save(null, MASTER);
         return [1, 2, 3].map(order => ({
@@ -64,20 +99,20 @@ const functions = {
 
     async saveCollectedItems({ items }) {
         for (const { id, parentObjectId } of items) {
-            const row = await first('PlayerSets', { objectId: parentObjectId });
+            const row = await first('PlayerSets', { objectId: text(parentObjectId) });
             const amounts = row.get('amounts');
             await row.save({ amounts: { ...amounts, [id]: (amounts[id] || 0) + 1 } }, MASTER);
         }
     },
 
     async updatePlayerSets({ playerSets, parentObjectId }) {
-        const row = await first('PlayerSets', { objectId: parentObjectId });
+        const row = await first('PlayerSets', { objectId: text(parentObjectId) });
         const states = playerSets.map(({ id, duplicates, rewarded }) => [id, { duplicates, rewarded }]);
         await row.save({ states: Object.fromEntries(states) }, MASTER);
     },
 
-    clearAllCollectionData: async ({ playerId }) => {
-        await Parse.Object.destroyAll(await find('PlayerSets', { playerId: pointer('Player', playerId) }), MASTER);
+    async clearAllCollectionData({ playerId }) {
+        await removeAll('PlayerSets', { playerId: pointer('Player', text(playerId)) });
     },
 
     // the race: players of one league meet in groups

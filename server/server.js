@@ -1,0 +1,65 @@
+// The game's server on this machine: parse-server, the configuration of content/live/server/ and the files of
+// content/live/static/. `run` starts it, beside its database:
+//     node server.js FOLDER [PROGRAM…] 3>&1 >LOG       (FOLDER holds the database's socket)
+'use strict';
+const { spawn } = require('child_process');
+const { randomUUID } = require('crypto');
+const { once } = require('events');
+const fs = require('fs');
+const path = require('path');
+const express = require('express');
+const { ParseServer } = require('parse-server');
+
+const LIVE = path.join(__dirname, '../content/live');
+const APP_ID = 'winterglow';
+const OUTPUT = 3;
+
+// A file is a key. Keys whose files are gone go too.
+async function publishConfiguration() {
+    const before = Object.keys((await Parse.Config.get()).attributes).map(key => [key, { __op: 'Delete' }]);
+    const now = fs.readdirSync(`${LIVE}/server`).filter(file => file.endsWith('.json'))
+        .map(file => [path.basename(file, '.json'), JSON.parse(fs.readFileSync(`${LIVE}/server/${file}`))]);
+    await Parse.Config.save(Object.fromEntries([...before, ...now]));
+}
+
+async function serve(databaseFolder) {
+    const app = express();
+    const listener = app.listen(Number(process.env.WINTERGLOW_PORT ?? 0), '127.0.0.1');
+    await once(listener, 'listening');
+    const host = `http://127.0.0.1:${listener.address().port}/`;
+
+    const server = new ParseServer({
+        databaseURI: 'postgres://postgres@localhost/postgres',
+        databaseOptions: { host: databaseFolder },
+        appId: APP_ID,
+        masterKey: randomUUID(),
+        serverURL: `${host}parse`,
+        cloud: `${__dirname}/cloud.js`,
+        allowClientClassCreation: true,
+        silent: true,
+    });
+    await server.start();
+    app.use('/parse', server.app);
+    app.use(express.static(`${LIVE}/static`));
+    await publishConfiguration();
+    return host;
+}
+
+function tellHowToPlay(host) {
+    const settings = { backendUrl: `${host}parse/`, backendApplicationId: APP_ID, staticFilesUrl: host };
+    fs.writeSync(OUTPUT, 'The server runs until Ctrl-C. To play against it, put this into content/settings.json ' +
+        `and start ./play:\n${JSON.stringify(settings, null, 4)}\n`);
+}
+
+async function main([databaseFolder, program, ...options]) {
+    const host = await serve(databaseFolder);
+    if (!program) return tellHowToPlay(host);
+    const env = { ...process.env, WINTERGLOW_BACKEND: `${host}parse/` };
+    const [code] = await once(spawn(program, options, { stdio: ['inherit', OUTPUT, 'inherit'], env }), 'exit');
+    process.exit(code ?? 1);
+}
+
+main(process.argv.slice(2)).catch(error => {
+    console.error(`The server can't start: ${error.message}`);
+    process.exit(1);
+});
