@@ -15,23 +15,15 @@ function text(value) {
     return value;
 }
 
-// A column comes with its first value. Until then the database refuses to search by it.
-async function typeOf(className, column) {
-    const schema = await new Parse.Schema(className).get().catch(error => {
-        if (error.code !== Parse.Error.INVALID_CLASS_NAME) throw error;
-    });
-    return schema?.fields[column]?.type;
-}
+// Asked for one of no values, the database gives the rows that have none.
+const findAmong = (className, column, values) =>
+    values.length ? query(className).containedIn(column, values).limit(10000).find(MASTER) : [];
 
-async function playersWith(column, ids) {
-    const wanted = ids.filter(id => typeof id === 'string' && id);
-    if (!await typeOf('Player', column)) return [];
-    return query('Player').containedIn(column, wanted).limit(10000).find(MASTER);
-}
+const playersWith = (column, ids) => findAmong('Player', column, ids.filter(id => typeof id === 'string' && id));
 
 async function devicesOf(column, id, isActive) {
-    const players = (await playersWith(column, [text(id)])).filter(player => player.get(isActive) !== false);
-    return query('Device').containedIn('playerId', players).find(MASTER);
+    const players = await playersWith(column, [text(id)]);
+    return findAmong('Device', 'playerId', players.filter(player => player.get(isActive) !== false));
 }
 
 async function removeAll(className, fields) {
@@ -65,12 +57,10 @@ const functions = {
         await removeAll('Device', { objectId: text(deviceId) });
     },
 
-    // Some classes point to the player, some hold the id as a text. The server's own begin with "_".
+    // The id finds pointers as well as texts. The server's own classes begin with "_".
     async removeClassEntries({ className, playerId }) {
-        const id = text(playerId);
-        const type = /^[A-Za-z]\w*$/.test(text(className)) && await typeOf(className, 'playerId');
-        if (!type) return { found: 0 };
-        return { found: await removeAll(className, { playerId: type === 'Pointer' ? pointer('Player', id) : id }) };
+        const isOurs = /^[A-Za-z]\w*$/.test(text(className));
+        return { found: isOurs ? await removeAll(className, { playerId: text(playerId) }) : 0 };
     },
 
     isDeviceIFAinDB: ({ uniqueId }) => find('Device', { uniqueId: text(uniqueId) }),

@@ -117,7 +117,7 @@ void Database::include(Value& row, std::string_view column) const {
 
 Database::Class& Database::change(std::string_view className) {
     if (!isName(className))
-        throw Refusal{Refusal::BAD_CLASS_NAME, core::join("Invalid classname: ", className)};
+        throw Refusal{Refusal::BAD_JSON, core::join("Invalid classname: ", className)};
     return classes[*changed.emplace(className).first];
 }
 

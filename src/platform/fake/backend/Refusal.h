@@ -7,8 +7,6 @@ namespace platform {
 struct Refusal {
     enum Code {
         NOT_FOUND = 101,
-        BAD_QUERY = 102,
-        BAD_CLASS_NAME = 103,
         BAD_COLUMN_NAME = 105,
         BAD_JSON = 107,
         WRONG_TYPE = 111,
