@@ -7,11 +7,13 @@
 #include "engine/Display.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/Config.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/OpenLevelAtOnce.h"
+#include "game/map/dialogs/MapDialogs.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/start/Main.h"
 #include "platform/FileStores.h"
@@ -112,9 +114,17 @@ void TestGame::launch() {
     play([this] {
         singleton<RandomSource>()->seed(seed);
         if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
+        holdQuestionsBack();
         Context::current().set<Main>(make<Main>());
         _player.emplace(global<Display>(), [this](double seconds) { turn(seconds); });
     });
+}
+
+void TestGame::holdQuestionsBack() {
+    Config::CONFIG().notifications.autoregister = isAskedQuestions;
+    for (MapDialog& row : MapDialogs::all())
+        if (row.name == "rateUs" || row.name == "pushNotifications" || row.name == "socialConnect")
+            row.tryToShow = [this, show = row.tryToShow](auto& map) { return isAskedQuestions && show(map); };
 }
 
 void TestGame::start() {

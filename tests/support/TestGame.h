@@ -36,6 +36,9 @@ public:
     /// Whether the player has agreed to the privacy policy before the program starts. If not, the notice
     /// asks.
     bool hasAcceptedPolicy = true;
+    /// Whether the game asks by itself for a rating, for leave to remind, and to connect with friends. Most
+    /// tests would only have to close all that.
+    bool isAskedQuestions = false;
     /// Of all that the game leaves to chance.
     int seed = 1;
 
@@ -116,6 +119,8 @@ public:
 private:
     platform::FakePlatform newDevice(platform::FakeBackend* backend);
     void connectToServer();
+    platform::FakePlatform newDevice();
+    void holdQuestionsBack();
     void enter(const std::function<void()>& work);
     void turn(double seconds);
     void showScreen(Screen* screen);

@@ -22,9 +22,12 @@ def products():
                       PHOTOGRAPHERS)
     for path in sources.those_in("people", ".svg"):
         yield Product("people", [f"stand-ins/people/{path.stem}.jpg"], sources.needed([path]), photograph, PHOTOGRAPHERS)
+    for path in sources.those_in("notifications", ".svg"):
+        yield Product("notifications", [f"assets/notifications/{path.stem}.png"], sources.needed([path]), photograph,
+                      PHOTOGRAPHERS)
     for path in sources.those_in("fonts", ".xml"):
         yield Product("fonts", [f"assets/fonts/{path.name}"], [path], copy, [])
-    for folder, target in ("sounds", "assets/sounds"), ("music", "assets_android_only/ogg"):
+    for folder, target in ("sounds", "assets/sounds"), ("music", "assets_android_only/ogg"), ("notifications", "assets/notifications"):
         for path in sources.those_in(folder, ".fx", ".score"):
             yield Product(folder, [f"{target}/{path.stem}.ogg"], sources.needed([path]), play, ["sound"])
     for path in filter(Path.exists, [ROOT / "content" / "localization.xml"]):

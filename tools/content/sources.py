@@ -11,7 +11,7 @@ ROOT = Path(__file__).resolve().parents[2]
 CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "winterglow"      # for all checkouts
 ART = ROOT / "art"
 PARTS = ART / "parts"
-NO_SETS = "parts", "bg", "start", "share", "people", "fonts", "sounds", "music"        # all other folders of art/ become atlases
+NO_SETS = "parts", "bg", "start", "share", "people", "notifications", "fonts", "sounds", "music"        # all other folders of art/ become atlases
 LIBRARIES = dict(gate="gate/gate", common="game/library")           # where they aren't called like their set
 FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the set that has their letters
 PACKAGES = {"librsvg2-bin": "bin/rsvg-convert", "python3-pil": "lib/python3/dist-packages/PIL", "ffmpeg": "bin/ffmpeg",

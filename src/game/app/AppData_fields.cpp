@@ -14,7 +14,7 @@
 #include "game/levels/LevelsLoseData.h"
 #include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/play/timeBoosters/TimeBoostersSavableData.h"
-#include "game/profile/RateUsData.h"
+#include "game/profile/rating/RateUsData.h"
 #include "game/shop/offers/SpecialOfferSaveData.h"
 
 namespace game {

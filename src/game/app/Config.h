@@ -31,6 +31,7 @@ struct BuildConfig {
     std::string attributionKey, attributionImpressionUrl, attributionLinkUrl;
     std::string graphUrl, communityPage, socialAppPage;
     std::string supportAddress, privacyPolicyPage, termsPage, paymentsPage;
+    std::string storePages, otherStorePages;
     std::string levelServerUrl, levelServerGameId, levelEditorCode;
 
     static constexpr auto settings =
@@ -41,8 +42,9 @@ struct BuildConfig {
                      &BuildConfig::attributionImpressionUrl, &BuildConfig::attributionLinkUrl,
                      &BuildConfig::graphUrl, &BuildConfig::communityPage, &BuildConfig::socialAppPage,
                      &BuildConfig::supportAddress, &BuildConfig::privacyPolicyPage, &BuildConfig::termsPage,
-                     &BuildConfig::paymentsPage, &BuildConfig::levelServerUrl,
-                     &BuildConfig::levelServerGameId, &BuildConfig::levelEditorCode>();
+                     &BuildConfig::paymentsPage, &BuildConfig::storePages, &BuildConfig::otherStorePages,
+                     &BuildConfig::levelServerUrl, &BuildConfig::levelServerGameId,
+                     &BuildConfig::levelEditorCode>();
 };
 
 /// What is fixed when the game is built.

@@ -12,10 +12,12 @@
 #include "game/map/LevelPack.h"
 #include "game/menu/FTUEManager.h"
 #include "game/menu/StoryScreen.h"
+#include "game/mobile/updates/UpdateDialogController.h"
+#include "game/mobile/updates/UpdateDialogResolver.h"
 #include "game/names/Sounds.h"
-#include "game/profile/ContactSupportDialog.h"
 #include "game/profile/deletion/AccountDeletionManager.h"
 #include "game/profile/deletion/AccountDeletionRestartFlowController.h"
+#include "game/profile/settings/ContactSupportDialog.h"
 
 namespace game {
 
@@ -85,11 +87,7 @@ void MainMenu::offerUpdate() {
         _isUpdateWaiting = true;
 }
 
-void MainMenu::startUpdateFlow() {
-    _updateFlow = own(make<UpdateDialogController>());
-    _updateFlow->completed.addListener(on<&Controller::destroy>(_updateFlow.get()));
-    _updateFlow->start();
-}
+void MainMenu::startUpdateFlow() { run(make<UpdateDialogController>()); }
 
 // ---- the buttons
 

@@ -3,7 +3,6 @@
 #include "game/menu/ButtonsGroupA.h"
 #include "game/menu/FTUEAutoStartLevelScreenController.h"
 #include "game/menu/MainMenuGraphics.h"
-#include "game/profile/UpdateDialogController.h"
 
 namespace game {
 
@@ -46,7 +45,6 @@ private:
 
     Ref<MainMenuGraphics> _graphics;
     Ref<ButtonsGroupA> _buttons;
-    Ref<UpdateDialogController> _updateFlow;
     Ref<FTUEAutoStartLevelScreenController> _autoStart;
     bool _isUpdateWaiting = false;  // for the acceptance of the policy
 };

@@ -12,10 +12,13 @@
 #include "game/mobile/ads/Interstitials.h"
 #include "game/mobile/ads/IronSourceAdsProvider.h"
 #include "game/mobile/consent/PolicyAlerts.h"
+#include "game/mobile/links/CrossPromotion.h"
+#include "game/mobile/reminders/Reminders.h"
+#include "game/mobile/updates/CachedFiles.h"
+#include "game/mobile/updates/UpdateCheck.h"
 #include "platform/App.h"
 #include "platform/Business.h"
 #include "platform/Device.h"
-#include "platform/Notifications.h"
 #include "platform/Prompt.h"
 
 namespace game {
@@ -67,47 +70,28 @@ void saveRemoteSettings(const Value& remote) {
     data.save();
 }
 
-/// What isn't JSON is no payload of ours.
-void onPushTapped(const std::string& text) {
-    if (const auto payload = parseJson(text)) handlers().pushSelected(*payload);
-}
-
-void listenToPushes(platform::Notifications* notifications) {
-    notifications->pushToken.addListener(
-        always([](Object*, const std::string& token) { handlers().pushRegistered(token); }));
-    notifications->listenToPushes(always(onPushTapped));
-}
-
-platform::Notifications* deviceReminders() {
-    auto* notifications = global<platform::Notifications>();
-    return notifications && notifications->isSupported() ? notifications : nullptr;
-}
-
-void logPolicyAction(std::string_view action) {
-    QZMobileUtils::registerAttributionEvent("pp_action", Value::record({{"action", action}}));
-}
-
-void openPolicyPage(std::string_view action, const std::string& page) {
-    logPolicyAction(action);
-    if (auto* links = global<platform::Links>()) links->open(page);
-}
-
 }  // namespace
 
 void QZMobileUtils::init(Handlers gameHandlers) {
     handlers() = std::move(gameHandlers);
     startAttribution(handlers().attributionAnswered, MobileData::instance().firstlaunch);
-    if (auto* notifications = global<platform::Notifications>()) listenToPushes(notifications);
+    Reminders::init(handlers().pushRegistered, handlers().pushSelected);
     listenToDevice();
 }
 
 void QZMobileUtils::setRemoteConfig(const Value& remote) {
     RemoteSettings::instance().isReady = true;
-    if (remote.isNone()) return showWaitingAds();
+    if (remote.isNone()) {
+        Reminders::scheduleNotifications();
+        return showWaitingAds();
+    }
     RemoteSettings::instance().take(remote);
+    CrossPromotion::getInstance()->setGames(RemoteSettings::instance().promoGames,
+                                            RemoteSettings::instance().promoIDs);
     saveRemoteSettings(remote);
     if (remote.find("ppDate")) singleton<PolicyAlerts>()->tellOfUpdate();
-    showWaitingAds();
+    UpdateCheck::run(remote, handlers().update, always(showWaitingAds));
+    CachedFiles::getInstance()->checkLevelsFile(remote);
 }
 
 const Value& QZMobileUtils::getGameData() { return RemoteSettings::instance().gamedata; }
@@ -147,11 +131,6 @@ void QZMobileUtils::savePPAcceptionDate() {
     data.save();
 }
 
-void QZMobileUtils::openPrivacyPolicy() {
-    openPolicyPage("op_privacy_policy", Config::CONFIG().privacyPolicyPage);
-}
-void QZMobileUtils::openTerms() { openPolicyPage("op_terms", Config::CONFIG().termsPage); }
-
 void QZMobileUtils::showAlert(std::string_view message, std::string_view title, std::string_view closeLabel,
                               std::string_view otherLabel, Callback<int> closeHandler) {
     auto* prompt = global<platform::Prompt>();
@@ -163,19 +142,6 @@ void QZMobileUtils::showAlert(std::string_view message, std::string_view title, 
     if (!otherLabel.empty()) question.buttons.emplace_back(otherLabel);
     const auto answered = [closeHandler](const platform::Answer& answer) { closeHandler(answer.button); };
     prompt->ask(question, always(answered)).detach();
-}
-
-void QZMobileUtils::scheduleCustomNotification(Date date, std::string title, std::string message, int id) {
-    if (auto* reminders = deviceReminders())
-        reminders->schedule(id, date.milliseconds, {.title = std::move(title), .text = std::move(message)});
-}
-
-void QZMobileUtils::cancelCustomNotification(int id) {
-    if (auto* reminders = deviceReminders()) reminders->cancel(id);
-}
-
-void QZMobileUtils::cancelAllNotifications() {
-    if (auto* reminders = deviceReminders()) reminders->cancelAll();
 }
 
 std::optional<std::string> QZMobileUtils::getDeviceID() {

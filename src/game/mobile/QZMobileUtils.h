@@ -8,12 +8,14 @@
 
 namespace game {
 
+struct Update;
+
 /// The game's way to the device's services. It starts them and hands them the remote settings; each family is
 /// a small class of its own, in the folders beside it.
 class QZMobileUtils {
 public:
     struct Handlers {
-        core::Callback<int /*version*/, bool /*isForced*/, int /*lastVersion*/> update;
+        core::Callback<Update> update;
         core::Callback<std::string /*token*/> pushRegistered;
         core::Callback<core::Value /*payload*/> pushSelected;
         core::Callback<platform::Telemetry::Answer> attributionAnswered;
@@ -32,8 +34,6 @@ public:
     static bool isPPAccepted();
     /// The player has agreed to the privacy policy and the terms, today.
     static void savePPAcceptionDate();
-    static void openPrivacyPolicy();
-    static void openTerms();
 
     /// The number of the chosen option comes back, from 1.
     static void showAlert(std::string_view message, std::string_view title,
@@ -58,18 +58,11 @@ public:
     static void registerTutorialComplete();
     static void registerLevelAchieved(int level);
 
-    // Reminders, where the device has them. One takes the place of another with its id.
-    static void scheduleCustomNotification(core::Date date, std::string title, std::string message, int id);
-    static void cancelCustomNotification(int id);
-    static void cancelAllNotifications();
-
     /// Once the player has answered all that must be asked. There are no adverts before it.
     static void initAdsProvider();
 
-    static bool isRegisteredForNotifications() { return false; }
     /// The store is reviewing this version.
     static bool showHiddenIAPs() { return false; }
-    static void tryToAskNotificationsAuthorisation() {}
 
 private:
     static void startAttribution(core::Callback<platform::Telemetry::Answer> answered, bool isFirstLaunch);

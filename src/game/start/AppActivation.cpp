@@ -14,9 +14,9 @@
 #include "game/kit/sound/AllPlatformMusicManager.h"
 #include "game/kit/sound/AlternativeDroidAudioIntruder.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/LocalNotificationManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
+#include "game/mobile/reminders/LocalNotificationManager.h"
 #include "game/profile/deletion/AccountDeletionManager.h"
 #include "platform/App.h"
 

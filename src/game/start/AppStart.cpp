@@ -16,7 +16,6 @@
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
-#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/FriendsManager.h"
@@ -47,16 +46,17 @@
 #include "game/levels/booking/UnbookedWin.h"
 #include "game/levels/files/LevelsManager.h"
 #include "game/menu/MainMenu.h"
-#include "game/mobile/LocalNotificationManager.h"
 #include "game/mobile/OnlineTimeManager.h"
 #include "game/mobile/ProjectAPIConnector.h"
-#include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
+#include "game/mobile/reminders/LocalNotificationManager.h"
+#include "game/mobile/reminders/Reminders.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
-#include "game/profile/RateUsManager.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/connect/AppleSignInManager.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
+#include "game/profile/rating/RateUsManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "game/shop/purchase/SuccessPurchaseResolver.h"
@@ -170,7 +170,7 @@ void AppStart::createOffersAndPictures() {
 void AppStart::connectIfAccepted() {
     if (!app()->privacyManager->isPolicyAccepted()) return;
     connectSocial();
-    if (appData()->offlineSessionsCount >= 1) QZMobileUtils::tryToAskNotificationsAuthorisation();
+    if (appData()->offlineSessionsCount >= 1) Reminders::tryToAskNotificationsAuthorisation();
 }
 
 void AppStart::connectSocial() {

@@ -7,8 +7,9 @@
 #include "game/app/Application.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/resources/CommonLoad.h"
-#include "game/mobile/DeepLinkManager.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/links/DeepLinkManager.h"
+#include "game/mobile/updates/UpdateDialogResolver.h"
 #include "game/rewards/FreeGifts.h"
 #include "platform/App.h"
 #include "platform/Reports.h"
@@ -30,7 +31,7 @@ int amountOf(const Value& payload) {
 }  // namespace
 
 void MobileUtilsHelper::build() {
-    QZMobileUtils::init({on<&MobileUtilsHelper::onUpdate>(this),
+    QZMobileUtils::init({on(this, [](const Update& update) { UpdateDialogResolver::update() = update; }),
                          on<&MobileUtilsHelper::onPushRegistered>(this),
                          on<&MobileUtilsHelper::onPushSelected>(this),
                          on<&DeepLinkManager::appsFlyerAttributionHandler>(DeepLinkManager::getInstance())});
@@ -47,10 +48,6 @@ void MobileUtilsHelper::registerNewPlayerId(std::string_view oldID, std::string_
     if (oldID == newID || newID.empty()) return;
     QZMobileUtils::registerPlayerID(newID);
     FireBaseLogger::logCrashlyticsPlayerId(newID);
-}
-
-void MobileUtilsHelper::onUpdate(int version, bool isForced, int lastVersion) {
-    *singleton<Update>() = {version, lastVersion, isForced};
 }
 
 void MobileUtilsHelper::onPushRegistered() {

@@ -8,13 +8,6 @@ namespace game {
 /// come with a push.
 class MobileUtilsHelper : public Controller {
 public:
-    /// The newest version of the game, as far as it is known.
-    struct Update {
-        int newVersionNum = 0, lastVersion = -1;
-        bool isUpdateForced = false;
-    };
-    static const Update& update() { return *singleton<Update>(); }
-
     /// Tells the attribution service who plays, as soon as that is known.
     static void tryToRegisterPlayerId();
     static void registerNewPlayerId(std::string_view oldID, std::string_view newID);
@@ -23,7 +16,6 @@ protected:
     void build() override;
 
 private:
-    void onUpdate(int version, bool isForced, int lastVersion);
     void onPushRegistered();
     void onPushSelected(const Value& payload);
     void deliver(const std::string& item, int amount);

@@ -5,7 +5,7 @@
 #include "game/events/build/BuildEventFacade.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/menu/MainMenu.h"
-#include "game/mobile/DeepLinkManager.h"
+#include "game/mobile/links/DeepLinkManager.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 #include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
-#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
@@ -11,6 +10,7 @@
 #include "game/map/strip/LevelPosData.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "tests/game/map/MapTest.h"
+#include "tests/game/profile/connect/TestAccount.h"
 #include "tests/support/Experiments.h"
 #include "tests/support/MonkeyRun.h"
 
@@ -268,7 +268,7 @@ MAP_TEST(LevelPackTest, FriendsWhoArriveLeaveABorrowedAvatarWhereItIs) {
 
 MAP_TEST(LevelPackTest, WhoIsSignedInIsLedToTheCommunity) {
     playUpTo(5);
-    app()->appleSignIn->isSignedIn = true;
+    TestAccount::switchOn()->signIn();
     enter();
     EXPECT_EQ(visible("facebook_community_icon_s1").size(), 1u);
 }

@@ -8,14 +8,14 @@
 #include "game/app/Config.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
-#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/ImageLoader.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/views/Snapshot.h"
-#include "game/profile/FacebookDialog.h"
+#include "game/profile/connect/AppleSignInManager.h"
+#include "game/profile/connect/FacebookDialog.h"
 #include "platform/Business.h"
 
 namespace game {
@@ -82,7 +82,7 @@ void FbHelper::postBitmapDataToFacebookWall(const Bitmap& bitmap, std::string_vi
     auto* network = global<platform::Social>();
     if (!network || !network->canSharePicture()) {
         app()->gameBlocker->destroyBlock();
-        if (appData()->isFacebookConnected || app()->appleSignIn->isSignedIn) return openFacebookAppLink();
+        if (appData()->isFacebookConnected || app()->appleSignIn->isSignedIn()) return openFacebookAppLink();
         showDialog<FacebookDialog>(this);
         return;
     }

@@ -14,11 +14,11 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/ImageLoader.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/texts/Language.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/connect/ConnectNotices.h"
 #include "game/rewards/FreeGifts.h"
 #include "platform/App.h"
 
@@ -106,7 +106,7 @@ void FbManager::onLoggedIn(const Login& login) {
     if (!appData()->wasFBConnected)
         rewardUserForFacebook();
     else if (Language::isInited())
-        showDialog<InfoDialog>(this, getText("connect"));
+        showDialog<FacebookConnectSuccessDialog>(this, getText("connect_facebook_desc"));
     tell(facebookConnectedEvent);
 
     requestProfilePicture(login.user);
@@ -120,7 +120,8 @@ void FbManager::onLoggedIn(const Login& login) {
 void FbManager::onNotLoggedIn(Login::Result result) {
     const bool hasFailed = result == Login::Result::FAILED;
     if (hasFailed) app()->parseDB->saveWarning("Facebook Login cancelled", "FbManager.whenLoggingError");
-    if (Language::isInited()) showDialog<InfoDialog>(this, getText("connect"));
+    if (Language::isInited())
+        showDialog<FacebookConnectFailedDialog>(this, getText("connect_facebook_desc_2"));
     appData()->isFacebookConnected = false;
     appData()->write();
     logOut({});

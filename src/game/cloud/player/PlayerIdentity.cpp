@@ -3,12 +3,12 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
-#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/player/DiamondsReconciler.h"
 #include "game/cloud/player/PlayerDataCreator.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/profile/connect/AppleSignInManager.h"
 
 namespace game {
 
@@ -31,8 +31,8 @@ void PlayerIdentity::findOrCreate() {
             onDeviceFound(*device);
         else if (appData()->isFacebookConnected && !appData()->facebookUserId.empty())
             findByAccount();
-        // SOON else if (app()->appleSignIn->isSupported())
-            // SOON app()->appleSignIn->startSyncWithParse();
+        else if (app()->appleSignIn->isSupported())
+            app()->appleSignIn->startSyncWithParse();
         else
             createWithDevice(PlayerDataCreator::getDataWithFB(_profile));
     }));

@@ -3,7 +3,6 @@
 #include "game/app/Config.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
-#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/cloud/player/ServerNumbers.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/Parse.h"
@@ -15,6 +14,7 @@
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/connect/AppleSignInManager.h"
 #include "platform/Reports.h"
 
 namespace game {
@@ -143,7 +143,7 @@ void PlayerMerge::mergeAccounts() {
 
     const bool hasAccount = !text("appleUID").empty() || !text("fbId").empty();
     _data.isConnectedToPlayerWithSocialSave =
-        hasAccount && !_data.isFacebookConnected && !app()->appleSignIn->isSignedIn;
+        hasAccount && !_data.isFacebookConnected && !app()->appleSignIn->isSignedIn();
 }
 
 /// Every update adds the sessions that the server hasn't heard of.
@@ -155,7 +155,7 @@ void PlayerMerge::mergeSessions() {
 
 void PlayerMerge::mergeAvatars() {
     // SOON if (const auto avatars = AvatarsCloudService::compareSavedAvatars(_player["avatars"]))
-        // SOON _update["avatars"] = *avatars;
+    // SOON _update["avatars"] = *avatars;
 }
 
 }  // namespace game

@@ -9,8 +9,8 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/ads/RewardedAdsSaveData.h"
+#include "game/mobile/reminders/Reminders.h"
 #include "platform/App.h"
-#include "platform/Notifications.h"
 
 namespace game {
 
@@ -107,12 +107,11 @@ void takeTotals(const Value& reply, AppData& data) {
 }
 
 Value deviceFields() {
-    const auto* notifications = global<platform::Notifications>();
     return Value::record({{"playerId", Parse::pointer("Player", appData()->playerId())},
                           {"name", QZMobileUtils::getDeviceModel()},
                           {"os", "Android " + global<platform::Device>()->facts().osVersion},
                           {"version", Config::CONFIG().version},
-                          {"notification_status", notifications ? notifications->status() : "unknown"}});
+                          {"notification_status", Reminders::notificationStatus()}});
 }
 
 Value withDeviceIds(Value fields) {

@@ -2,17 +2,19 @@
 
 #include "game/events/streak/StreakEventManager.h"
 #include "game/play/sale/BoosterSaleManager.h"
+#include "game/profile/appeal/HelpUkraineDialogManager.h"
 
 namespace game {
 
 /// Not built yet: travel stands before the streak; build event, its extension, level-up chest, expedition,
-/// race and adaptive system follow it; the appeal, season pass, double profit, collection and endless offer
-/// follow the sale.
+/// race and adaptive system follow it; season pass, double profit, collection and endless offer
+/// follow the appeal.
 void SpecialEventsManager::init() {
     _travel = make<TravelEventManager>();
     add(StreakEvent());
     _levelUp = make<LevelUpManager>();
     add(boosterSale = make<BoosterSaleManager>());
+    add(helpUkraineManager = make<HelpUkraineDialogManager>());
 }
 
 void SpecialEventsManager::refreshData() {

@@ -10,6 +10,7 @@
 namespace game {
 
 class BoosterSaleManager;
+class HelpUkraineDialogManager;
 class StreakEventManager;
 
 /// All timed events, in their order.
@@ -26,6 +27,7 @@ public:
     LevelUpManager* levelUp() const { return _levelUp; }
 
     Ref<BoosterSaleManager> boosterSale;
+    Ref<HelpUkraineDialogManager> helpUkraineManager;
 
     // Not built yet: nothing as long as the event isn't there.
     Ref<BuildEventManager> buildEvent;

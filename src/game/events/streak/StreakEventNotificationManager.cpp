@@ -3,15 +3,15 @@
 #include "game/app/NotificationsConfig.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/reminders/Reminders.h"
 
 namespace game {
 
 void StreakEventNotificationManager::refreshNotifications() {
     constexpr int OPENS = NotificationsConfig::ID_EVENT_START_StreakEvent;
     constexpr int CLOSES = NotificationsConfig::ID_EVENT_END_StreakEvent;
-    QZMobileUtils::cancelCustomNotification(OPENS);
-    QZMobileUtils::cancelCustomNotification(CLOSES);
+    Reminders::cancelCustomNotification(OPENS);
+    Reminders::cancelCustomNotification(CLOSES);
 
     const auto isAhead = [](Date moment) { return moment.milliseconds > TimeUtils::now().milliseconds; };
     const StreakEventManager* streak = StreakEventManager::getInstance();

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/mobile/INotificationManager.h"
+#include "game/mobile/reminders/INotificationManager.h"
 
 namespace game {
 

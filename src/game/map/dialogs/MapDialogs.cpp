@@ -8,10 +8,17 @@
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/LevelTutorialDialogHandler.h"
 #include "game/map/dialogs/MapRules.h"
+#include "game/mobile/reminders/PushNotificationsDialog.h"
+#include "game/mobile/updates/UpdateDialogController.h"
+#include "game/mobile/updates/UpdateDialogResolver.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/profile/appeal/HelpUkraineDialogController.h"
+#include "game/profile/connect/FacebookDialog.h"
+#include "game/profile/rating/RateUsDialog.h"
+#include "game/profile/rating/RateUsManager.h"
 #include "game/shop/offers/OffersOnMap.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 
@@ -44,6 +51,23 @@ bool welcomeToStreak(Map& map) { return StreakOnMap::tryToShowDialog(&map); }
 
 bool announceStarterPack(Map&) { return StarterPackDialogController::tryToShowDialog(); }
 
+bool appeal(Map& map) {
+    if (!HelpUkraineDialogController::isDue()) return false;
+    map.run(make<HelpUkraineDialogController>());
+    return true;
+}
+
+bool insistOnUpdate(Map& map) {
+    if (UpdateDialogResolver::forbidDialogShow()) return false;
+    map.run(make<UpdateDialogController>(UpdateDialogController::FORCED));
+    return true;
+}
+
+bool askForRating(Map& map) {
+    app()->rateUsManager->updateData();
+    return app()->rateUsManager->canShowRateDialog() && dialog<RateUsDialog>(map);
+}
+
 /// The one that the avatar has walked to, which a sync may have changed on the way.
 bool offerNextLevel(Map& map) {
     appData()->levelNum = std::min(appData()->maxDoneLevel() + 1, Config::LEVEL_COUNT);
@@ -62,7 +86,7 @@ MapDialogs::MapDialogs() : rows{
     {"timeBoosters",       {.entering = 4}, announceTimeBoosters},
     {"buildWelcome",       {.entering = 5,                 .returning = 6}},
     {"competitionWelcome", {.entering = 6}},
-    {"appeal",             {.entering = 7, .arriving = 7,  .returning = 7}},
+    {"appeal",             {.entering = 7, .arriving = 7,  .returning = 7}, appeal},
     {"leaderboard",        {.entering = 8, .arriving = 8}},
     {"storySale",          {.entering = 9,                 .returning = 4}, {}, MapRules::isStanding},
     {"endlessOffer",       {.entering = 10,                .returning = 5}, {}, MapRules::isStanding},
@@ -70,7 +94,7 @@ MapDialogs::MapDialogs() : rows{
     {"buildExtension",     {.entering = 12}},
     {"expedition",         {.entering = 13,                .returning = 8}},
     {"travel",             {.entering = 14,                .returning = 9}},
-    {"forcedUpdate",       {.entering = 15}},
+    {"forcedUpdate",       {.entering = 15}, insistOnUpdate},
     {"awesomeDeal",        {.entering = 16}, OffersOnMap::showAwesomeOfferDialog},
     {"specialOffer",       {.entering = 17}, OffersOnMap::showSpecialOfferDialog},
     {"starterPack",        {.entering = 18}, announceStarterPack},
@@ -84,12 +108,12 @@ MapDialogs::MapDialogs() : rows{
     {"levelTutorial",      {.arriving = 10}, chain<LevelTutorialDialogHandler>},
     {"finalLevel",         {.arriving = 11}, dialog<AllLevelsDoneDialog>, MapRules::isAtTheEnd},
     {"pot",                {.arriving = 12}, {}, MapRules::takePotNotice},
-    {"pushNotifications",  {.arriving = 13}, {}, MapRules::isPushPromptDue},
+    {"pushNotifications",  {.arriving = 13}, dialog<PushNotificationsDialog>, MapRules::isPushPromptDue},
     {"streak",             {.arriving = 14, .returning = 10}, welcomeToStreak},
-    {"rateUs",             {.arriving = 15}, {}, MapRules::isAfterWin},
+    {"rateUs",             {.arriving = 15}, askForRating, MapRules::isAfterWin},
 
     {"preLevel",           {.afterWalk = 1}, offerNextLevel},
-    {"socialConnect",      {.afterWalk = 2}, {}, MapRules::isSocialInvitationDue},
+    {"socialConnect",      {.afterWalk = 2}, dialog<FacebookDialog>, MapRules::isSocialInvitationDue},
 } {}
 // clang-format on
 

@@ -3,9 +3,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/cloud/friends/AppleSignInManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/reminders/Reminders.h"
+#include "game/profile/connect/AppleSignInManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
 
 namespace game {
@@ -31,13 +31,13 @@ bool MapRules::takePotNotice(const LevelPackInitData& visit) {
 bool MapRules::isPushPromptDue(const LevelPackInitData& visit) {
     constexpr int FROM_LEVEL = 7;
     return appData()->maxDoneLevel() >= FROM_LEVEL && !visit.moving &&
-           !QZMobileUtils::isRegisteredForNotifications() &&
+           !Reminders::isRegisteredForNotifications() &&
            appData()->nextPushNotShown() < TimeUtils::now().milliseconds;
 }
 
 bool MapRules::isSocialInvitationDue(const LevelPackInitData&) {
     return appData()->maxDoneLevel() == GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL &&
-           !appData()->isFacebookConnected && !appData()->wasFBConnected && !app()->appleSignIn->isSignedIn;
+           !appData()->isFacebookConnected && !appData()->wasFBConnected && !app()->appleSignIn->isSignedIn();
 }
 
 bool MapRules::takeOfferTurn(int requiredLevel) {

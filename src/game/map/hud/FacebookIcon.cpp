@@ -7,7 +7,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
-#include "game/profile/FacebookDialog.h"
+#include "game/profile/connect/FacebookDialog.h"
 #include "platform/Business.h"
 
 namespace game {

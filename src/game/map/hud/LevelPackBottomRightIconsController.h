@@ -3,9 +3,12 @@
 
 namespace game {
 
-/// Not built yet: the icons in the map's lower right corner, which stand on its 0. So far the social one.
+/// The row of icons in the map's lower right corner, which stand on its 0: the social one, or else the
+/// appeal. Not built yet: the collection's, to the left of the social one.
 class LevelPackBottomRightIconsController : public QuickView {
     void build() override;
+    bool addSocialIcon();
+    void addAppealIcon();
 };
 
 }  // namespace game

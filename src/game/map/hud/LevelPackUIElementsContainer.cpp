@@ -15,7 +15,8 @@
 #include "game/mobile/QZMobileUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/profile/SettingsDialogController.h"
+#include "game/profile/deletion/AccountDeletionFlowController.h"
+#include "game/profile/settings/SettingsDialogController.h"
 #include "game/rewards/candies/CandiesDialog.h"
 #include "game/shop/DiamondsCounter.h"
 
@@ -68,7 +69,9 @@ void LevelPackUIElementsContainer::updateIcons() {
 
 void LevelPackUIElementsContainer::openSettings() {
     playSound(ClickS);
-    run(make<SettingsDialogController>());
+    const Ref settings = make<SettingsDialogController>();
+    listen(settings->accountDeletionClicked, [this] { run(make<AccountDeletionFlowController>()); });
+    run(settings);
 }
 
 void LevelPackUIElementsContainer::dialogAdded(Dialog* dialog) {

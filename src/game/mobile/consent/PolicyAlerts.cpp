@@ -2,6 +2,7 @@
 
 #include "game/mobile/MobileData.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/links/Pages.h"
 #include "platform/Device.h"
 #include "platform/Prompt.h"
 
@@ -37,8 +38,8 @@ void PolicyAlerts::onAcceptanceAnswered(int button) {
         QZMobileUtils::savePPAcceptionDate();
         return _accepted();
     }
-    if (button == TERMS) QZMobileUtils::openTerms();
-    if (button == POLICY) QZMobileUtils::openPrivacyPolicy();
+    if (button == TERMS) Pages::openTerms();
+    if (button == POLICY) Pages::openPrivacyPolicy();
     ask(ACCEPTANCE, on<&PolicyAlerts::onAcceptanceAnswered>(this));
 }
 
@@ -53,13 +54,13 @@ void PolicyAlerts::onUpdateAnswered(int button) {
     MobileData& data = MobileData::instance();
     data.ppAcceptedDate = data.ppDate;
     data.save();
-    if (button == 1) QZMobileUtils::openPrivacyPolicy();
+    if (button == 1) Pages::openPrivacyPolicy();
 }
 
 void PolicyAlerts::showPrivacySettings(Callback<> changeConsent) {
     ask(SETTINGS, always([changeConsent](int button) {
             if (button == 2 && changeConsent) return changeConsent();
-            QZMobileUtils::openPrivacyPolicy();
+            Pages::openPrivacyPolicy();
         }));
 }
 

@@ -9,6 +9,7 @@
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/consent/Consent.h"
 #include "game/mobile/consent/ConsentManager.h"
+#include "game/mobile/links/Pages.h"
 
 namespace game {
 
@@ -51,7 +52,7 @@ void PrivacyManager::onNoticeCompleted() {
     prepareAds();
 }
 
-void PrivacyManager::showPrivacyOptionsToUser() { QZMobileUtils::openPrivacyPolicy(); }
+void PrivacyManager::showPrivacyOptionsToUser() { Pages::openPrivacyPolicy(); }
 
 // ---- the region
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/FrondelDialog.h"
-#include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/reminders/Reminders.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ class AllLevelsDoneDialog : public FrondelDialog {
         sizeRatio(0.82);
         addText(getText("all_done_levels_1"), {.y = 1060, .size = 60, .height = 220});
         addOkButton();
-        QZMobileUtils::cancelAllNotifications();
+        Reminders::cancelAllNotifications();
     }
 };
 

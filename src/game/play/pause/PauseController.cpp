@@ -6,7 +6,7 @@
 #include "game/board/GameLocation.h"
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/pause/PauseMenuView.h"
-#include "game/profile/AudioSettings.h"
+#include "game/profile/settings/AudioSettings.h"
 
 namespace game {
 

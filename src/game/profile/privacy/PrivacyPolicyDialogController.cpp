@@ -6,6 +6,7 @@
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/links/Pages.h"
 #include "game/profile/privacy/PrivacyPolicyDialog.h"
 
 namespace game {
@@ -21,8 +22,8 @@ void PrivacyPolicyDialogController::onStart() {
 void PrivacyPolicyDialogController::show() {
     if (!currentScreen()) return onStart();
     const auto notice = make<PrivacyPolicyDialog>();
-    notice->termsOfServiceClicked.addListener(always(QZMobileUtils::openTerms));
-    notice->privacyPolicyClicked.addListener(always(QZMobileUtils::openPrivacyPolicy));
+    notice->termsOfServiceClicked.addListener(always(Pages::openTerms));
+    notice->privacyPolicyClicked.addListener(always(Pages::openPrivacyPolicy));
     notice->agreeClicked.listenOnce(on<&PrivacyPolicyDialogController::onAgreed>(this));
     addDialog(notice);
     AppsFlyerLogger::logEvent("pp_shown");

@@ -1,0 +1,19 @@
+#include "game/profile/appeal/HelpUkraineDialogManager.h"
+
+#include "game/app/remote/RemoteConfigSlots.h"
+#include "game/app/saves/ObjectMapper.h"
+#include "game/mobile/links/Pages.h"
+
+namespace game {
+
+void HelpUkraineDialogManager::refreshEventData() {
+    if (auto config =
+            ObjectMapper::map<HelpUkraineDialogConfig>(RemoteConfigSlots::instance().helpUkraineConfig))
+        _config = std::move(config);
+}
+
+void HelpUkraineDialogManager::openPage() const {
+    if (_config) Pages::open(_config->url);
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+#include "game/kit/dialogs/InfoWithIconDialog.h"
+
+namespace game {
+
+/// Tells how connecting an account has gone, or leaving it.
+class ConnectNotice : public InfoWithIconDialog {
+protected:
+    /// With another account the map has other friends, and perhaps other stars.
+    enum AfterOk { CLOSES, REBUILDS_MAP };
+    ConnectNotice(std::string_view text, StaticMovieName frame, AfterOk afterOk)
+        : InfoWithIconDialog(text), _frame(frame), _afterOk(afterOk) {}
+
+    DialogLook look() const override {
+        return {.frame = {_frame, 1076, 578}, .closedBy = ClosedBy::BACK_KEY};
+    }
+    void createText() override { addText(_text, {.y = 305, .width = 912, .height = 234}); }
+    void onClose() override;
+
+private:
+    StaticMovieName _frame;
+    AfterOk _afterOk;
+};
+
+// Of the social network.
+
+struct FacebookConnectSuccessDialog : ConnectNotice {
+    explicit FacebookConnectSuccessDialog(std::string_view text)
+        : ConnectNotice(text, ui::ui_popUpFb_bgMc, REBUILDS_MAP) {}
+};
+struct FacebookConnectFailedDialog : ConnectNotice {
+    explicit FacebookConnectFailedDialog(std::string_view text)
+        : ConnectNotice(text, ui::ui_popUpFb2_bgMc, CLOSES) {}
+};
+struct FacebookLogOutSuccessDialog : ConnectNotice {
+    explicit FacebookLogOutSuccessDialog(std::string_view text)
+        : ConnectNotice(text, ui::ui_popUpFb2_bgMc, REBUILDS_MAP) {}
+};
+
+// Of the device's own account.
+
+struct AppleSuccessConnectDialog : ConnectNotice {
+    explicit AppleSuccessConnectDialog(std::string_view text)
+        : ConnectNotice(text, ui::ui_popUpAp_bgMc, REBUILDS_MAP) {}
+};
+struct AppleConnectErrorDialog : ConnectNotice {
+    explicit AppleConnectErrorDialog(std::string_view text)
+        : ConnectNotice(text, ui::ui_popUpAp2_bgMc, CLOSES) {}
+};
+struct AppleSuccessDisconnectDialog : ConnectNotice {
+    explicit AppleSuccessDisconnectDialog(std::string_view text)
+        : ConnectNotice(text, ui::ui_popUpAp2_bgMc, REBUILDS_MAP) {}
+};
+
+}  // namespace game

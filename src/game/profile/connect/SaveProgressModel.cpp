@@ -1,0 +1,75 @@
+#include "game/profile/connect/SaveProgressModel.h"
+
+#include "game/app/Application.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/FbManager.h"
+#include "game/cloud/server/ParseDB.h"
+#include "game/kit/dialogs/NoInternetDialog.h"
+#include "game/kit/screens/GameBlocker.h"
+#include "game/profile/connect/AppleSignInManager.h"
+#include "game/profile/connect/ConnectNotices.h"
+
+namespace game {
+
+void SaveProgressModel::leaveAfterSync(Action action) {
+    app()->gameBlocker->createBlock();
+    _pendingAction = action;
+    app()->cloudManager->syncDiamonds(on<&SaveProgressModel::onDiamondsSynced>(this));
+}
+
+/// The cover goes by itself after a while, and the player may ask again: the first answer counts.
+void SaveProgressModel::onDiamondsSynced(bool isSynced) {
+    const Action action = std::exchange(_pendingAction, Action::NONE);
+    if (action == Action::NONE) return;
+    app()->gameBlocker->destroyBlock();
+    if (!isSynced) return showDialog(this, make<NoInternetDialog>());
+
+    app()->gameBlocker->createBlock();
+    if (action == Action::FB_DISCONNECT)
+        return app()->fbManager->logOut(on<&SaveProgressModel::onFbLogoutSucceeded>(this));
+    listen(app()->appleSignIn->successDisconnectEvent, on<&SaveProgressModel::onAppleDisconnected>(this));
+    app()->appleSignIn->startDisconnect();
+}
+
+void SaveProgressModel::onFbLogoutSucceeded() {
+    app()->gameBlocker->destroyBlock();
+    app()->parseDB->saveWarning("User press disconnect from facebook",
+                                "SaveProgressModel.onFbLogoutSucceeded");
+    app()->fbManager->logOutWithinGame();
+    showDialog<FacebookLogOutSuccessDialog>(this, getText("facebook_logout_desc"));
+}
+
+// ---- the device's own account
+
+void SaveProgressModel::appleLoginHandler() {
+    app()->gameBlocker->createBlock();
+    listen(app()->appleSignIn->successLoginEvent, on<&SaveProgressModel::onAppleConnected>(this));
+    listen(app()->appleSignIn->errorLoginEvent, on<&SaveProgressModel::onAppleFailed>(this));
+    app()->appleSignIn->startAppleSingIn();
+}
+
+void SaveProgressModel::onAppleConnected() {
+    endAppleAction(make<AppleSuccessConnectDialog>(getText("apple_sign_in_login")));
+}
+
+void SaveProgressModel::onAppleFailed() {
+    endAppleAction(make<AppleConnectErrorDialog>(getText("apple_sign_in_not_connected")));
+}
+
+void SaveProgressModel::onAppleDisconnected() {
+    app()->parseDB->saveWarning("Player disconnected from apple",
+                                "SaveProgressModel.successDisconnectHandler");
+    endAppleAction(make<AppleSuccessDisconnectDialog>(getText("apple_sign_in_logout")));
+}
+
+void SaveProgressModel::endAppleAction(Dialog* notice) {
+    AppleSignInManager* account = app()->appleSignIn;
+    for (auto* end :
+         {&account->successLoginEvent, &account->errorLoginEvent, &account->successDisconnectEvent})
+        stopListening(*end);
+    app()->gameBlocker->destroyBlock();
+    showDialog(this, notice);
+    refreshButtonsEvent.dispatch();
+}
+
+}  // namespace game

@@ -1,0 +1,129 @@
+#include "game/profile/settings/NewSettingsDialog.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/glossy/ButtonWithGlares.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+#include "game/profile/connect/AppleSignInManager.h"
+#include "game/profile/settings/LanguageButton.h"
+
+namespace game {
+
+struct NewSettingsDialog::LongButton {
+    StaticMovieName back;
+    double labelX, labelWidth;
+};
+
+namespace {
+
+constexpr DialogFrame BAND{.width = 1536, .height = 1300, .titleWidth = 920, .closeButton = {-146, 120}};
+constexpr double ROUND_BUTTONS_Y = 290, LABEL_Y = 80;
+constexpr double ENTRANCE_DELAY = 0.2;
+
+}  // namespace
+
+DialogLook NewSettingsDialog::look() const {
+    return {.frame = BAND, .title = getText("settings"), .shadow = 0.85, .phoneScale = 1};
+}
+
+void NewSettingsDialog::createFrame() { _dialogBackMovie = drawAni(ui::blue_line_snow_settings_c1, LOOP); }
+
+void NewSettingsDialog::fill() {
+    app()->diamondCounterBringBackEvent.dispatch();
+    closeAtTapsBesideButtons();
+    _buttons = addChild(make<Group>());
+    refreshButtons();
+}
+
+void NewSettingsDialog::closeAtTapsBesideButtons() {
+    Image* stage = ImageUtil::createSquare(
+        uiAtlas(), ui::blackBack,
+        {.width = DeviceInfo::stageWidth(), .height = DeviceInfo::stageHeight(), .touchable = true});
+    stage->setAlpha(0);
+    Node* outside = ButtonUtil::createDisplayObjectsButton(stage, nullptr, std::nullopt,
+                                                           on<&NewSettingsDialog::onClose>(this));
+    content()->addChildAt(outside, content()->childIndex(_panel));
+}
+
+void NewSettingsDialog::tweenDialog() {
+    animateIn(_dialogBackMovie.get());
+    animateIn(_title.get());
+    animateIn(_closeBtn.get());
+    for (int i = 0; i < _buttons->childCount(); ++i)
+        animateIn(_buttons->childAt(i), &AnimationsConfig::objectInScale);
+    after(ENTRANCE_DELAY, on<&NewSettingsDialog::onDialogShowEnd>(this));
+}
+
+void NewSettingsDialog::destroy() {
+    if (_buttons && !isDisposed() && !_isCounterLeftBehind) app()->diamondCounterBringFrontEvent.dispatch();
+    AnimatedDialog::destroy();
+}
+
+void NewSettingsDialog::updateDialogTitle() { _title->setText(getText("settings")); }
+
+// ---- the buttons
+
+void NewSettingsDialog::refreshButtons() {
+    constexpr LongButton CONNECT{ui::btn_bg_blue_fb_c1, 462, 540};
+    constexpr LongButton WIDE{ui::btn_restore_purchases_c1, 400, 680},
+        HALF{ui::btn_privacy_long_c1, 255, 410};
+    if (!_buttons) return;
+    free(std::exchange(_buttons, addChild(make<Group>())));
+
+    const AppData* data = appData();
+    _buttons->addChild(make<LanguageButton>(468, ROUND_BUTTONS_Y, on(this, telling(languageClicked))))
+        ->setName("language");
+    addSwitch("sound", 768, data->sndMuted() ? ui::btn_sound_big_c2 : ui::btn_sound_big_c1, soundClicked);
+    addSwitch("music", 1068, data->musMuted() ? ui::btn_music_big_c2 : ui::btn_music_big_c1, musicClicked);
+    if (data->isFacebookConnected || app()->appleSignIn->isSignedIn())
+        addLongButton(WIDE, {768, 540}, "logout", telling(fbClicked));
+    else
+        addLongButton(CONNECT, {768, 540}, "connect", telling(fbClicked));
+    addLongButton(HALF, {498, 750}, "contact_support_new", telling(supportClicked));
+    addLongButton(HALF, {1038, 750}, "privacy_policy_new", telling(privacyPolicyClicked));
+    addLongButton(WIDE, {768, 960}, "contact_support_problem5_mail",
+                  on<&NewSettingsDialog::onDeletionTapped>(this));
+}
+
+void NewSettingsDialog::addSwitch(std::string_view name, double x, StaticMovieName face,
+                                  EventSender<>& clicked) {
+    _buttons
+        ->addChild(make<StaticButtonWithGlares>(x, ROUND_BUTTONS_Y, on(this, telling(clicked)), face,
+                                                glares::CIRCLE))
+        ->setName(name);
+}
+
+void NewSettingsDialog::addLongButton(const LongButton& kind, Point place, TextKey label, Callback<> onTap) {
+    Node* back = ImageUtil::createStaticMovie(kind.back, libraryDefault(), {.touchable = true});
+    Node* text = makeText(getText(label), 72,
+                          {.x = kind.labelX,
+                           .y = LABEL_Y,
+                           .align = Align::CENTER,
+                           .maxWidth = kind.labelWidth,
+                           .vertical = Align::CENTER,
+                           .shadow = TextShadow{}});
+    Node* button =
+        _buttons->addChild(ButtonUtil::createDisplayObjectsButton(back, text, std::nullopt, on(this, onTap)));
+    button->alignPivot();
+    button->setPosition(place);
+}
+
+Callback<> NewSettingsDialog::telling(EventSender<>& clicked) {
+    return on(this, [this, &clicked] {
+        if (!isResponsive()) return;
+        playSound(ClickS);
+        clicked.dispatch();
+    });
+}
+
+void NewSettingsDialog::onDeletionTapped() {
+    if (!isResponsive()) return;
+    _isCounterLeftBehind = true;  // for the questions that follow
+    accountDeletionClicked.dispatch();
+    onClose();
+}
+
+}  // namespace game
