@@ -1,6 +1,6 @@
 #include "game/rewards/BatchDialog.h"
 
-#include "game/kit/texts/Style.h"
+#include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/rewards/BoosterIconFactory.h"
@@ -9,25 +9,57 @@ namespace game {
 
 namespace {
 
-constexpr int MESSAGE_Y = 200, GIFT_Y = 350, GIFT_SIZE = 150, GAP = 12;
+constexpr double GIFT_Y = 60, GIFT_SIZE = 290, SECONDS_A_TURN = 5;
+constexpr uint32_t RAYS_GOLD = 0xFFD65A;
 
 }  // namespace
 
-void BatchDialog::createText() {
-    addText(message, {.y = MESSAGE_Y, .size = 60, .width = 880, .height = 130});
+DialogLook BatchDialog::look() const {
+    return {.frame = POP_UP_FRAME,
+            .closedBy = ClosedBy::BACK_KEY,
+            .layer = DialogLayer::SUPER_DIALOG,
+            .heroHeight = GIFT_SIZE};
 }
 
-void BatchDialog::createIcon() {
-    Group* row = addChild(make<Group>());
-    if (Node* picture = BoosterIconFactory::createBoosterIcon(gift.bonusName)) {
-        row->addChild(picture);
-        ImageUtil::scaleImage(picture, GIFT_SIZE);
-        picture->alignPivot(Align::END, Align::CENTER);
-    }
-    row->addChild(makeText(join("+", gift.count), 96, {.x = GAP, .color = Style::COLOR_BROWN}))
-        ->alignPivot(Align::START, Align::CENTER);
-    row->alignPivot();
-    row->setPosition(middle().x, GIFT_Y);
+void BatchDialog::fill() {
+    addText(message, {.y = 340, .width = 928});
+    createRays();
+    createGift();
+    const auto okay = on<&BatchDialog::onClose>(this);
+    ButtonBase* button = ImageCircleButton::create(
+        GreenCircleButton, {.x = middle().x, .y = frame().height - 20, .icon = ui::ok_blue_icon_btn}, okay);
+    button->foreSprite->setScale(1.4);
+    button->alignForeSprite();
+    addChild(button, ANIMATED);
+}
+
+void BatchDialog::createRays() {
+    Group* burst = addChild(make<Group>());
+    burst->setPosition(middle().x, GIFT_Y);
+    burst
+        ->addChild(ImageUtil::createNewImage(uiAtlas(), ui::rays,
+                                             {.scaleX = 1.6, .scaleY = 1.6, .color = RAYS_GOLD}))
+        ->alignPivot();
+    tween(burst, SECONDS_A_TURN).to(ROTATION, 2 * std::numbers::pi).repeat(0);
+}
+
+void BatchDialog::createGift() {
+    Node* picture = BoosterIconFactory::createBoosterIcon(gift.bonusName);
+    if (!picture) picture = createGraphics(ui::bomb1);
+    ImageUtil::scaleImage(addChild(picture), GIFT_SIZE);
+    picture->alignPivot();
+    picture->setPosition(middle().x, GIFT_Y);
+
+    const Point badge{middle().x + 140, GIFT_Y + 100};
+    drawGraphics(ui::counter_boost)->setPosition(badge);
+    sizeRatio(0.85);
+    addChild(makeText(join(gift.count), 80,
+                      {.x = badge.x,
+                       .y = badge.y,
+                       .align = Align::CENTER,
+                       .maxWidth = 130,
+                       .vertical = Align::CENTER,
+                       .shadow = TextShadow{}}));
 }
 
 }  // namespace game

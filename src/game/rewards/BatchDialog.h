@@ -1,21 +1,22 @@
 #pragma once
-#include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/dialogs/FrondelDialog.h"
 #include "game/rewards/GiftData.h"
 
 namespace game {
 
-/// Shows what the player has been given, and why.
-class BatchDialog : public InfoDialog {
+/// Shows what the player has been given, and why. It gives nothing itself.
+class BatchDialog : public FrondelDialog {
 public:
-    BatchDialog(GiftData gift, std::string_view message)
-        : InfoDialog(message), gift(std::move(gift)), message(message) {}
+    BatchDialog(GiftData gift, std::string_view message) : gift(std::move(gift)), message(message) {}
 
     const GiftData gift;
     const std::string message;
 
-protected:
-    void createText() override;
-    void createIcon() override;
+private:
+    DialogLook look() const override;
+    void fill() override;
+    void createRays();
+    void createGift();
 };
 
 }  // namespace game

@@ -1,16 +1,15 @@
 #include "game/rewards/Bonus.h"
 
 #include "game/analytics/CommonLogger.h"
-#include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/cloud/CloudManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/Transform.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/rewards/BonusLooks.h"
 #include "game/shop/DiamondsProcessor.h"
+#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 
@@ -82,13 +81,8 @@ constexpr Bonus BONUSES[] = {
 // clang-format on
 
 void logGift(const Bonus& bonus, int amount, const GiftSource& source) {
-    constexpr int EARNED = 3;  // the action of economy rows
     if (!source.economyLocation.empty())
-        CloudManager::logGameEconomy(Value::record({{"action", EARNED},
-                                                    {"itemType", bonus.economyType},
-                                                    {"itemAmount", amount},
-                                                    {"location", source.economyLocation},
-                                                    {"levelNum", app()->logHelper->lastPlayedLevel}}));
+        GameEconomyUtil::log({ActionGE::Got, bonus.economyType, amount, source.economyLocation});
     if (source.location.empty()) return;
     if (bonus.family == CURRENCY)
         CommonLogger::logCurrencyEarned(bonus.itemId, source.location, amount);

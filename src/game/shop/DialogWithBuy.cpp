@@ -1,32 +1,28 @@
 #include "game/shop/DialogWithBuy.h"
 
 #include "game/analytics/CommonLogger.h"
-#include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/cloud/CloudManager.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/Bonus.h"
-#include "game/shop/DiamondsCounter.h"
+#include "game/shop/DiamondsCounterController.h"
 #include "game/shop/DiamondsProcessor.h"
 #include "game/shop/DiamondsShopFacade.h"
+#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 
 namespace {
 
 void logSpend(const Purchase& purchase) {
-    constexpr int SPENT = 1, DIAMONDS = 1;  // action and item of economy rows
     const Bonus* goods = Bonus::find(purchase.goods.bonusName);
-    CloudManager::logGameEconomy(
-        Value::record({{"action", SPENT},
-                       {"itemType", DIAMONDS},
-                       {"itemAmount", purchase.price},
-                       {"itemPType", goods ? goods->economyType : purchase.itemPType},
-                       {"itemPAmount", goods ? purchase.goods.count : purchase.itemPAmount},
-                       {"location", purchase.economyLocation},
-                       {"levelNum", app()->logHelper->lastPlayedLevel}}));
+    GameEconomyUtil::log({.action = ActionGE::Spent,
+                          .itemType = ItemTypeGE::Diamonds,
+                          .itemAmount = purchase.price,
+                          .location = purchase.economyLocation,
+                          .itemPType = goods ? goods->economyType : purchase.itemPType,
+                          .itemPAmount = goods ? purchase.goods.count : purchase.itemPAmount});
     CommonLogger::logCurrencySpend(GamePlayConfig::BONUS_DIAMONDS, purchase.source, purchase.price);
 }
 
@@ -70,8 +66,9 @@ void DialogWithBuy::addPriceButton(Point place, const Purchase& purchase) {
 }
 
 void DialogWithBuy::createDiamondCounter(Plus plus) {
-    _diamondsCounter = own(make<DiamondsCounter>(plus == WITH_PLUS));
-    _diamondsCounter->slideIn();
+    const auto controller = make<DiamondsCounterController>(plus == WITH_PLUS);
+    run(controller);
+    _diamondsCounter = controller->counter();
 }
 
 void DialogWithBuy::startDestroy() {

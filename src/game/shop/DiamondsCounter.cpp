@@ -1,6 +1,7 @@
 #include "game/shop/DiamondsCounter.h"
 
 #include "game/app/AppLayers.h"
+#include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
@@ -10,7 +11,7 @@
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/shop/DiamondsManager.h"
-#include "game/shop/DiamondsShopFacade.h"
+#include "game/shop/offers/Offers.h"
 
 namespace game {
 
@@ -18,11 +19,6 @@ namespace {
 
 constexpr double SLIDE_TIME = 0.5, OUT_OF_SIGHT = -160;
 constexpr Point DIAMOND_PLACE{62, 62};
-
-void openShop() {
-    playSound(ClickS);
-    DiamondsShopFacade::getInstance()->openShopDialog(false);
-}
 
 }  // namespace
 
@@ -37,6 +33,7 @@ void DiamondsCounter::build() {
     _txt = addChild(makeText("", 86, {.x = 146, .y = 60, .maxWidth = 222, .vertical = Align::CENTER}));
     showCount();
     if (_withButton) createPlus();
+    updateOfferMark();
     after(0.5, on<&DiamondsCounter::sparkle>(this));
 
     DiamondsManager* wallet = DiamondsManager::getInstance();
@@ -46,18 +43,32 @@ void DiamondsCounter::build() {
 }
 
 void DiamondsCounter::createPlus() {
-    TouchButton* area = createContentButton(tied<TouchButton*>([] { openShop(); }));
+    TouchButton* area = createContentButton(on<&DiamondsCounter::onTap>(this));
     _plus = addChild(make<Group>());
     _plus->addChild(area);
     _plusButton = _plus->addChild(make<Group>());
     _plusButton->setPosition(448, 62);
     ButtonBase* button = ImageCircleButton::create(GreenCircleButton, {.icon = ui::icon_plus},
-                                                   tied<ButtonBase*>([] { openShop(); }));
+                                                   on<&DiamondsCounter::onTap>(this));
     _plusButton->addChild(button)->setScale(114 / CIRCLE_WIDTH);
+    listen(app()->showPlusSignEvent, on<&DiamondsCounter::showPlusBtn>(this));
+    listen(app()->hidePlusSignEvent, on<&DiamondsCounter::hidePlusBtn>(this));
+}
 
-    DiamondsShopFacade* shop = DiamondsShopFacade::getInstance();
-    listen(shop->dialogOpened, [this] { _plus->setVisible(false); });
-    listen(shop->dialogClosed, [this] { _plus->setVisible(true); });
+void DiamondsCounter::setPlusVisible(bool isVisible) {
+    if (_plus) _plus->setVisible(isVisible);
+}
+
+void DiamondsCounter::onTap() {
+    playSound(ClickS);
+    showDiamondDialogEvent.dispatch();
+}
+
+void DiamondsCounter::updateOfferMark() {
+    _offerMark = free(_offerMark);
+    if (!offerToShow()) return;
+    _offerMark = drawAni(ui::icon_notification_diamond_idle, LOOP);
+    _offerMark->setPosition(DIAMOND_PLACE + Point{0, 20});
 }
 
 void DiamondsCounter::showCount() { _txt->setText(DiamondsManager::getInstance()->getDiamondsCountString()); }
@@ -65,6 +76,7 @@ void DiamondsCounter::showCount() { _txt->setText(DiamondsManager::getInstance()
 void DiamondsCounter::moveInto(Group* layer) {
     layer->addChild(content());
     globalClock()->add(_diamond);
+    updateOfferMark();
 }
 
 void DiamondsCounter::slideIn(double y) {
@@ -80,6 +92,20 @@ void DiamondsCounter::slideOut() {
 void DiamondsCounter::slide(double y, std::string_view easing) {
     globalClock()->removeTweens(content());
     tween(content(), SLIDE_TIME).to(Y, y).ease(easing);
+}
+
+void DiamondsCounter::hide() {
+    content()->setTouchable(false);
+    fade(0);
+}
+
+void DiamondsCounter::show() {
+    fade(1).onComplete(tied([this] { content()->setTouchable(true); }));
+}
+
+Tween& DiamondsCounter::fade(double alpha) {
+    globalClock()->removeTweens(content());
+    return tween(content(), 1).to(ALPHA, alpha).ease("easeInOutBack");
 }
 
 void DiamondsCounter::sparkle() {

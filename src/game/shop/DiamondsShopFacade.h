@@ -1,24 +1,25 @@
 #pragma once
 #include "game/kit/flows/Owner.h"
-#include "game/shop/window/DiamondsShopDialog.h"
 
 namespace game {
 
-/// Not built yet: the way into the diamond shop.
+class Dialog;
+
+/// The one way into the diamond shop.
 class DiamondsShopFacade : public Owner {
 public:
     static DiamondsShopFacade* getInstance() { return singleton<DiamondsShopFacade>(); }
 
-    void openShopDialog(bool /*withCounter*/) {
-        if (_dialog && !_dialog->isDisposed()) return;
-        _dialog = showDialog<DiamondsShopDialog>(this);
-        listen(_dialog->removeEvent, [this] { dialogClosed.dispatch(); });
-        dialogOpened.dispatch();
-    }
+    /// Where the screen shows no diamond counter, the shop brings one. Nothing happens while it is open.
+    void openShopDialog(bool withCounter);
     EventSender<> dialogOpened{this}, dialogClosed{this};
 
 private:
+    void build() override;
+    void onShopClosed();
+
     Weak<Dialog> _dialog;
+    bool _purchaseSuccessful = false;  // since it has opened
 };
 
 }  // namespace game

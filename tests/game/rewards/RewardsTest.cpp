@@ -73,7 +73,7 @@ TEST_F(RewardsTest, PushesBringBoosters) {
         EXPECT_EQ(count(&AppData::bomb1Count), bombs) << payload;
     }
     EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog", "BatchDialog"));
-    EXPECT_THAT(game->tree(), testing::AllOf(testing::HasSubstr("(bomb1)"), testing::HasSubstr("\"+3\"")));
+    EXPECT_THAT(game->tree(), testing::AllOf(testing::HasSubstr("(bomb1)"), testing::HasSubstr("\"3\"")));
 }
 
 TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {

@@ -10,6 +10,8 @@ class StorySaleEventManager : public Object {
 public:
     bool isNewSession = true;  // the offer may show again
     void initConfigSubscriber() {}
+    void processPack2Purchased() {}
+    void processPack3Purchased() {}
 
     bool IsEventReady = false;
     struct Event {

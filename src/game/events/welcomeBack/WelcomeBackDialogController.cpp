@@ -8,6 +8,7 @@
 #include "game/kit/screens/Screen.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/rewards/effect/RewardEffectController.h"
+#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 
@@ -16,13 +17,9 @@ namespace {
 constexpr std::string_view LOCATION = "welcome_back";
 
 void logGift(int giftNumber) {
-    constexpr int GOT = 3, BEFORE_FIRST_PRIZE = 150, PRIZES = 5;
-    const int itemType = giftNumber >= 1 && giftNumber <= PRIZES ? BEFORE_FIRST_PRIZE + giftNumber : 0;
-    CloudManager::logGameEconomy(Value::record({{"action", GOT},
-                                                {"itemType", itemType},
-                                                {"itemAmount", 1},
-                                                {"location", LOCATION},
-                                                {"levelNum", app()->logHelper->lastPlayedLevel}}));
+    const int prize = ItemTypeGE::WelcomeBack_Prize_1 + giftNumber - 1;
+    const bool isKnown = giftNumber >= 1 && prize <= ItemTypeGE::WelcomeBack_Prize_5;
+    GameEconomyUtil::log({ActionGE::Got, isKnown ? prize : 0, 1, LOCATION});
 }
 
 }  // namespace

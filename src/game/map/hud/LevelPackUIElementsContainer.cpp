@@ -1,6 +1,5 @@
 #include "game/map/hud/LevelPackUIElementsContainer.h"
 
-#include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/cheats/ReviewIAPsCheatDialog.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
@@ -18,7 +17,7 @@
 #include "game/profile/deletion/AccountDeletionFlowController.h"
 #include "game/profile/settings/SettingsDialogController.h"
 #include "game/rewards/candies/CandiesDialog.h"
-#include "game/shop/DiamondsCounter.h"
+#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -28,17 +27,14 @@ void LevelPackUIElementsContainer::build() {
     _corner = addChild(make<LevelPackBottomRightIconsController>());
     _left = addChild(make<IconColumn>(MapIcon::LEFT));
     _right = addChild(make<IconColumn>(MapIcon::RIGHT));
-    listen(_right->iconsUpdatedEvent, on<&DiamondsCounter::updateOfferMark>(_diamonds.get()));
+    listen(_right->iconsUpdatedEvent, on<&DiamondsCounter::updateOfferMark>(_diamonds->counter()));
     createButtons();
     updateButtonPosition();
 }
 
 void LevelPackUIElementsContainer::createCounters() {
-    _diamonds = own(make<DiamondsCounter>(true));
-    listen(app()->diamondCounterBringBackEvent,
-           on<&LevelPackUIElementsContainer::setDiamondsCounterAtBack>(this));
-    listen(app()->diamondCounterBringFrontEvent,
-           on<&LevelPackUIElementsContainer::setDiamondsCounterAtTop>(this));
+    _diamonds = make<DiamondsCounterController>();
+    run(_diamonds);
     _stars = addChild(make<StarsCounter>())->content();
     _stars->setPosition({84, DiamondsCounter::rowY()});
     addChild(make<SyncView>())->setPosition({420, DiamondsCounter::rowY() + 200});
@@ -75,16 +71,13 @@ void LevelPackUIElementsContainer::openSettings() {
 }
 
 void LevelPackUIElementsContainer::dialogAdded(Dialog* dialog) {
-    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) setDiamondsCounterAtBack();
+    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) _diamonds->bringBack();
     if (dynamic_cast<CandiesDialog*>(dialog)) tween(_stars, 0.2).to(ALPHA, 0);  // its counter stands there
 }
 
 void LevelPackUIElementsContainer::dialogRemoved(Dialog* dialog) {
-    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) setDiamondsCounterAtTop();
+    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) _diamonds->bringFront();
     if (dynamic_cast<CandiesDialog*>(dialog)) tween(_stars, 0.2).to(ALPHA, 1);
 }
-
-void LevelPackUIElementsContainer::setDiamondsCounterAtBack() { _diamonds->moveInto(content()); }
-void LevelPackUIElementsContainer::setDiamondsCounterAtTop() { _diamonds->moveInto(appLayers()->diamonds); }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-class DiamondsCounter;
+class DiamondsCounterController;
 class Dialog;
 class IconColumn;
 class LevelPackBottomRightIconsController;
@@ -33,10 +33,8 @@ private:
     void createCounters();
     void createButtons();
     void openSettings();
-    void setDiamondsCounterAtBack();
-    void setDiamondsCounterAtTop();
 
-    Ref<DiamondsCounter> _diamonds;
+    Ref<DiamondsCounterController> _diamonds;
     Ref<IconColumn> _left, _right;
     Ref<LevelPackBottomRightIconsController> _corner;
     Ref<Node> _stars, _settingsButton, _reviewerButton;

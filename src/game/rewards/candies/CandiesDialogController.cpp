@@ -9,18 +9,19 @@
 #include "game/rewards/candies/CandiesDialog.h"
 #include "game/rewards/candies/CollectiblesConfig.h"
 #include "game/rewards/effect/RewardEffectController.h"
+#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 
 namespace {
 
 void logTrade(int index, const std::vector<GiftData>& gifts) {
-    constexpr int CANDIES = 6;
     const int price = CollectiblesConfig::PRICE_COUNT[index], level = app()->logHelper->lastPlayedLevel;
     app()->logHelper->openCandyGift(index + 1);
     CloudManager::logCollectibles(-price, level);
     CommonLogger::logCurrencySpend("candy", "levelMap", price);
-    CloudManager::logGameEconomySpentItemTypeToBuy(gifts, price, CANDIES, "levelMap", level);
+    CloudManager::logGameEconomySpentItemTypeToBuy(gifts, price, ItemTypeGE::Candy, "levelMap", level);
+    GameEconomyUtil::setLastItemType(ItemTypeGE::CandyTradePrefix + index + 1);
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ std::optional<IAPData> offerToShow() {
 
 Ref<StarterPackShopItem> makeOfferPanel() {
     const std::optional<IAPData> offer = offerToShow();
-    return offer ? make<StarterPackShopItem>(*offer) : nullptr;
+    return offer && offer->isValid() ? make<StarterPackShopItem>(*offer) : nullptr;
 }
 
 std::optional<IAPData> awesomeDeal() { return AwesomeDealManager::getInstance()->getIAPData(); }

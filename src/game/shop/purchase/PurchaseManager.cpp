@@ -1,5 +1,6 @@
 #include "game/shop/purchase/PurchaseManager.h"
 
+#include "game/analytics/CommonLogger.h"
 #include "game/app/Application.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/GameBlocker.h"
@@ -35,7 +36,7 @@ bool PurchaseManager::tryToPurchaseProduct(std::string_view product, std::string
          .contents = IAPItemData::getItemDataByProduct(Product::withoutSale(product)),
          .time = TimeUtils::now().milliseconds});
     app()->gameBlocker->createBlock();
-    store->buy(product, "");
+    store->buy(product, CommonLogger::getPurchaseLogData(product));
     return true;
 }
 

@@ -1,13 +1,38 @@
 #pragma once
+#include "game/app/Framework.h"
+#include "game/shop/purchase/IFirstPurchaseHandler.h"
+#include "platform/Business.h"
 
 namespace game {
 
-/// Not built yet: gives the player what was bought.
-class SuccessPurchaseResolver {
+struct CompletedPurchase;
+
+/// Hears the store's answers, and gives the player what was bought: exactly once, whenever the game is ended.
+class SuccessPurchaseResolver : public Object {
 public:
-    /// Listens to the device's store from now on. As long as there is nothing to give, nobody listens: the
-    /// store keeps its purchases until then.
-    static void initStore() {}
+    static SuccessPurchaseResolver* getInstance() { return singleton<SuccessPurchaseResolver>(); }
+    /// Listens to the store from now on. Until then that keeps its purchases.
+    static void initStore();
+
+    /// For an event that has its own show to finish before the player is thanked. A purchase that doesn't
+    /// come about resets both.
+    void setFirstPurchaseHandler(IFirstPurchaseHandler* handler) { _firstPurchaseHandler = handler; }
+    void setPendingFirstPurchaseHandler(IFirstPurchaseHandler* handler) { _pendingHandler = handler; }
+    void handlePendingFirstPurchaseHandler();
+
+    static double getTimeSinceLastPurchaseMin();
+
+private:
+    void onPurchased(const platform::Purchase& receipt);
+    void onFailed(Object* store, const std::string& product);
+    void onCancelled(Object* store, const std::string& product);
+    void giveUp(const std::string& product);
+
+    void itemPurchased(const platform::Purchase& receipt);
+    void greetFirstPurchase(const std::string& product);
+
+    Ref<IFirstPurchaseHandler> _firstPurchaseHandler = make<ShowAdsRemovedPurchaseHandler>();
+    Ref<IFirstPurchaseHandler> _pendingHandler;
 };
 
 }  // namespace game

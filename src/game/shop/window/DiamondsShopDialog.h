@@ -1,12 +1,51 @@
 #pragma once
-#include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/dialogs/FrondelDialog.h"
 
 namespace game {
 
-/// Not built yet: sells diamonds. A level stands still behind it.
-class DiamondsShopDialog : public InfoDialog {
+class DiamondItem;
+class DiamondsCounter;
+class ExtendedScrollContainer;
+class NoAdsPanel;
+
+/// The shop window: under an awning an offer or the common pack, and the five packs of diamonds. It is opened
+/// by DiamondsShopFacade.
+class DiamondsShopDialog : public FrondelDialog {
 public:
-    DiamondsShopDialog() : InfoDialog(getText("get_diamonds")) {}
+    explicit DiamondsShopDialog(bool addCounter = false) : _addCounter(addCounter) {}
+
+    /// The open shop in which the player has asked for something, or nothing.
+    static DiamondsShopDialog* visibleInstance();
+
+    /// With the prices and badges of this moment.
+    void updateDiamondItems();
+
+private:
+    DialogLook look() const override;
+    void adaptDialogSize() override;
+    void fill() override;
+    void createCloseButton() override;
+    void tweenDialog() override;
+    void tweenPanelOut() override;
+
+    void createList();
+    void createTopPanel();
+    void removeOffer();
+    void createAwning();
+    void createBottomPanel();
+    void logOpening() const;
+    void buy(std::string_view product);
+    /// From top to bottom.
+    std::vector<Node*> cards() const;
+
+    const bool _addCounter;
+    bool _hasAskedStore = false;
+    Ref<ExtendedScrollContainer> _list;
+    Ref<View> _topPanel;
+    std::vector<Ref<DiamondItem>> _diamondItems;
+    Ref<Group> _awning, _bottomPanel;
+    Ref<NoAdsPanel> _noAdsPanel;
+    Ref<DiamondsCounter> _diamondCounter;
 };
 
 }  // namespace game

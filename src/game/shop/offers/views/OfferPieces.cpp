@@ -8,6 +8,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 #include "game/shop/offers/StarterPacksManager.h"
+#include "game/shop/purchase/SpecialOfferLogger.h"
 
 namespace game {
 
@@ -61,6 +62,9 @@ void logDisplayed(const IAPData& shown) {
     logIfPackOfGroupB(shown);
 }
 
-void logIfPackOfGroupB(const IAPData&) {}
+void logIfPackOfGroupB(const IAPData& shown) {
+    if (StarterPacksManager::isFromGroupB(shown))
+        SpecialOfferLogger::logOffersAction(shown.product, SpecialOfferLoggerAction::DISPLAYED);
+}
 
 }  // namespace game

@@ -1,0 +1,167 @@
+#include "game/mobile/ads/AdManager.h"
+#include "game/shop/purchase/PurchaseLedger.h"
+#include "tests/game/shop/Shopper.h"
+#include "tests/game/shop/offers/OfferPlayer.h"
+
+namespace game {
+namespace {
+
+constexpr IAPItemData plus(IAPItemData goods) {
+    return {30 + goods.diamondCount, 2 + goods.bomb1Count, 2 + goods.bomb2Count, 2 + goods.bomb3Count,
+            2 + goods.mittenCount};
+}
+
+void askFor(TestGame& game, std::string_view product) {
+    game.wait(1);  // for the store's prices
+    game.play([&] { PurchaseManager::tryToPurchaseProduct(product); });
+    game.wait(0.1);
+}
+
+/// As on a phone, where the store's sheet covers the game.
+void payInTheBackground(TestGame& game) {
+    game.play([&] { game.device.app->enterBackground(); });
+    answerStore(game, "Buy");
+}
+
+void comeBack(TestGame& game) {
+    game.play([&] { game.device.app->enterForeground(); });
+    game.wait(2);
+}
+
+void startAgain(TestGame& game) {
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.wait(2);
+}
+
+size_t unfinishedIn(TestGame& game) {
+    return game.play([&] { return game.device.shop->unfinished().size(); });
+}
+
+TEST(SuccessPurchaseResolverTest, EveryFamilyGivesItsGoodsBooksItsPriceAndEndsTheAdverts) {
+    const struct {
+        const char* product;
+        double price;
+        IAPItemData goods;
+    } cases[] = {{"kvl_newpack2", 4.99, {55}},
+                 {"kvl_newpack2_sale", 2.99, {55}},
+                 {"kvl_common_2", 49.99, {450, 10, 10, 10, 10}},  // though the session shows the other one
+                 {"kvl_newstarter_1", 2.99, {100, 3, 3, 3}},
+                 {"kvl_specialoffer_1", 4.99, {40, 0, 0, 0, 2}},
+                 {"kvl_golden_pot", 9.99, {130}},
+                 {"kvl_pack3_birthday_paid", 15.99, {130, 6, 6, 6, 6}},
+                 {"kvl_remove_ads", 3.99, {}},
+                 {"seasonpass_goldkey", 7.99, {}},
+                 {"kvl_decoroffer_extratime_v3", 2.99, {}}};
+    for (const auto& bought : cases) {
+        SCOPED_TRACE(bought.product);
+        TestGame game;
+        game.start();
+        game.play([] {
+            appData()->diamondsInPot = 130;
+            offerStarterPack(1);
+            offerSpecial(R"({"diamond": 40, "mitten": 2})");
+            appData()->wasAnyPurchase = false;
+        });
+        askFor(game, bought.product);
+        answerStore(game, "Buy");
+        game.play([&] {
+            EXPECT_EQ(belongings(), plus(bought.goods));
+            EXPECT_EQ(appData()->totalRevenue, bought.price);
+            EXPECT_EQ(appData()->mostExpensivePurchasePrice, bought.price);
+            EXPECT_TRUE(appData()->wasAnyPurchase);
+            EXPECT_FALSE(app()->ads->isBottomAds);
+        });
+        EXPECT_EQ(unfinishedIn(game), 0);
+    }
+}
+
+TEST(SuccessPurchaseResolverTest, KilledAfterAnyStepTheGoodsAreThereOnce) {
+    for (int writes = 0, unused = 0; unused == 0; ++writes) {
+        SCOPED_TRACE(join(writes, " writes"));
+        TestGame game;
+        game.start();
+        askFor(game, "kvl_common_1");
+        payInTheBackground(game);
+        EXPECT_EQ(game.play(belongings), plus({}));
+        game.device.files->writesLeft = writes;
+        game.play([&] { game.device.app->enterForeground(); });
+        for (int frame = 0; frame < 120 && game.device.files->writesLeft > 0; ++frame) game.wait(1.0 / 60);
+        unused = *game.device.files->writesLeft;
+        game.takeErrors();  // of the saves that failed
+
+        for (int start = 0; start < 2; ++start) {
+            startAgain(game);
+            EXPECT_EQ(game.play(belongings), plus({150, 1, 1, 1, 1}));
+            EXPECT_EQ(game.play([] { return appData()->iapsCounter; }), 1);
+            EXPECT_EQ(unfinishedIn(game), 0);
+        }
+    }
+}
+
+TEST(SuccessPurchaseResolverTest, WhatIsReportedTwiceIsGivenOnceAndWhatIsBoughtTwiceTwice) {
+    TestGame game;
+    game.start();
+    for (const int diamonds : {20, 40}) {
+        askFor(game, "kvl_newpack1");
+        payInTheBackground(game);
+        game.play([&] { game.device.shop->reportUnfinished(); });
+        game.wait(1);
+        comeBack(game);
+        EXPECT_EQ(game.play(belongings), plus({diamonds}));
+    }
+}
+
+TEST(SuccessPurchaseResolverTest, APotThatRunsEmptyWhileThePlayerPaysGivesWhatWasShown) {
+    TestGame game;
+    game.start();
+    game.play([] { appData()->diamondsInPot = 160; });
+    askFor(game, "kvl_golden_pot");
+    game.play([] {
+        EXPECT_TRUE(PurchaseManager::isOpen("kvl_golden_pot"));
+        appData()->diamondsInPot = 0;
+        appData()->write();
+    });
+    payInTheBackground(game);
+    startAgain(game);
+    EXPECT_EQ(game.play(belongings), plus({160}));
+}
+
+TEST(SuccessPurchaseResolverTest, AnOfferThatIsWithdrawnWhileThePlayerPaysGivesWhatWasShown) {
+    TestGame game;
+    game.start();
+    game.play([] { offerSpecial(R"({"diamond": 40, "mitten": 2})"); });
+    askFor(game, "kvl_specialoffer_1");
+    game.play([] { offerSpecial(R"({"product": "kvl_specialoffer_2"})"); });
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.play(belongings), plus({40, 0, 0, 0, 2}));
+}
+
+TEST(SuccessPurchaseResolverTest, WhatNobodyKnowsStaysWithTheStoreUntilItsContentsAreKnown) {
+    TestGame game;
+    game.start();
+    askFor(game, "endless_offer_2");
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.play([] { return appData()->iapsCounter; }), 0);
+    EXPECT_EQ(unfinishedIn(game), 1);
+
+    game.play([] { PurchaseLedger::getInstance()->open({"endless_offer_2", "", IAPItemData{7, 1}}); });
+    game.wait(0.5);
+    startAgain(game);
+    EXPECT_EQ(game.play(belongings), plus({7, 1}));
+    EXPECT_EQ(unfinishedIn(game), 0);
+}
+
+TEST(SuccessPurchaseResolverTest, ASecondPurchaseWaitsForTheFirst) {
+    TestGame game;
+    game.start();
+    askFor(game, "kvl_newpack1");
+    askFor(game, "kvl_newpack5");
+    game.wait(1);
+    EXPECT_TRUE(game->sees("One moment! Your last purchase is still on its way."));
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.play(belongings), plus({20}));
+}
+
+}  // namespace
+}  // namespace game
