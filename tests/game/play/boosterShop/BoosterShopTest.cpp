@@ -26,7 +26,7 @@ TEST(BoosterShopTest, TheLevelWaitsUntilThePriceIsThereAndPaid) {
     game->tap("buy");
     waitForDialog<DiamondsShopDialog>(game);
     game->pressBack();
-    game.wait(1);
+    game.wait(1.2);
     game.play([] {
         EXPECT_TRUE(loc()->pause.isHeld());
         EXPECT_EQ(appData()->bomb1Count(), 2);

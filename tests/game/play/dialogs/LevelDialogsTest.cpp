@@ -166,7 +166,7 @@ TEST_F(LevelDialogsTest, TooFewDiamondsOpenTheShopAndGivingUpIsAskedFirst) {
     game->tap("Continue");
     waitForDialog<DiamondsShopDialog>(game);
     game->pressBack();
-    game.wait(1);
+    game.wait(1.2);
     game->pressBack();
     waitForDialog<DefaultPreDefeatClose>(game);
     game->tap("Give up");

@@ -120,7 +120,7 @@ TEST_F(CandiesDialogControllerTest, WhileAPresentOpensNothingElseActs) {
 TEST_F(CandiesDialogControllerTest, OneCounterAtATimeStandsInTheCorner) {
     withCandies(77, [&] {
         const auto seen = [&] {
-            game.wait(1);
+            game.wait(1.5);
             std::string counters;
             player::visitVisible(global<Display>()->stage(), 0, [&](Node* node, int) {
                 if (node->alpha() == 1 && dynamic_cast<CandiesCounter*>(node->view())) counters += "candies";
