@@ -15,6 +15,7 @@
 #include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/profile/connect/AppleSignInManager.h"
+#include "game/profile/avatars/AvatarsCloudService.h"
 #include "platform/Reports.h"
 
 namespace game {
@@ -154,8 +155,8 @@ void PlayerMerge::mergeSessions() {
 }
 
 void PlayerMerge::mergeAvatars() {
-    // SOON if (const auto avatars = AvatarsCloudService::compareSavedAvatars(_player["avatars"]))
-    // SOON _update["avatars"] = *avatars;
+    if (const auto avatars = AvatarsCloudService::compareSavedAvatars(_player["avatars"]))
+        _update["avatars"] = *avatars;
 }
 
 }  // namespace game

@@ -75,11 +75,11 @@ void PlayerEraseManager::resetDevice() {
     QZMobileUtils::clearSavedData();
     QZMobileUtils::setRemoteConfig(RemoteConfigSlots::instance().REMOTE_CONFIG);
 
-    // SOON FbManager* social = appData()->isFacebookConnected ? app()->fbManager.get() : nullptr;
-    // SOON if (social) social->logOut({});
+    FbManager* social = appData()->isFacebookConnected ? app()->fbManager.get() : nullptr;
+    if (social) social->logOut({});
     appData()->clear();
     appData()->wasLeaderboardExclamationUsed = true;
-    // SOON if (social) social->logOutWithinGame();
+    if (social) social->logOutWithinGame();
 
     // These tell those who show the counts.
     DiamondsManager::getInstance()->setDiamondCount(AppData::START_DIAMOND_COUNT);

@@ -1,0 +1,158 @@
+#include "tests/game/cloud/CloudPlayer.h"
+
+namespace game::cloud {
+namespace {
+
+using testing::IsEmpty;
+using testing::SizeIs;
+
+class PlayerIdentityTest : public testing::Test {
+protected:
+    void logIn(const char* account) {
+        game.play([&] {
+            appData()->isFacebookConnected = true;
+            appData()->facebookUserId = account;
+            app()->cloudManager->fbConnected(Value::record({{"fbId", account}, {"fbActive", true}}));
+        });
+        game.wait(UNTIL_QUIET);
+    }
+    void logOut() {
+        game.play([] {
+            app()->cloudManager->disconnectFb();
+            appData()->facebookUserId.clear();
+        });
+        game.wait(UNTIL_QUIET);
+    }
+    std::string addOwnerOf(const char* account) {
+        return server->add("Player",
+                           Value::record({{"fbId", account}, {"maxDoneLevel", 7}, {"newDiamonds", 80}}));
+    }
+
+    TestGame game;
+    Ref<platform::FakeBackend> server = game.device.backend;
+};
+
+TEST_F(PlayerIdentityTest, SyncsThatOverlapMakeOnePlayerAndOneDevice) {
+    server->delayMilliseconds = 3000;
+    game.start();
+    for (int i = 0; i < 12; ++i) sync(game);
+    EXPECT_THAT(server->rows("Player"), SizeIs(1));
+    EXPECT_THAT(server->rows("Device"), SizeIs(1));
+}
+
+TEST_F(PlayerIdentityTest, ASearchThatFailsCostsAReturningPlayerNothing) {
+    startAndSync(game);
+    win(game, 1, 3, 500);
+    const std::string id = saved(game).playerId();
+    for (const platform::Reply& reply : {platform::Reply{500}, {200, "{}"}, {200, R"({"result": [7]})"}}) {
+        answerInstead(game, "POST functions/isDeviceIFAinDB", reply);
+        game.reinstallAndLaunch();
+        waitUntilSynced(game);
+        EXPECT_EQ(saved(game).playerId(), "") << reply.body;
+    }
+    mendServer(game);
+    sync(game);
+    EXPECT_EQ(saved(game).playerId(), id);
+    EXPECT_EQ(saved(game).stars[0], 3);
+}
+
+TEST_F(PlayerIdentityTest, ADeviceWhoseRecordWentAstrayGetsExactlyOne) {
+    for (const bool hasArrived : {false, true}) {
+        TestGame phone;
+        hasArrived ? loseAnswersTo(phone, "POST classes/Device")
+                   : answerInstead(phone, "POST classes/Device", {500});
+        startAndSync(phone);
+        waitOutTimeouts(phone);
+        mendServer(phone);
+        sync(phone);
+        ASSERT_THAT(phone.device.backend->rows("Device"), SizeIs(1));
+        EXPECT_EQ(phone.device.backend->rows("Device")[0]["objectId"], saved(phone).deviceId);
+    }
+}
+
+TEST_F(PlayerIdentityTest, APlayerWhomTheServerHasLostIsMadeAnewFromTheDevice) {
+    startAndSync(game);
+    earn(game, 12);
+    win(game, 1, 3, 500);
+    const std::string lost = saved(game).playerId();
+    server->data.remove("Player", Value::record());
+    answerInstead(game, "POST functions/removeDevice", {500});  // so the search still finds the way to him
+    earn(game, 1);
+    sync(game);
+    sync(game);
+    EXPECT_NE(saved(game).playerId(), lost);
+    EXPECT_EQ(playerOnServer(game)["newDiamonds"], 43);
+    EXPECT_THAT(rowsOf(game, "LevelDataShort", saved(game).playerId()), SizeIs(1));
+    EXPECT_THAT(rowsOf(game, "LevelDataShort", lost), IsEmpty());
+}
+
+TEST_F(PlayerIdentityTest, AnAccountIsNeverGivenToASecondPlayer) {
+    startAndSync(game);
+    const std::string first = saved(game).playerId(), owner = addOwnerOf("77");
+    for (const char* search : {"getDeviceCountLinkedToFb", "findPlayersByFbIds"}) {
+        answerInstead(game, join("POST functions/", search), {500});
+        logIn("77");
+        EXPECT_EQ(saved(game).playerId(), first);
+        EXPECT_TRUE(playerOnServer(game)["fbId"].textContent().empty()) << search;
+    }
+    mendServer(game);
+    logIn("77");
+    EXPECT_EQ(saved(game).playerId(), owner);
+    EXPECT_EQ(saved(game).maxDoneLevel(), 7);
+    EXPECT_EQ(saved(game).diamondCount, 80);
+    EXPECT_THAT(server->rows("Player"), SizeIs(1));
+}
+
+TEST_F(PlayerIdentityTest, ALoginBeforeThereIsAPlayerLeadsToTheAccountsOwn) {
+    server->isUnreachable = true;
+    startAndSync(game);
+    const std::string owner = addOwnerOf("77");
+    mendServer(game);
+    logIn("77");
+    EXPECT_EQ(saved(game).playerId(), owner);
+    EXPECT_THAT(rowsOf(game, "Device", owner), SizeIs(1));
+}
+
+TEST_F(PlayerIdentityTest, APlayerWhoHasAnAccountOfHisOwnOutlivesASwitch) {
+    startAndSync(game);
+    changeOnServer(game, R"({"fbId": "11"})");
+    sync(game);
+    const std::string owner = addOwnerOf("77");
+    logIn("77");
+    EXPECT_EQ(saved(game).playerId(), owner);
+    EXPECT_THAT(server->rows("Player"), SizeIs(2));
+}
+
+TEST_F(PlayerIdentityTest, TheOnlyDeviceKeepsItsPlayerWhenItLeavesTheAccount) {
+    startAndSync(game);
+    const std::string id = saved(game).playerId();
+    logIn("77");
+    answerInstead(game, "POST functions/getDeviceCountLinkedToFb", {500});
+    logOut();
+    EXPECT_EQ(playerOnServer(game)["fbActive"], true) << "there may be other devices";
+    mendServer(game);
+    logIn("77");
+    logOut();
+    EXPECT_EQ(playerOnServer(game)["fbActive"], false);
+    EXPECT_EQ(saved(game).playerId(), id);
+}
+
+TEST_F(PlayerIdentityTest, AnAnswerForAFormerPlayerTouchesNothing) {
+    startAndSync(game);
+    changeOnServer(game, R"({"newDiamonds": 900, "maxDoneLevel": 50})");
+    server->delayMilliseconds = 1000;
+    std::optional<bool> isSynced;
+    game.play([&] {
+        app()->cloudManager->sync();
+        app()->cloudManager->syncDiamonds(always([&](bool answer) { isSynced = answer; }));
+    });
+    game.wait(0.5);
+    game.play([] { appData()->clear(); });
+    game.wait(1);
+    EXPECT_EQ(saved(game).diamondCount, 30);
+    EXPECT_EQ(saved(game).maxDoneLevel(), 0);
+    EXPECT_EQ(isSynced, false);
+}
+
+}  // namespace
+}  // namespace game::cloud
