@@ -15,6 +15,13 @@ namespace {
 constexpr int DEFAULT_COUNT = 2;
 constexpr GiftSource FROM_THE_STUDIO{.location = "free_gift", .economyLocation = "free_gift"};
 
+/// Below 0 the studio takes some back. What nobody would give is a mistake.
+int giftIn(const Value& field) {
+    constexpr int LARGEST_GIFT = 10'000;
+    const bool isGift = field.kind() == Value::Kind::INT && std::abs(field.real()) <= LARGEST_GIFT;
+    return isGift ? field.integer() : 0;
+}
+
 }  // namespace
 
 /// A new install takes what the server has. From then on this device knows best, whatever becomes of a push:
@@ -39,7 +46,7 @@ void BoostersManager::syncExtraBoosters(const Value& player, Value& update) {
     for (const Bonus& bonus : Bonus::all()) {
         if (bonus.playerMember.empty()) continue;
         update[bonus.playerMember] = 0;
-        if (const int amount = player[bonus.playerMember].integer())
+        if (const int amount = giftIn(player[bonus.playerMember]))
             gifts.push_back({std::string(bonus.name), amount});
     }
     grant(gifts, FROM_THE_STUDIO);

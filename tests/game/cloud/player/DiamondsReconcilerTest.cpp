@@ -80,6 +80,7 @@ TEST(DiamondsReconcilerTest, AWriteWhoseAnswerIsLostCountsOnceEvenInTheNextRun) 
     game.wait(1);
     ASSERT_EQ(playerOnServer(game)["newDiamonds"], 48);
     earn(game, 2);
+    game.wait(0.1);
     mendServer(game);
     game.killAndLaunch();
     waitUntilSynced(game);
@@ -159,6 +160,7 @@ private:
         game.waitForFirstScreen();
         if (!game.play([] { return PurchaseManager::tryToPurchaseProduct("kvl_newpack2"); })) return;
         game.wait(0.1);
+        if (!game.device.prompt->question()) return;  // the store has no prices yet
         game.device.prompt->answer("Buy");
         game.wait(1 / 60.0);  // the store has taken the money
         expected += IN_THE_PACK;

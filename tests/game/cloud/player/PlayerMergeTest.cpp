@@ -65,7 +65,7 @@ TEST_F(PlayerMergeTest, ADayAndASessionCountOnceAlsoWhenTheyBeganWithoutANetwork
 }
 
 TEST_F(PlayerMergeTest, SegmentsComeBackInOneSyncAndAPayerStaysOne) {
-    changeOnServer(game, R"({"isPaid": true, "iOS": true, "countryCode": "US",
+    changeOnServer(game, R"({"isPaid": true, "iOS": true, "maxDoneLevel": 1200, "countryCode": "US",
                              "segments": {"level": 4, "lifetime": 7, "tier": "tier_5", "paid": 0}})");
     sync(game);
     const UserSegmentsData all{

@@ -89,7 +89,7 @@ TEST_F(AccountDeletionTest, ForFourteenDaysItCanBeKeptOrTakenBack) {
     tap("Cancel");
     EXPECT_FALSE(hasQuit());
     EXPECT_EQ(server->rows("AccountDeletion")[0]["canceledDeletion"], true);
-    tap("Play");
+    tap("btn_play_main_menu");
     EXPECT_NE(game.play([] { return app()->screenManager->currentScreen->className(); }), "MainMenu");
 
     startAfterDays(30);
