@@ -12,6 +12,7 @@
 #include "game/mobile/OnlineTimeManager.h"
 #include "game/profile/deletion/AccountDeletionManager.h"
 #include "platform/App.h"
+#include "platform/Time.h"
 
 namespace game {
 
@@ -134,7 +135,18 @@ void CloudManager::sendWithCountry(const Value& update) {
     app()->parseDB->getCountryCode().onSuccess(onCountry).onFailure(on(this, [onCountry] { onCountry(""); }));
 }
 
+/// The server must not hear of diamonds that a full disk has refused: after a restart they would count again.
 void CloudManager::send(const Value& update) {
+    if (!update.find("newDiamonds")) return writeRecord(update);
+    const auto onSaved = _queue->reply<>([=, this] {
+        Value safe = update;
+        if (appData()->notFlushed) safe.members().erase("newDiamonds");
+        writeRecord(safe);
+    });
+    global<platform::Time>()->post([onSaved] { appData()->sharedObject->whenFlushed(onSaved); });
+}
+
+void CloudManager::writeRecord(const Value& update) {
     app()->parseDB->updatePlayer(update, _queue->reply<bool>([=, this](bool isUpdated) {
         // Whoever came meanwhile has waited long enough for a server that doesn't answer.
         if (!isUpdated) return answerForDiamonds(false);

@@ -62,6 +62,7 @@ private:
     void merge(const Value& player);
     void sendWithCountry(const Value& update);
     void send(const Value& update);
+    void writeRecord(const Value& update);
 
     void runDiamondsSync();
     void reconcileDiamonds(const Value& player, Value& update);

@@ -68,6 +68,7 @@ void PlayerIdentity::createWithDevice(const Value& record) {
 /// The new record has the whole wallet, and so all that the journal holds now. If the answer is lost, no
 /// device leads to that record, and the next try makes another.
 void PlayerIdentity::create(const Value& record, Callback<> created) {
+    if (appData()->notFlushed) return;  // the journal on the disk would come on top of it
     const size_t entries = appData()->diamondsTransactionStack.size();
     ParseDB::postPlayer(record, _queue->reply<One>([=, this](const One& player) {
         if (!player.isFound()) return;

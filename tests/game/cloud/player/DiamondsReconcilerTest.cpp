@@ -88,6 +88,22 @@ TEST(DiamondsReconcilerTest, AWriteWhoseAnswerIsLostCountsOnceEvenInTheNextRun) 
     EXPECT_EQ(playerOnServer(game)["newDiamonds"], 50);
 }
 
+TEST(DiamondsReconcilerTest, WhatAFullDiskCannotNoteAsSentIsNotSent) {
+    TestGame game;
+    startAndSync(game);
+    game.device.backend->delayMilliseconds = 500;
+    earn(game, 18);
+    game.wait(0.2);
+    game.device.files->writesLeft = 0;
+    game.wait(UNTIL_QUIET);
+    game.takeErrors();
+    mendServer(game);
+    game.killAndLaunch();
+    waitUntilSynced(game);
+    EXPECT_EQ(saved(game).diamondCount, 48);
+    EXPECT_EQ(playerOnServer(game)["newDiamonds"], 48);
+}
+
 TEST(DiamondsReconcilerTest, APriceIsPaidFromTheServersCountOrWithoutItFromTheDevices) {
     TestGame game;
     startAndSync(game);
