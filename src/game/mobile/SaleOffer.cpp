@@ -7,6 +7,7 @@
 #include "game/mobile/MobileData.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/RemoteSettings.h"
+#include "game/shop/purchase/PurchaseManager.h"
 #include "platform/Business.h"
 
 namespace game {
@@ -59,17 +60,17 @@ std::optional<SaleOffer> SaleOffer::getIAPSaleData() {
 }
 
 bool SaleOffer::tryToShowIAPSaleDialog() {
-    auto* shop = global<platform::Shop>();
+    const auto* shop = global<platform::Shop>();
     const auto sale = getIAPSaleData();
     MobileData& data = MobileData::instance();
     const double now = TimeUtils::now().milliseconds;
     if (!shop || !shop->canPay() || !sale || now - data.lastsale <= BETWEEN_SALE_ALERTS) return false;
     data.lastsale = now;
     data.save();
-    const auto answered = [shop, product = sale->product](int button) {
-        if (button == 1) shop->buy(product, "");
+    const auto answered = [product = sale->product](int button) {
+        if (button == 1) PurchaseManager::tryToPurchaseProduct(product, "sale_alert");
     };
-    QZMobileUtils::showAlert(sale->text, "AWESOME DEAL!", "I want it!", "No thanks", on(shop, answered));
+    QZMobileUtils::showAlert(sale->text, "AWESOME DEAL!", "I want it!", "No thanks", always(answered));
     return true;
 }
 

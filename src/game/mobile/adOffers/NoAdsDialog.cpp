@@ -13,7 +13,9 @@ DialogLook NoAdsDialog::look() const {
 }
 
 void NoAdsDialog::fill() {
-    addChild(make<NoAdsSign>())->setPosition(ADVERTS_EMBLEM);
+    NoAdsSign* sign = addChild(make<NoAdsSign>());
+    sign->setPosition(ADVERTS_EMBLEM);
+    sign->content()->setScale(1.15);
     addText(getText("remove_ads_desc"), {.y = 590, .height = 140});
     addText(getText("remove_ads_desc_2"), {.y = 740, .size = 56, .height = 140});
     addButton(GreenLargeButton, {.text = getText("open_shop")}, on<&NoAdsDialog::openShop>(this));

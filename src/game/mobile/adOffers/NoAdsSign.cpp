@@ -1,6 +1,5 @@
 #include "game/mobile/adOffers/NoAdsSign.h"
 
-#include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/ui.h"
 
@@ -8,7 +7,9 @@ namespace game {
 
 void NoAdsSign::build() {
     QuickView::build();
-    select(addChild(makeText("ADS", 110, {.color = Style::COLOR_BROWN})));
+    drawGraphics(ui::btn_blue_bg);
+    align()->setScale(1.2);
+    select(addChild(makeText("ADS", 100, {.shadow = TextShadow{}})));
     align();
     sizeRatio(1, 1.256);
     rotate(-7.7);

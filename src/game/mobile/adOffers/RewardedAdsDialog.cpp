@@ -13,7 +13,7 @@ DialogLook RewardedAdsDialog::look() const {
 void RewardedAdsDialog::fill() {
     addNonTouchableImage();
     drawBargain();
-    addText(getText("rewarded_ads_desc"), {.y = 670, .height = 260});
+    addText(getText("rewarded_ads_desc"), {.y = 670, .size = 62, .height = 260});
     addButton(FreeDiamondLargeButton, {.text = getText("watch_word")}, on<&RewardedAdsDialog::watch>(this));
 }
 

@@ -28,6 +28,7 @@ void AdUtils::showFullscreenAd(When when, Callback<> done) {
 void AdUtils::adsWasShown() {
     if (loc())
         levelClock()->delayCall(on<&AdManager::tryToDisplayNoAdsDialog>(app()->ads.get()), UNTIL_OFFER);
+    CommonLogger::logAdView(CommonLogger::Ad_Format_Interstitial, Interstitials::ADLOCATION_GAMEOVER);
 }
 
 }  // namespace game

@@ -82,7 +82,7 @@ void RewardedAdsManager::countWatched(const std::string& placement) {
     ++watched().rvTotalCount;
     appData()->write();
     app()->parseDB->updatePlayer(Value::record({{"totalAdsWatched", Parse::increment(1)}}));
-    logAdEvent("ad_view", placement);
+    CommonLogger::logAdView(CommonLogger::Ad_Format_Rewarded, placement);
 }
 
 void RewardedAdsManager::answer(const Callback<bool>& done, bool isWatched) {
@@ -106,7 +106,7 @@ void RewardedAdsManager::watchForDiamond(std::string_view placement, std::string
 void RewardedAdsManager::finSeeAdForDiamonds(const std::string& placement, const std::string& location) {
     const GiftData diamond{std::string(GamePlayConfig::BONUS_DIAMONDS),
                            GamePlayConfig::DIAMONDS_FOR_REWARDED_ADS};
-    grant({diamond}, {.location = placement});
+    grant({diamond}, {.location = AppsFlyerLocation::locationByRewardedAdsPlacement(placement)});
     logAdsRewards(
         Value::record({{"location", location}, {"itemType", DIAMOND_ITEM}, {"itemAmount", diamond.count}}));
     bookDiamondAd();

@@ -51,6 +51,8 @@ PLAY_TEST(RewardedAdsTest, TheIconPaysTwiceADay) {
     game.goAway(24 * 3600);
     EXPECT_TRUE(hasIcon());
     EXPECT_EQ(appData()->rewardedAdsData->rvTotalCount, 2);
+    EXPECT_EQ(game.device.backend->rows("Player").at(0)["totalAdsWatched"], Value(2));
+    EXPECT_EQ(game.device.backend->rows("AdsRewards").size(), 2);
 }
 
 PLAY_TEST(RewardedAdsTest, IsOfferedFromTheTenthLevelAndOnlyWithAVideo) {

@@ -38,6 +38,8 @@ PLAY_TEST(ConsentTest, AfterTwoFailedTriesTheAskingRestsForSomeRuns) {
 }
 
 PLAY_TEST(ConsentTest, AnAnswerReachesTheProviderBeforeOrAfterItsStart) {
+    game.wait(1);
+    MobileData::instance().eabTCF.reset();
     std::vector<bool> changes;
     const Callback<bool> note = always([&](bool answer) { changes.push_back(answer); });
     Consent::consentOptOut(note);
