@@ -156,6 +156,7 @@ TEST_F(ErrorHandlerTest, SendsTheCrashOfAnEarlierRunUnlessThatIsLongAgo) {
     constexpr double DAY = 24 * 3600 * 1000;
     for (const double days : {6, 8}) {
         TestGame next;
+        next.device.backend->isUnreachable = true;
         next.device.crashes->pending = {next.device.time->now() - days * DAY, "SIGSEGV", "bad address",
                                         "at main"};
         next.start();

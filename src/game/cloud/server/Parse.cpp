@@ -16,7 +16,7 @@ namespace {
 using platform::encodeForUrl;
 
 constexpr int CALL_TIMEOUT_SEC = 15;
-constexpr int OBJECT_NOT_FOUND = 101;
+constexpr int OBJECT_NOT_FOUND = 101, BAD_COLUMN_NAME = 105, WRONG_TYPE = 111;  // codes of refusals
 constexpr int LONGEST_EXCUSE = 200;  // letters of what a server gives as its reason
 
 struct DeveloperSwitch {
@@ -55,7 +55,9 @@ Parse::Error errorOf(const platform::Reply& reply, const std::string& url) {
     const Value body = parseJson(reply.body).value_or(Value());
     if (!body.find("error")) return {join("Status ", reply.status)};
     const std::string excuse{firstUnits(body["error"].textContent(), LONGEST_EXCUSE)};
-    if (body["code"] != OBJECT_NOT_FOUND) log(Level::WARNING, platform::withoutQuery(url), ": ", excuse);
+    const bool isOurFault = body["code"] == BAD_COLUMN_NAME || body["code"] == WRONG_TYPE;
+    if (body["code"] != OBJECT_NOT_FOUND)
+        log(isOurFault ? Level::ERROR : Level::WARNING, platform::withoutQuery(url), ": ", excuse);
     return {excuse, true};
 }
 

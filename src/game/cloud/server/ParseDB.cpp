@@ -22,6 +22,7 @@ using Records = Lookup<Value::List>;
 
 constexpr size_t BATCH_SIZE = 50;
 constexpr int MOST_FRIENDSHIPS = 100;
+constexpr double LARGEST_TOTAL = 1e13;           // more milliseconds than anybody lives
 constexpr double LAST_DATE = 4'102'444'800'000;  // the year 2100: a later "now" is nonsense
 
 /// In an entry of its own: if it throws, the request has not failed, and it isn't told so on top.
@@ -98,7 +99,8 @@ void bookPlayTime(Application& app) {
 void takeTotals(const Value& reply, AppData& data) {
     const auto take = [&]<typename Number>(const char* key, Number& total) {
         const double told = reply[key].isNumber() ? reply[key].real() : 0;
-        if (told > 0 && told <= std::numeric_limits<Number>::max()) total = static_cast<Number>(told);
+        if (told > 0 && told <= std::min<double>(std::numeric_limits<Number>::max(), LARGEST_TOTAL))
+            total = static_cast<Number>(told);
     };
     take("IAPs", data.iapsCounter);
     take("totalRevenue", data.totalRevenue);
@@ -109,7 +111,7 @@ void takeTotals(const Value& reply, AppData& data) {
 Value deviceFields() {
     return Value::record({{"playerId", Parse::pointer("Player", appData()->playerId())},
                           {"name", QZMobileUtils::getDeviceModel()},
-                          {"os", "Android " + global<platform::Device>()->facts().osVersion},
+                          {"os", QZMobileUtils::getDeviceOS()},
                           {"version", Config::CONFIG().version},
                           {"notification_status", Reminders::notificationStatus()}});
 }

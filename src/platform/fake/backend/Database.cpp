@@ -67,7 +67,7 @@ void Database::write(Class& into, Value& row, const Value& fields) const {
         const Value& cell = cells[name] = written(std::as_const(row)[name], value);
         const auto known = into.types.find(name);
         if (!cell.isNone() && known != into.types.end() && known->second != typeOf(cell))
-            throw Refusal{Refusal::WRONG_TYPE, core::join("schema mismatch for ", name, "; expected ",
+            throw Refusal{Refusal::WRONG_TYPE, core::join("schema mismatch for column ", name, "; expected ",
                                                           known->second, " but got ", typeOf(cell))};
     }
     for (auto& [name, cell] : cells) {
@@ -116,8 +116,7 @@ void Database::include(Value& row, std::string_view column) const {
 }
 
 Database::Class& Database::change(std::string_view className) {
-    if (!isName(className))
-        throw Refusal{Refusal::BAD_JSON, core::join("Invalid classname: ", className)};
+    if (!isName(className)) throw Refusal{Refusal::BAD_JSON, core::join("Invalid classname: ", className)};
     return classes[*changed.emplace(className).first];
 }
 
