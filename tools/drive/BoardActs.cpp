@@ -5,8 +5,10 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/OpenLevelAtOnce.h"
+#include "game/profile/share/ShareDialog.h"
 #include "game/rewards/Bonus.h"
 #include "tools/drive/Script.h"
 #include "tools/levels/LevelText.h"
@@ -84,6 +86,12 @@ void giveBonus(Script& script, const Words& words) {
     grant({{std::string(words.texts[0]), static_cast<int>(words.numbers[0])}}, {.location = "cheat"});
 }
 
+void showShareCard(Script& script, const Words&) {
+    playUntil(script, canOpenLevelAtOnce, "the game to start");
+    showDialog<ShareDialog>(
+        app(), ShareCard{.source = app()->screenManager->currentScreen->content(), .withLogo = true});
+}
+
 }  // namespace
 
 std::vector<Act> boardActs() {
@@ -110,6 +118,8 @@ std::vector<Act> boardActs() {
         {"settle", "waits until the board is still", settleBoard},
         {"board", "prints it as text, with its score and goals", printBoard},
         {"give NAME COUNT", "bomb1, bomb2, bomb3, mitten, diamonds, or any other bonus", giveBonus},
+        {"share", "makes a card of the screen, as events do; what is posted is shared.png beside the save",
+         showShareCard},
     };
 }
 

@@ -21,6 +21,7 @@ void useStandInServer(BuildConfig& config) {
     const std::string host = core::join("https://", config.gameid, domain, '/');
     config.backendUrl = host + "parse/";
     if (config.staticFilesUrl.empty()) config.staticFilesUrl = host;
+    if (config.graphUrl.empty()) config.graphUrl = host + "graph/";
     if (config.staticHostSuffix.empty()) config.staticHostSuffix = domain;
 }
 

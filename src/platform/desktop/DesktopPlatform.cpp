@@ -85,6 +85,7 @@ void addStandIns([[maybe_unused]] DesktopPlatform& desktop, [[maybe_unused]] con
 #ifdef WINTERGLOW_DEVELOPER
     const StandIns phone = addStandIns(services, desktop.app, core::make<FakeBackend>());
     services.http = makeWayTo(phone.backend, services);
+    phone.social->meetFriends(phone.backend);
     desktop.ads = phone.ads;
     desktop.backend = phone.backend;
     if (!options.push.empty()) phone.notifications->tapPush(options.push);

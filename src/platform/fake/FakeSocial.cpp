@@ -2,6 +2,7 @@
 
 #include "core/Error.h"
 #include "core/Text.h"
+#include "platform/fake/FakeFriends.h"
 
 namespace platform {
 
@@ -89,6 +90,11 @@ GraphReply FakeSocial::reply(std::string_view path, std::string_view wanted) con
     Value::List friends;
     for (const Account& other : accounts)
         if (&other != me) friends.push_back(describe(other, wanted));
+    if (_backend) {
+        FakeFriends::settleIn(*_backend);
+        for (const auto& other : FakeFriends::all())
+            friends.push_back(describe({other.id, other.firstName}, wanted));
+    }
     return {Value::record({{"data", std::move(friends)}})};
 }
 

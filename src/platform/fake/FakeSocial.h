@@ -4,6 +4,7 @@
 #include "platform/Files.h"
 #include "platform/Prompt.h"
 #include "platform/Stores.h"
+#include "platform/fake/backend/FakeBackend.h"
 
 namespace platform {
 
@@ -30,6 +31,8 @@ public:
                      &FakeSocial::canSharePictures, &FakeSocial::errorCode, &FakeSocial::error,
                      &FakeSocial::replyMilliseconds>();
 
+    /// From now on everybody is also a friend of the FakeFriends, who play on that server.
+    void meetFriends(FakeBackend* backend) { _backend = backend; }
     /// Logs in without a question.
     void setAccount(const std::string& id);
 
@@ -53,6 +56,7 @@ private:
     const core::Ref<Prompt> _prompt;
     const core::Ref<Stores> _stores;
     const core::Ref<Files> _files;
+    core::Ref<FakeBackend> _backend;
 };
 
 }  // namespace platform

@@ -10,6 +10,7 @@ namespace game {
 namespace {
 
 constexpr Point PILED{10, -16};
+constexpr int MOST_SEEN_BEHIND = 2;  // or a large pile would grow over the next level
 constexpr double FANNED = 128, AVATAR_SIDE = 120, TOP_MARGIN = 100, FAN_TIME = 0.5;
 
 }  // namespace
@@ -51,7 +52,7 @@ void UsersBook::fan(bool isOpen) {
 }
 
 Point UsersBook::placeOf(int index) const {
-    if (!_isOpen) return _anchor + PILED * index;
+    if (!_isOpen) return _anchor + PILED * std::min(index, MOST_SEEN_BEHIND);
     const double pitch = FANNED * _avatars.back()->scale();
     const bool hasRoomAbove = _anchor.y - std::ssize(_avatars) * pitch >= TOP_MARGIN;
     return _anchor + Point{0, (hasRoomAbove ? -pitch : pitch) * index};

@@ -16,6 +16,9 @@ namespace {
 constexpr Point WINDING[] = {{964, 180},   {1086, 420},  {1064, 700}, {1022, 990}, {1100, 1290}, {1338, 1500},
                              {1618, 1440}, {1636, 1140}, {1556, 845}, {1524, 545}, {1636, 250}};
 constexpr int WINDING_LEVELS = std::size(WINDING), FIRST_LEVEL_AT = 2;
+// Long phones have larger avatars, which at these levels step out of a neighbour's way.
+constexpr Point AVATAR_DODGE[WINDING_LEVELS] = {{}, {},         {}, {}, {},         {-150, 0},
+                                                {}, {-64, -20}, {}, {}, {-130, -60}};
 constexpr double WINDING_WIDTH = LevelPosData::PART_WIDTH / 2, WINDING_LEFT = 300 - WINDING_WIDTH;
 constexpr double WINDING_TOP = 220, WINDING_HEIGHT = 1330;
 
@@ -54,7 +57,8 @@ Point LevelPosData::getIconPositionByNumber(int levelsDone) {
 Point LevelPosData::getFBIconPositionByNumber(int levelsDone) {
     const Point place = getIconPositionByNumber(levelsDone) + Point{35 * buttonScale(), -180};
     if (!DeviceInfo::isPhoneLong()) return place;
-    return place + Point{40, -100 * place.y / DeviceInfo::stageHeight()};
+    const Point dodge = AVATAR_DODGE[(std::max(0, levelsDone) + FIRST_LEVEL_AT) % WINDING_LEVELS];
+    return place + dodge + Point{40, -100 * place.y / DeviceInfo::stageHeight()};
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/cloud/friends/FbProfilePicture.h"
+#include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/ImageUtil.h"
@@ -71,9 +72,8 @@ void AvatarSelectionPanel::build() {
 void AvatarSelectionPanel::createShade() {
     Image* dark = ImageUtil::createSquare(uiAtlas(), ui::blackBack,
                                           {0, 0, DeviceInfo::stageWidth(), DeviceInfo::stageHeight(), true});
-    _shade = own(make<AnimatedButton>(PictureName{}, PictureName{}, std::nullopt,
-                                      on<&AvatarSelectionPanel::cancel>(this), nullptr, PressLook::MOTION));
-    _shade->addChild(dark);
+    _shade = own(
+        ButtonUtil::createDisplayObjectsButton(dark, nullptr, {}, on<&AvatarSelectionPanel::cancel>(this)));
     _shade->setName("outside");
     appLayers()->superDialog->addChildAt(_shade, 0);
 }

@@ -25,6 +25,12 @@ AvatarSelectorButton::AvatarSelectorButton(int avatarId, Point pos, TouchFunctio
     : DisplayContainerButton(createCell(avatarId), pos, std::move(onTouched), CENTERED),
       idOfResource(avatarId) {}
 
+/// It scrolls along under the finger, which therefore never leaves it.
+void AvatarSelectorButton::makeTouch() {
+    constexpr double STILL_A_TAP = 30;
+    if (std::abs(placeOnStage().y - _pressedAt.y) < STILL_A_TAP) DisplayContainerButton::makeTouch();
+}
+
 void AvatarSelectorButton::showAsNew() {
     Movie* sign = ImageUtil::createLoopPlayMovie(levelMap::exclamation_mark_a1, app()->levelMapAnimationLib);
     mark(sign);

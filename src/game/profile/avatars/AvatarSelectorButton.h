@@ -18,12 +18,15 @@ public:
 
 protected:
     /// The finger may only want to scroll: it bounces when it is chosen.
-    void onButtonTouch() override {}
+    void onButtonTouch() override { _pressedAt = placeOnStage(); }
+    void makeTouch() override;
 
 private:
     void mark(Node* sign);
+    Point placeOnStage() const { return parent()->localToGlobal(position()); }
 
     Ref<Node> _mark;
+    Point _pressedAt;
 };
 
 }  // namespace game

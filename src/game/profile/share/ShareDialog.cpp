@@ -40,7 +40,7 @@ DialogLook ShareDialog::look() const {
                       .height = CARD_HEIGHT,
                       .closeButton = {-60, -20}},
             .isLockedUntilItStands = true,
-            .phoneScale = 1,
+            .phoneScale = 1.12,
             .roomBelow = BUTTON_Y - CARD_HEIGHT,
             .library = isInterface ? app()->ui2Lib.get()
                                    : app()->resourceManager->getFrondelLibrary(_card.libraryName),

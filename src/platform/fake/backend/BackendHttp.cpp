@@ -4,6 +4,7 @@
 
 #include "core/Json.h"
 #include "core/Text.h"
+#include "platform/fake/FakeFriends.h"
 
 namespace platform {
 
@@ -80,6 +81,8 @@ void BackendHttp::serve(int number, std::string_view target, const Request& requ
     if (_backend->isUnreachable || !_device->isReachable())
         return answer(number, {.problem = "Couldn't connect to server"}, 0);
     if (_backend->isSilent) return;
+    if (!reply && target.starts_with(FakeFriends::GRAPH_PATH))
+        reply = FakeFriends::answer(request, call, *_files);
     if (!reply) reply = isRest ? _backend->answer(call, _time->now(), _configuration) : staticFile(call.path);
 
     const double delay = _backend->delayMilliseconds;
