@@ -81,7 +81,7 @@ TEST_F(BackendHttpTest, LogsDontGrowForEver) {
         send("POST", "parse/classes/Victories");
         waitForReply();
     }
-    EXPECT_EQ(backend->requests.size(), BackendFolder::MOST_ROWS);
+    EXPECT_TRUE(backend->requests.empty());
     start();
     EXPECT_EQ(backend->rows("Victories").size(), BackendFolder::MOST_ROWS);
 }

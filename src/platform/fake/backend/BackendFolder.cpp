@@ -17,6 +17,7 @@ Path fileOf(const std::string& className) {
 
 void BackendFolder::build() {
     _backend->data.mostRows = MOST_ROWS;
+    _backend->keepsRequests = false;
     for (const Files::Entry& file : _files->list(Root::STORAGE, BACKEND_FOLDER)) {
         if (!file.name.ends_with(CLASS_ENDING)) continue;
         const std::string className = file.name.substr(0, file.name.rfind('.'));

@@ -38,8 +38,7 @@ Value receipt(const Value& row, std::initializer_list<const char*> columns, cons
 
 Reply FakeBackend::answer(const Call& call, double now, const std::function<Value()>& configuration) {
     data.now = now + clockAheadMilliseconds;
-    if (requests.size() >= data.mostRows) requests.pop_front();
-    requests.push_back(call);
+    if (keepsRequests) requests.push_back(call);
     if (call.is("GET config")) return {200, core::toJson(Value::record({{"params", configuration()}}))};
     try {
         return {call.is("POST classes/") ? 201 : 200, core::toJson(perform(call))};

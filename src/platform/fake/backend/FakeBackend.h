@@ -1,5 +1,4 @@
 #pragma once
-#include <deque>
 #include <functional>
 #include <optional>
 
@@ -37,7 +36,8 @@ public:
     std::function<std::optional<Reply>(const Call&)> interfere;
 
     /// What has arrived, oldest first.
-    std::deque<Call> requests;
+    std::vector<Call> requests;
+    bool keepsRequests = true;
     std::vector<Call> requestsLike(std::string_view start) const;
 
     Database data;
