@@ -96,6 +96,10 @@ void QZMobileUtils::setRemoteConfig(const Value& remote) {
 
 const Value& QZMobileUtils::getGameData() { return RemoteSettings::instance().gamedata; }
 
+bool QZMobileUtils::showHiddenIAPs() {
+    return RemoteSettings::instance().reviewVersion == Config::CONFIG().version;
+}
+
 void QZMobileUtils::showWaitingAds() {
     singleton<Banner>()->showIfWaiting();
     singleton<Interstitials>()->showIfWaiting();

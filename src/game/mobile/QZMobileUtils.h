@@ -62,7 +62,7 @@ public:
     static void initAdsProvider();
 
     /// The store is reviewing this version.
-    static bool showHiddenIAPs() { return false; }
+    static bool showHiddenIAPs();
 
 private:
     static void startAttribution(core::Callback<platform::Telemetry::Answer> answered, bool isFirstLaunch);

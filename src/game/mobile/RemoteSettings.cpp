@@ -17,6 +17,7 @@ void RemoteSettings::take(const core::Value& remote) {
     noRewDays = numberOr(remote["noRewDays"], noRewDays);
     noRewInterval = numberOr(remote["noRewInterval"], noRewInterval);
     if (const core::Value* version = remote.find("consentVersion")) consentVersion = version->text();
+    reviewVersion = numberOr(remote["reviewVersion"], -1);
     readValue(remote["promoGames"], promoGames);
     readValue(remote["promoIDs"], promoIDs);
     if (remote["gamedata"].isRecord()) gamedata = remote["gamedata"];

@@ -12,7 +12,7 @@ namespace game {
 struct RemoteSettings {
     static RemoteSettings& instance() { return *core::singleton<RemoteSettings>(); }
 
-    /// What is missing, or no number where one belongs, leaves the setting as it was.
+    /// What is missing, or no number where one belongs, leaves the setting as it was. Only a review ends.
     void take(const core::Value& remote);
 
     bool isReady = false;  // they have come, or there are none to wait for
@@ -23,6 +23,7 @@ struct RemoteSettings {
     double noRewDays = 365, noRewInterval = 180;
     std::string consentVersion;
 
+    double reviewVersion = -1;                      // the one that the store is looking at
     std::vector<std::string> promoGames, promoIDs;  // our other games, and their ids in the store
     core::Value gamedata = core::Value::record();
 };

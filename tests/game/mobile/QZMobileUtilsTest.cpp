@@ -50,6 +50,13 @@ TEST(AdvertisingIdTest, IsKeptUnlessThePlayerHasLimitedIt) {
     }
 }
 
+PLAY_TEST(QZMobileUtilsTest, KnowsWhenTheStoreIsReviewingThisVersion) {
+    configureMobile(join(R"({"reviewVersion": )", Config::CONFIG().version, "}"));
+    EXPECT_TRUE(QZMobileUtils::showHiddenIAPs());
+    configureMobile("{}");
+    EXPECT_FALSE(QZMobileUtils::showHiddenIAPs());
+}
+
 PLAY_TEST(QZMobileUtilsTest, NoRemoteSettingCanDoHarm) {
     game.device.prompt->answers = {
         {"Test advert", "Close"}, {"Important", "OK"}, {"AWESOME DEAL!", "No thanks"}};

@@ -1,8 +1,8 @@
 #include "game/menu/MainMenu.h"
-#include "game/mobile/adOffers/RewardedAdsDialogController.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/shop/DiamondsShopFacade.h"
 #include "tests/game/map/MapPlayer.h"
 #include "tests/game/mobile/AdvertsTest.h"
 #include "tests/game/play/dialogs/InALevel.h"
@@ -86,10 +86,12 @@ PLAY_TEST(RewardedAdsTest, WhatIsNotWatchedPaysNothingAndLocksNothing) {
     EXPECT_EQ(app()->rewardedAdsManager->levelMapAdsLeft(), 2);
 }
 
-PLAY_TEST(RewardedAdsTest, PaysWhenItsDialogHasGone) {
+PLAY_TEST(RewardedAdsTest, TheOfferAfterTheShopPaysWhenItsDialogHasGone) {
     showMap();
-    make<RewardedAdsDialogController>()->start();
+    DiamondsShopFacade::getInstance()->openShopDialog(false);
     game.wait(2);
+    game->pressBack();
+    game.wait(3);
     game->tap(getText("watch_word"));
     endAdvert(game, "Reward");
     EXPECT_EQ(earned(), 1);

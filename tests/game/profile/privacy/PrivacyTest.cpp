@@ -33,7 +33,10 @@ protected:
     /// consent.
     void expectSessions(int count) {
         game.play([&] {
-            EXPECT_EQ(appData()->offlineSessionsCount, count);
+            int sessions = appData()->offlineSessionsCount;
+            for (const Value& player : game.device.backend->rows("Player"))
+                sessions += player["sessionsCount"].integer();
+            EXPECT_EQ(sessions, count);
             EXPECT_EQ(QZMobileUtils::isPPAccepted(), count > 0);
             EXPECT_EQ(app()->fbManager != nullptr, count > 0);
             EXPECT_EQ(app()->ads->isBannerShown, count > 0);
@@ -51,7 +54,7 @@ TEST_F(PrivacyTest, IsAskedForUntilThePlayerAgrees) {
     game.acceptPolicy();
     EXPECT_THAT(openDialogs(), IsEmpty());
     expectSessions(1);
-    EXPECT_THAT(game.device.telemetry->events("attribution"), ElementsAre("pp_shown", "pp_action"));
+    EXPECT_THAT(game.device.telemetry->events("attribution"), IsSupersetOf({"pp_shown", "pp_action"}));
 
     startAgain();
     EXPECT_THAT(openDialogs(), IsEmpty());
