@@ -1,13 +1,30 @@
 #pragma once
-#include "game/app/Framework.h"
+#include <optional>
+
+#include "core/Value.h"
+#include "game/kit/views/Controller.h"
 
 namespace game {
 
-/// Not built yet: records what the player answers to questions of privacy.
-class ConsentStepLogger : public Object {
+/// How far the player has come in the question about personalised adverts, and what the answer was: one row
+/// on the server for each install.
+class ConsentStepLogger : public Controller {
 public:
     static ConsentStepLogger* getInstance() { return singleton<ConsentStepLogger>(); }
-    void init() {}
+    /// Before anything is asked.
+    void init();
+
+private:
+    void onStep(Object* sender, const std::string& message);
+    void onAnswer(Object* sender, bool isAccepted);
+
+    void write(Value record);
+    void create(Value record);
+    void onRequestEnded();
+
+    int _consentStep = 0;
+    bool _isLogRequest = false;
+    std::optional<Value> _waiting;  // the newest of those that came during a request
 };
 
 }  // namespace game

@@ -13,6 +13,7 @@ inline void playUpTo(int level) {
     for (int index = 0; index < level; ++index) appData()->stars[index] = 3 - index * index % 7 % 3;
     appData()->setMaxDoneLevel(level);
     appData()->levelNum = level + 1;
+    appData()->seenEmptyPot = true;
     app()->timeBoostersManager->announcementDialogShown();
 }
 

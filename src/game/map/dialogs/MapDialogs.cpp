@@ -21,6 +21,7 @@
 #include "game/profile/rating/RateUsManager.h"
 #include "game/shop/offers/OffersOnMap.h"
 #include "game/shop/offers/StarterPackDialogController.h"
+#include "game/shop/pot/PotDialog.h"
 
 namespace game {
 
@@ -107,7 +108,7 @@ MapDialogs::MapDialogs() : rows{
     {"fortuneWheel",       {.arriving = 9}},
     {"levelTutorial",      {.arriving = 10}, chain<LevelTutorialDialogHandler>},
     {"finalLevel",         {.arriving = 11}, dialog<AllLevelsDoneDialog>, MapRules::isAtTheEnd},
-    {"pot",                {.arriving = 12}, {}, MapRules::takePotNotice},
+    {"pot",                {.arriving = 12}, dialog<PotDialog>, MapRules::takePotNotice},
     {"pushNotifications",  {.arriving = 13}, dialog<PushNotificationsDialog>, MapRules::isPushPromptDue},
     {"streak",             {.arriving = 14, .returning = 10}, welcomeToStreak},
     {"rateUs",             {.arriving = 15}, askForRating, MapRules::isAfterWin},

@@ -8,6 +8,7 @@
 #include "game/rewards/candies/CandiesDialogController.h"
 #include "game/rewards/candies/CandyIcon.h"
 #include "game/shop/offers/OffersOnMap.h"
+#include "game/shop/pot/PotIcon.h"
 
 namespace game {
 
@@ -41,7 +42,7 @@ MapIcons::MapIcons() : rows{
 
     {"fortuneWheel",   MapIcon::RIGHT, 3},
     {"storySale",      MapIcon::RIGHT, 2},
-    {"pot",            MapIcon::RIGHT, 1},
+    {"pot",            MapIcon::RIGHT, 1, PotIcon::createIfDue},
     {"awesomeDeal",    MapIcon::RIGHT, 4, OffersOnMap::createAwesomeDealIcon, 0, "storySale"},
     {"specialOffer",   MapIcon::RIGHT, 5, OffersOnMap::createOfferIcon},
     {"buildExtension", MapIcon::RIGHT, 6},

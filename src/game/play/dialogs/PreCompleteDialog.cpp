@@ -13,13 +13,13 @@
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/shop/pot/DiamondsInPotDialog.h"
+#include "game/shop/pot/GoldenPotManager.h"
 
 namespace game {
 
 namespace {
 
 constexpr double BEAT = 0.3;
-constexpr int GOLDEN_POT_FROM_LEVEL = 50;
 
 std::string randomExclamation() {
     const auto oneOf = [](std::string_view list, int count) {
@@ -86,8 +86,8 @@ void PreCompleteDialog::handOver() {
     board->outcome.isPreCompleteClosed = true;
     if (!hasEndPhase())
         board->complete();
-    else if (appData()->levelNum >= GOLDEN_POT_FROM_LEVEL && GameMode::isNormal())
-        DiamondsInPotDialog::show(on<&GameLocation::startEndPhase>(board));
+    else if (appData()->levelNum >= GoldenPotManager::POT_FROM_LEVEL && GameMode::isNormal())
+        board->own(make<DiamondsInPotDialog>());
     else
         board->startEndPhase();
 }

@@ -1,12 +1,29 @@
 #pragma once
-#include "game/app/Framework.h"
+#include "game/kit/views/QuickView.h"
 
 namespace game {
 
-/// Not built yet: after a win, diamonds fall into the golden pot.
-class DiamondsInPotDialog {
-public:
-    static void show(const Callback<>& onGone) { onGone(); }
+class PotCounter;
+
+/// After the cheer of a won level the pot comes down, and the level's diamonds fall into it. Then it starts
+/// the board's end phase. It goes by timers, so no movie can keep the board waiting.
+class DiamondsInPotDialog : public QuickView {
+private:
+    void build() override;
+    Group* getContainer() override { return _panel; }
+    void createShade();
+    void createPanel();
+
+    void playPot();
+    void addToPot();
+    void leave();
+    void handOver();
+
+    int _amount = 0;  // none for a full pot
+    Ref<Node> _shade;
+    Ref<Group> _panel;
+    Ref<Movie> _pot;
+    Ref<PotCounter> _counter;
 };
 
 }  // namespace game

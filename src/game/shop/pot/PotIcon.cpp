@@ -1,0 +1,99 @@
+#include "game/shop/pot/PotIcon.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/events/common/TimerElement.h"
+#include "game/kit/buttons/press/TouchEffectFactory.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+#include "game/names/levelMap.h"
+#include "game/shop/pot/GoldenPotManager.h"
+#include "game/shop/pot/PotDialog.h"
+
+namespace game {
+
+namespace {
+
+constexpr double ICON_SIZE = 220, UPPER_PLATE_Y = 164, LOWER_PLATE_Y = 218;
+constexpr int PLATE_TEXT_WIDTH = 176, PLATE_TEXT_SIZE = 42;
+
+}  // namespace
+
+QuickView* PotIcon::createIfDue(IconColumn&) {
+    return appData()->maxDoneLevel() >= GoldenPotManager::POT_FROM_LEVEL ? make<PotIcon>().get() : nullptr;
+}
+
+void PotIcon::build() {
+    QuickView::build();
+    GoldenPotManager::clearPotIfTimerIsExpired();
+    GoldenPotManager::checkMaxDiamondsCount();
+    redraw();
+    createButton();
+    listen(app()->diamondsInPotClearedEvent, on<&PotIcon::redraw>(this));
+    listen(app()->diamondsInPotAddedEvent, on<&PotIcon::redraw>(this));
+    listen(appData()->languageIsChangedEvent, on<&PotIcon::redraw>(this));
+}
+
+void PotIcon::createButton() {
+    TouchButton* button = createContentButton(tied<TouchButton*>([this] {
+        playSound(ClickS);
+        showDialog<PotDialog>(this);
+    }));
+    button->setName("pot");
+    button->setSize(ICON_SIZE, ICON_SIZE);
+    button->setPosition(0, 0);
+    button->setTouchEffectProcessor(
+        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
+    button->addTouchCallbacks(tied([this] { _pot->setFilter(ColorMatrix().adjustBrightness(-0.1)); }),
+                              tied([this] { _pot->removeFilter(); }));
+}
+
+void PotIcon::redraw() {
+    free(_face);
+    _face = make<Group>();
+    content()->addChildAt(_face, 0);
+    const MovieName picture =
+        GoldenPotManager::isPotAvailableForBuy() ? levelMap::pot_icon_active : levelMap::pot_icon_inactive;
+    _pot = _face->addChild(ImageUtil::createLoopPlayMovie(picture, app()->levelMapAnimationLib));
+    globalClock()->add(_pot);
+    if (GoldenPotManager::isPotExpiredTimerAvailable()) return createCountdown();
+    addPlate(LOWER_PLATE_Y,
+             GoldenPotManager::isPotFull() ? getText("full_word") : join(appData()->diamondsInPot));
+}
+
+SmartTextField* PotIcon::addPlate(double y, std::string_view text) {
+    _face->addChild(ImageUtil::createStaticMovie(levelMap::pot_icon_panel, app()->levelMapAnimationLib,
+                                                 {.x = ICON_SIZE / 2, .y = y}));
+    return _face->addChild(
+        makeText(text, PLATE_TEXT_SIZE,
+                 {.x = ICON_SIZE / 2, .y = y - 24, .align = Align::CENTER, .maxWidth = PLATE_TEXT_WIDTH}));
+}
+
+void PotIcon::createCountdown() {
+    showInTurn(addPlate(UPPER_PLATE_Y), 0);
+    addPlate(LOWER_PLATE_Y);
+    const Ref timer =
+        make<TimerElement>(TimerLook{.maxWidth = PLATE_TEXT_WIDTH, .size = PLATE_TEXT_SIZE, .color = WHITE});
+    _face->addChild(timer->content());
+    timer->setPosition({ICON_SIZE / 2, LOWER_PLATE_Y - 24});
+    listen(timer->TimerExpiredEvent, [this] {
+        GoldenPotManager::clearPotIfTimerIsExpired();
+        redraw();
+    });
+    timer->StartTimer(std::ceil(GoldenPotManager::timeToPotExpired()));
+}
+
+void PotIcon::showInTurn(SmartTextField* label, size_t turn) {
+    constexpr double FADE = 0.5, STAY = 1;
+    const std::string texts[] = {join(appData()->diamondsInPot), getText("full_word"),
+                                 getText("pot_count_buy")};
+    label->setText(texts[turn % std::size(texts)]);
+    label->setAlpha(0);
+    tween(label, FADE).to(ALPHA, 1).repeat(2, true, STAY).onComplete(on(this, [=, this] {
+        showInTurn(label, turn + 1);
+    }));
+}
+
+}  // namespace game

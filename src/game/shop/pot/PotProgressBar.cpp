@@ -1,0 +1,55 @@
+#include "game/shop/pot/PotProgressBar.h"
+
+#include "game/kit/texts/Style.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
+#include "game/shop/pot/GoldenPotManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr double BAR_LENGTH = 720;
+constexpr double MARK_X = BAR_LENGTH * GoldenPotManager::middleDiamonds / GoldenPotManager::maxDiamonds;
+
+Node* textAround(Point middle, std::string_view text, double size, uint32_t color = WHITE) {
+    return makeText(
+        text, size,
+        {.x = middle.x, .y = middle.y, .align = Align::CENTER, .color = color, .vertical = Align::CENTER});
+}
+
+}  // namespace
+
+int PotProgressBar::frameFor(int diamonds) {
+    return std::clamp(100 * diamonds / GoldenPotManager::maxDiamonds - 1, 0, 99);
+}
+
+void PotProgressBar::build() {
+    QuickView::build();
+    drawAni(ui::pot_progress, ONCE)->goTo(frameFor(_diamonds))->stop();
+    addChild(textAround({20, 112}, "0", 52, Style::COLOR_BROWN));
+    addChild(textAround({BAR_LENGTH - 10, 112}, join(GoldenPotManager::maxDiamonds), 52, Style::COLOR_BROWN));
+    createMark();
+    createDiscount(GoldenPotManager::minDiscount, MARK_X);
+    createDiscount(GoldenPotManager::maxDiscount, BAR_LENGTH - 20);
+}
+
+void PotProgressBar::createMark() {
+    constexpr Point TIP{MARK_X, 66};
+    drawGraphics(ui::pot_mark)->setPosition(TIP);
+    addChild(textAround(TIP + Point{34, 76}, join(GoldenPotManager::middleDiamonds), 52));
+}
+
+void PotProgressBar::createDiscount(int percent, double x) {
+    if (percent <= 0) return;
+    Group* tag = addChild(make<Group>());
+    tag->addChild(createGraphics(ui::pot_discount));
+    tag->addChild(textAround({0, -18}, join(percent, "%"), 46));
+    tag->addChild(textAround({0, 24}, "OFF", 34));
+    tag->setPosition(x, -70);
+    tag->setRotation(toRadians(-30));
+}
+
+}  // namespace game
