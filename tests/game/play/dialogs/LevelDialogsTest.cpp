@@ -1,3 +1,4 @@
+#include "game/analytics/StatisticManager.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/LevelsLoseData.h"
@@ -107,6 +108,7 @@ TEST_F(LevelDialogsTest, AWinIsKeptWhenTheProgramIsEndedDuringItsCelebration) {
         game.play([] {
             EXPECT_EQ(appData()->maxDoneLevel(), 28);
             EXPECT_GT(appData()->scores[27], 0);
+            EXPECT_EQ(app()->statisticManager->getAveragePassedLevelsCount(true), 1);
             EXPECT_EQ(appData()->collectibleCount(), 6);
             EXPECT_EQ(appData()->levelsLoseData->getLoseCountForLevel(28, 0), 0);
         });
