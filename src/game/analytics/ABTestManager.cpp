@@ -133,8 +133,9 @@ void ABTestManager::readRecords() {
 void ABTestManager::onRecords(const Value& reply) {
     if (!reply["results"].isList()) return;
     for (const Value& record : reply["results"].list()) adoptRecord(record);
+    // A row written for another player, unasked, would win over the one that they have.
     for (ABOneTestData* test : _tests)
-        if (std::exchange(test->updateNeeded, false)) writeRecord(test);
+        if (!_playerIdChangedWhileParse && std::exchange(test->updateNeeded, false)) writeRecord(test);
     finish();
 }
 

@@ -143,17 +143,17 @@ PLAY_TEST(CommonLoggerTest, PlacesAndModesFollowTheEventThatIsPlayed) {
 
 TEST(FirstEventsTest, SomeComeOnceForAnInstallAndSomeOnceInARun) {
     TestGame game;
-    game.start();
-    game.wait(2);
-    game.killAndLaunch();
-    game.waitForFirstScreen();
-    game.wait(2);
-    game.play(CommonLogger::logLogin);
-    game.play(CommonLogger::logPlayerCreatedOpen);
-    const auto events = game.device.telemetry->events("attribution");
-    EXPECT_THAT(events, Contains("first_open_before_player_id").Times(1));
-    EXPECT_THAT(events, Contains("first_open").Times(1));
-    EXPECT_THAT(events, Contains("login").Times(2));
+    for (const int firsts : {1, 0}) {
+        firsts ? game.launch() : game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.wait(2);
+        game.play(CommonLogger::logLogin);
+        game.play(CommonLogger::logPlayerCreatedOpen);
+        const auto events = game.device.telemetry->events("attribution");
+        EXPECT_THAT(events, Contains("first_open_before_player_id").Times(firsts));
+        EXPECT_THAT(events, Contains("first_open").Times(firsts));
+        EXPECT_THAT(events, Contains("login").Times(1));
+    }
 }
 
 }  // namespace

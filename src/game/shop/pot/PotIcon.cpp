@@ -41,7 +41,7 @@ void PotIcon::createButton() {
         playSound(ClickS);
         showDialog<PotDialog>(this);
     }));
-    button->setName("pot");
+    button->setName("potIcon");
     button->setSize(ICON_SIZE, ICON_SIZE);
     button->setPosition(0, 0);
     button->setTouchEffectProcessor(

@@ -81,7 +81,7 @@ PLAY_TEST(GoldenPotTest, LeavingTheLevelTakesTheOverlayAlong) {
     game.wait(0.6);
     game.show<LevelPack>();
     game.wait(6);
-    game->tap("pot");
+    game->tap("potIcon");
     EXPECT_TRUE(isOnMap<PotDialog>());
 }
 

@@ -16,7 +16,7 @@ struct PotPlayer {
     }
     void openPot(int diamonds) {
         showMap(diamonds);
-        game->tap("pot");
+        game->tap("potIcon");
         game.wait(1);
     }
     /// With one move, up to the end of the cheer.
