@@ -10,6 +10,7 @@
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/profile/share/ShareDialog.h"
 #include "game/rewards/Bonus.h"
+#include "game/shop/pot/GoldenPotManager.h"
 #include "tools/drive/Script.h"
 #include "tools/levels/LevelText.h"
 #include "tools/levels/Touches.h"
@@ -92,6 +93,11 @@ void showShareCard(Script& script, const Words&) {
         app(), ShareCard{.source = app()->screenManager->currentScreen->content(), .withLogo = true});
 }
 
+void fillPot(Script& script, const Words& words) {
+    playUntil(script, canOpenLevelAtOnce, "the game to start");
+    GoldenPotManager::addDiamonds(static_cast<int>(words.numbers[0]));
+}
+
 }  // namespace
 
 std::vector<Act> boardActs() {
@@ -118,6 +124,7 @@ std::vector<Act> boardActs() {
         {"settle", "waits until the board is still", settleBoard},
         {"board", "prints it as text, with its score and goals", printBoard},
         {"give NAME COUNT", "bomb1, bomb2, bomb3, mitten, diamonds, or any other bonus", giveBonus},
+        {"pot COUNT", "so many diamonds more in the golden pot, which shows from level 50 on", fillPot},
         {"share", "makes a card of the screen, as events do; what is posted is shared.png beside the save",
          showShareCard},
     };

@@ -46,7 +46,7 @@ Value rowOfAttempt(bool isVictory) {
 void addPurchases(Value& row) {
     row["isPaid"] = appData()->wasAnyPurchase;
     row["total_revenue"] = appData()->totalRevenue;
-    row["time_since_last_purchase"] = 0 /*SOON*/;
+    row["time_since_last_purchase"] = SuccessPurchaseResolver::getTimeSinceLastPurchaseMin();
     row["iaps_count"] = appData()->iapsCounter;
 }
 

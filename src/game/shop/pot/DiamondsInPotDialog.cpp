@@ -89,7 +89,7 @@ void DiamondsInPotDialog::addToPot() {
     drawAni(ui::pot_change, ONCE)->setPosition(BADGE_PLACE);
     Node* gain = addChild(makeText(join("+", _amount), 72,
                                    {.x = BADGE_PLACE.x,
-                                    .y = BADGE_PLACE.y - 4,
+                                    .y = BADGE_PLACE.y + 4,
                                     .align = Align::CENTER,
                                     .vertical = Align::CENTER,
                                     .shadow = TextShadow{}}));

@@ -20,7 +20,7 @@ private:
         move(-124, -2);
         _text = addChild(makeText("", 84,
                                   {.x = 30,
-                                   .y = -4,
+                                   .y = 6,
                                    .align = Align::CENTER,
                                    .maxWidth = 190,
                                    .vertical = Align::CENTER,

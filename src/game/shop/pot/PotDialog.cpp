@@ -40,10 +40,10 @@ void PotDialog::fill() {
     createPot();
     createCountdown();
     addText(getText(stateOfPot().description, join(GoldenPotManager::middleDiamonds)),
-            {.y = _countdown ? 846 : 812, .size = 54, .width = 790, .height = _countdown ? 116.0 : 170.0});
-    addChild(make<PotProgressBar>(appData()->diamondsInPot))->setPosition({105, 1074});
+            {.y = _countdown ? 840 : 806, .size = 54, .width = 790, .height = _countdown ? 116.0 : 170.0});
+    addChild(make<PotProgressBar>(appData()->diamondsInPot))->setPosition({105, 1058});
     createBuyButton();
-    addChild(ImageCircleButton::create(OneImageButton(ui::btn_I), {.x = 110, .y = 170},
+    addChild(ImageCircleButton::create(OneImageButton(ui::btn_I), {.x = 110, .y = 186},
                                        on<&PotDialog::showHowToPlay>(this)));
     listen(app()->goldenPotPurchaseSuccessEvent, on<&PotDialog::onBought>(this));
     // Its time has run out: the window mustn't go on offering what is gone.
@@ -75,7 +75,7 @@ void PotDialog::createBuyButton() {
     const bool canBeBought = GoldenPotManager::isPotAvailableForBuy();
     const std::string price = PurchaseManager::priceText(GoldenPotManager::getPotIAPItemName());
     const LargeButtonData data{
-        .x = middle().x, .y = 1350, .text = join(getText("buy_word"), " ", price), .width = 700};
+        .x = middle().x, .y = 1356, .text = join(getText("buy_word"), " ", price), .width = 700};
     LargeButton* button = LargeButton::create(canBeBought ? GreenLargeButton : GreyLargeButton, data,
                                               on<&PotDialog::buy>(this));
     addChild(button, canBeBought ? ANIMATED : STILL)->setName("buyPot");

@@ -23,7 +23,7 @@ Node* storyText(std::string_view text, double size, Point middle, Point box, uin
     return field;
 }
 
-Node* stepText(TextKey key, Point middle) { return storyText(getText(key), 76, middle, {620, 260}); }
+Node* stepText(TextKey key, Point middle) { return storyText(getText(key), 76, middle, {540, 280}); }
 
 }  // namespace
 

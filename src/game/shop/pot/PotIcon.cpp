@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr double ICON_SIZE = 220, UPPER_PLATE_Y = 164, LOWER_PLATE_Y = 218;
+constexpr double ICON_SIZE = 220, PLATE_Y = 218;
 constexpr int PLATE_TEXT_WIDTH = 176, PLATE_TEXT_SIZE = 42;
 
 }  // namespace
@@ -59,8 +59,7 @@ void PotIcon::redraw() {
     _pot = _face->addChild(ImageUtil::createLoopPlayMovie(picture, app()->levelMapAnimationLib));
     globalClock()->add(_pot);
     if (GoldenPotManager::isPotExpiredTimerAvailable()) return createCountdown();
-    addPlate(LOWER_PLATE_Y,
-             GoldenPotManager::isPotFull() ? getText("full_word") : join(appData()->diamondsInPot));
+    addPlate(PLATE_Y, GoldenPotManager::isPotFull() ? getText("full_word") : join(appData()->diamondsInPot));
 }
 
 SmartTextField* PotIcon::addPlate(double y, std::string_view text) {
@@ -72,12 +71,13 @@ SmartTextField* PotIcon::addPlate(double y, std::string_view text) {
 }
 
 void PotIcon::createCountdown() {
-    showInTurn(addPlate(UPPER_PLATE_Y), 0);
-    addPlate(LOWER_PLATE_Y);
+    constexpr double UPPER_Y = PLATE_Y - 26, LOWER_Y = PLATE_Y + 28;
+    showInTurn(addPlate(UPPER_Y), 0);
+    addPlate(LOWER_Y);
     const Ref timer =
         make<TimerElement>(TimerLook{.maxWidth = PLATE_TEXT_WIDTH, .size = PLATE_TEXT_SIZE, .color = WHITE});
     _face->addChild(timer->content());
-    timer->setPosition({ICON_SIZE / 2, LOWER_PLATE_Y - 24});
+    timer->setPosition({ICON_SIZE / 2, LOWER_Y - 24});
     listen(timer->TimerExpiredEvent, [this] {
         GoldenPotManager::clearPotIfTimerIsExpired();
         redraw();

@@ -39,15 +39,15 @@ void PotProgressBar::build() {
 void PotProgressBar::createMark() {
     constexpr Point TIP{MARK_X, 66};
     drawGraphics(ui::pot_mark)->setPosition(TIP);
-    addChild(textAround(TIP + Point{34, 76}, join(GoldenPotManager::middleDiamonds), 52));
+    addChild(textAround(TIP + Point{34, 82}, join(GoldenPotManager::middleDiamonds), 52));
 }
 
 void PotProgressBar::createDiscount(int percent, double x) {
     if (percent <= 0) return;
     Group* tag = addChild(make<Group>());
     tag->addChild(createGraphics(ui::pot_discount));
-    tag->addChild(textAround({0, -18}, join(percent, "%"), 46));
-    tag->addChild(textAround({0, 24}, "OFF", 34));
+    tag->addChild(textAround({0, -12}, join(percent, "%"), 46));
+    tag->addChild(textAround({0, 28}, "OFF", 34));
     tag->setPosition(x, -70);
     tag->setRotation(toRadians(-30));
 }

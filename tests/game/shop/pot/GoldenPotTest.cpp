@@ -1,11 +1,14 @@
 #include <set>
 
+#include "game/app/AppLayers.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/menu/MainMenu.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/shop/pot/PotDialog.h"
 #include "game/shop/pot/PotHowToPlay.h"
 #include "game/shop/pot/PotProgressBar.h"
 #include "tests/game/analytics/Told.h"
+#include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/pot/PotPlayer.h"
 
 namespace game {
@@ -17,10 +20,6 @@ class GoldenPotTest : public PlayTest {
 protected:
     void passHours(double hours) {
         game.device.time->setNow(game.device.time->now() + TimeUtils::hoursToMS(hours));
-    }
-    void answerStore(std::string_view button) {
-        game.device.prompt->answer(button);
-        game.wait(2);
     }
     template <typename T>
     static bool isOnMap() {
@@ -79,10 +78,9 @@ PLAY_TEST(GoldenPotTest, WinsFromLevelFiftyFillItAndTheLevelAlwaysEnds) {
 PLAY_TEST(GoldenPotTest, LeavingTheLevelTakesTheOverlayAlong) {
     pot.win(52);
     game.wait(0.6);
-    game.show<LevelPack>();
+    game.show<MainMenu>();
+    EXPECT_EQ(app()->layers->dialog->childCount(), 0);
     game.wait(6);
-    game->tap("potIcon");
-    EXPECT_TRUE(isOnMap<PotDialog>());
 }
 
 PLAY_TEST(GoldenPotTest, BelowItsMarkNothingIsBought) {
@@ -93,10 +91,9 @@ PLAY_TEST(GoldenPotTest, BelowItsMarkNothingIsBought) {
 }
 
 PLAY_TEST(GoldenPotTest, ItsDiamondsGoIntoTheWalletAndItBeginsAnew) {
-    appData()->seenHalfFullPot = true;
     pot.openPot(130);
     tapAndWait("buyPot");
-    answerStore("Buy");
+    answerStore(game, "Buy");
     EXPECT_EQ(appData()->diamondCount, 30 + 130);
     EXPECT_EQ(appData()->diamondsInPot, 0);
     EXPECT_EQ(appData()->potPurchasesCount, 1);
@@ -115,14 +112,13 @@ PLAY_TEST(GoldenPotTest, ItIsNotEmptiedWhileThePlayerPays) {
     passHours(49);
     game.goAway(5);
     game.wait(1);
-    answerStore("Buy");
+    answerStore(game, "Buy");
     EXPECT_EQ(appData()->diamondCount, 30 + 160);
     EXPECT_EQ(appData()->potIteration, 1);
 }
 
 PLAY_TEST(GoldenPotTest, WhenItsTimeRunsOutItIsEmptiedAndItsWindowCloses) {
     Pot::addDiamonds(160);
-    appData()->seenHalfFullPot = true;
     passHours(48 - 10.0 / 3600);
     pot.openPot(0);
     ASSERT_EQ(appData()->diamondsInPot, 160);

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/tools/TimeUtils.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "tests/game/map/MapPlayer.h"
 #include "tests/game/play/LevelPlayer.h"
@@ -11,6 +12,8 @@ struct PotPlayer {
 
     void showMap(int diamonds) {
         playUpTo(60);
+        appData()->seenHalfFullPot = true;  // so it doesn't open by itself
+        appData()->seenFullPotDate = TimeUtils::now();
         GoldenPotManager::addDiamonds(diamonds);
         game.show<LevelPack>();
     }
