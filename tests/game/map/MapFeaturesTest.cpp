@@ -109,6 +109,7 @@ MAP_TEST(MapFeaturesTest, TheEntranceIsAskedAgainAfterTheCandies) {
 
 MAP_TEST(MapFeaturesTest, AnnouncesTheEndAndTheBoostersOfALevel) {
     appData()->setMaxDoneLevel(12300);
+    appData()->seenEmptyPot = true;
     enter({.isFinalLevel = true});
     EXPECT_THAT(dialogs(), ElementsAre("TimeBoosterAnnouncementDialog"));
     enter({.isFinalLevel = true});

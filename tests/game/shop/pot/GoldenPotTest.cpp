@@ -107,9 +107,11 @@ PLAY_TEST(GoldenPotTest, ItsDiamondsGoIntoTheWalletAndItBeginsAnew) {
 }
 
 PLAY_TEST(GoldenPotTest, ItIsNotEmptiedWhileThePlayerPays) {
-    pot.openPot(160);
+    Pot::addDiamonds(160);
+    passHours(47.9);
+    pot.openPot(0);
     tapAndWait("buyPot");
-    passHours(49);
+    passHours(0.2);
     game.goAway(5);
     game.wait(1);
     answerStore(game, "Buy");
