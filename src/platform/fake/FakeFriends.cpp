@@ -18,7 +18,9 @@ Value::List progressOf(const FakeFriends::Friend& person) {
     Value::List progress;
     for (int level = 0; level < person.levelsDone; ++level) {
         const int form = person.skill + (level * 37 + person.levelsDone * 11) % 61 - 30;
-        const int score = (9000 + 120 * level) * form / 1000 * 10;
+        const int usual =
+            level < 3 ? 2200 : 7000 + 50 * level;  // the first levels have no fireworks at the end
+        const int score = usual * form / 1000 * 10;
         progress.push_back(Value::record({{"l", level}, {"sc", score}, {"st", std::clamp(form / 35, 1, 3)}}));
     }
     return progress;

@@ -15,7 +15,7 @@ GALLERY_TEST(FriendsGallery, APileAtEveryLevel) {
 }
 
 GALLERY_TEST(FriendsGallery, UnderALevel) {
-    appData()->scores[1] = 9140;
+    appData()->scores[1] = 2340;
     showMapWithFriends(game, 5);
     game.open<PreLevelDialog>(PreLevelData{2, PreLevelData::LEVEL_PACK});
 }
