@@ -297,6 +297,7 @@ MAP_TEST(LevelPackTest, TheAvatarTellsOfNewOnesUntilItIsTapped) {
     game->tap("avatar");
     game.wait(0.4);
     EXPECT_FALSE(game->sees("!"));
+    app()->avatarsManager->disposePanel();
 
     const Ref<Node> before = visible("avatar_frame").at(0);
     app()->avatarsManager->onAvatarNeedsRedraw.dispatch();
@@ -306,6 +307,7 @@ MAP_TEST(LevelPackTest, TheAvatarTellsOfNewOnesUntilItIsTapped) {
 }
 
 MAP_TEST(LevelPackTest, ABadgeShowsItsCountUnlessThatIsZero) {
+    appData()->avatarsSeenIDs = {AvatarType::SANTA, AvatarType::ANIMAL};  // or the avatar has one too
     enter();
     auto* badge =
         map()->addChild(make<IconRedNotificationCounter>(Controller::levelMapAtlas(), Point{500, 500}));
