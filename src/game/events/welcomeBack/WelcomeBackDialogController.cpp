@@ -1,7 +1,5 @@
 #include "game/events/welcomeBack/WelcomeBackDialogController.h"
 
-#include "game/analytics/LogHelper.h"
-#include "game/cloud/CloudManager.h"
 #include "game/events/welcomeBack/WelcomeBackManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"

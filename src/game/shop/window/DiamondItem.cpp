@@ -34,7 +34,7 @@ SmartTextField* centredLine(std::string_view text, double size, Point middle, in
 const DiamondItem::Shape& DiamondItem::shape() const {
     // clang-format off
     static constexpr Shape
-        SMALL{ui::shop_pack_bgMc,  ui::shop_pack_bgMc_dp1,  {628, 470}, {340, 80},  {314, 240}, {315, 430},       {200, 100}, 64, 78},
+        SMALL{ui::shop_pack_bgMc,  ui::shop_pack_bgMc_dp1,  {628, 470}, {340, 78},  {314, 254}, {315, 430},       {200, 100}, 64, 78},
         BIG  {ui::shop_pack_5BgMc, ui::shop_pack_5BgMc_dp1, WIDE_CARD,  {710, 118}, {678, 337}, WIDE_CARD_BUTTON, {470, 136}, 88, 90};
     // clang-format on
     return isBig() ? BIG : SMALL;
@@ -119,7 +119,7 @@ void DiamondItem::createAwesomeBadge() {
     ribbon->setScaleX(side);
 
     TimerElement* countdown = own(make<TimerElement>(TimerLook{.maxWidth = 176, .size = 42, .color = WHITE}));
-    tag->addChild(countdown->content())->setPosition(-4 * side, 74);
+    tag->addChild(countdown->content())->setPosition(-4 * side, 77);
     countdown->StartTimer(_deal->timeremaining * 60e3);
     listen(countdown->TimerExpiredEvent, [this] { updateRequested.dispatch(); });
 }

@@ -99,6 +99,21 @@ TEST(SuccessPurchaseResolverTest, KilledAfterAnyStepTheGoodsAreThereOnce) {
     }
 }
 
+TEST(SuccessPurchaseResolverTest, OnAFullDiskTheStoreKeepsThePurchaseAndTheServerDoesNotDoubleIt) {
+    for (int writes = 0; writes < 12; ++writes) {
+        TestGame game;
+        game.start();
+        askFor(game, "kvl_newpack2");
+        payInTheBackground(game);
+        game.device.files->writesLeft = writes;
+        comeBack(game);
+        game.takeErrors();
+        startAgain(game);
+        EXPECT_EQ(game.play(belongings), plus({55})) << writes << " writes";
+        EXPECT_EQ(unfinishedIn(game), 0);
+    }
+}
+
 TEST(SuccessPurchaseResolverTest, WhatIsReportedTwiceIsGivenOnceAndWhatIsBoughtTwiceTwice) {
     TestGame game;
     game.start();

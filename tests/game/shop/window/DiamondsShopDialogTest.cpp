@@ -94,7 +94,7 @@ TEST_F(DiamondsShopDialogTest, TheLargerCommonPackComesWithTheSessionAfterADearP
 TEST_F(DiamondsShopDialogTest, AnOfferAndADealAreSoldUntilTheirTimeIsOver) {
     game.start();
     game.play([] {
-        raisePack(R"({"area": 3, "view": "green offer"})");
+        offerStarterPack(1);
         offerDeal();
         haveJustSeenAnOffer();
     });
@@ -105,7 +105,7 @@ TEST_F(DiamondsShopDialogTest, AnOfferAndADealAreSoldUntilTheirTimeIsOver) {
     answerStore(game, "Cancel");
     game->pressBack();
 
-    game.device.time->setNow(game.device.time->now() + 6 * TimeUtils::HOUR);
+    game.device.time->setNow(game.device.time->now() + 25 * TimeUtils::HOUR);
     game.wait(2);
     EXPECT_THAT(game->texts(), testing::Not(testing::Contains("OFF")));
     EXPECT_THAT(game->texts(), IsSupersetOf({"$9.99", "13%"}));
