@@ -36,6 +36,8 @@ void writeRareRows() {
     server.saveWarning("No picture at https://example.org/me?access_token=token-of-me", "Test");
     server.saveLevelUpData(Value::record({{"stage", 1}}));
     CloudLog::logDecorationEvent(Value::record({{"stage", 1}}));
+    CloudLog::lofSpecialOfferShown(Value::record({{"productId", "pack"}, {"price", 4.99}}));
+    app()->privacyManager->consentResponseLogEvent.dispatch(true);
     CloudLog::logSentNotification(320, {1'709'622'489'000});
     CloudLog::logCollectibles(1, 60);
 }
@@ -83,10 +85,27 @@ protected:
 TEST_F(LogRowsTest, TheRealServerTakesEveryKindOfRow) {
     connect(game);
     doAllThatIsLogged(game, "rows");
-    for (const char* kind :
-         {"Device", "Victories", "Failures", "GameEconomy", "DialogsShowing", "IAPs", "FreeBonus", "FbUsers",
-          "AdsRewards", "Collectibles", "BankAccumulation", "BankPurchase", "DecorationEvent",
-          "LevelUpSegmentation", "LevelDataShort", "AppWarning", "Errors", "NativeCrashes"})
+    for (const char* kind : {"Device",
+                             "Victories",
+                             "Failures",
+                             "GameEconomy",
+                             "DialogsShowing",
+                             "IAPs",
+                             "FreeBonus",
+                             "FbUsers",
+                             "AdsRewards",
+                             "Collectibles",
+                             "BankAccumulation",
+                             "BankPurchase",
+                             "DecorationEvent",
+                             "LevelUpSegmentation",
+                             "LevelDataShort",
+                             "AppWarning",
+                             "Errors",
+                             "NativeCrashes",
+                             "OffersShow",
+                             "Consent",
+                             "AdaptiveSystemResults"})
         EXPECT_FALSE(myRows(kind).empty()) << kind;
     EXPECT_TRUE(game.play([] { return appData()->parseTasksList->empty(); }));
 }

@@ -7,6 +7,7 @@
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
+#include "game/cloud/server/Internet.h"
 #include "game/cloud/friends/DialogFriends.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
@@ -24,7 +25,6 @@
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/hud/Stars.h"
 #include "game/shop/DiamondsShopFacade.h"
-#include "platform/Device.h"
 
 namespace game {
 
@@ -192,7 +192,7 @@ void CompleteDialog::onRemove() {
 
 void CompleteDialog::onShareTouch() {
     AppsFlyerLogger::logDialogAction("complete", "share");
-    if (!global<platform::Device>()->isReachable())
+    if (!Internet::isConnected())
         showDialog<NoInternetDialog>(this);
     else if (app()->fbHelper)
         app()->fbHelper->postLinkToFacebookWall();
