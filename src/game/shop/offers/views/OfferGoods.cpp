@@ -44,13 +44,13 @@ MovieName heapOf(int diamonds) {
 }
 
 Node* createBoosterIcon(const ShownBooster& booster) {
-    constexpr Point COUNT_PLACE{36, 72};
+    constexpr Point COUNT_PLACE{42, 70};
     Group* icon = make<Group>();
     icon->addChild(ImageUtil::createNewImage(app()->uiAtlas, booster.picture))->alignPivot();
     icon->addChild(ImageUtil::createStaticMovie(ui::transparent_back_new_boosters_bg1, app()->uiLib,
                                                 {.x = COUNT_PLACE.x, .y = COUNT_PLACE.y}))
-        ->setScale(0.72);
-    icon->addChild(makeOfferText(join("x", booster.count), 54, COUNT_PLACE, 96));
+        ->setScale(0.64);
+    icon->addChild(makeOfferText(join("x", booster.count), 48, COUNT_PLACE + Point{0, 1}, 80));
     return icon;
 }
 
@@ -79,7 +79,7 @@ void OfferGoods::build() {
         goods = createBoosters(!isWide);
     else if (_shown.boosters == ShownGoods::NONE)
         goods = createDiamonds(!isWide);
-    else if (isWide || boostersOf(_contents, _shown.boosters).size() == 1)
+    else if (isWide)
         goods = lineUp(Flow::ROW, 4, {createDiamonds(true), makeOfferText("+", 110), createBoosters(false)});
     else
         goods = lineUp(Flow::COLUMN, 8, {createDiamonds(false), createBoosters(false)});
@@ -93,15 +93,15 @@ Node* OfferGoods::createDiamonds(bool isCountBelow) {
     globalClock()->add(heap);
     if (_shown.boosters != ShownGoods::NONE) heap->setScale(0.85);
     Node* count = makeOfferText(join(_contents.diamondCount), isCountBelow ? 120 : 150, {}, 340);
-    return isCountBelow ? lineUp(Flow::COLUMN, -40, {heap, count}) : lineUp(Flow::ROW, 8, {heap, count});
+    return isCountBelow ? lineUp(Flow::COLUMN, -28, {heap, count}) : lineUp(Flow::ROW, 8, {heap, count});
 }
 
 Node* OfferGoods::createBoosters(bool isTwoRows) const {
-    constexpr double GAP = 20;
+    constexpr double GAP = 14;
     std::vector<Node*> icons;
     for (const ShownBooster& booster : boostersOf(_contents, _shown.boosters))
         icons.push_back(createBoosterIcon(booster));
-    if (icons.size() == 1) icons[0]->setScale(1.35);
+    if (icons.size() == 1) icons[0]->setScale(1.2);
     if (!isTwoRows || icons.size() < 4) return lineUp(Flow::ROW, GAP, icons);
     return lineUp(
         Flow::COLUMN, GAP,

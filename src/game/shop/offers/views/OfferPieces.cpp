@@ -29,7 +29,7 @@ Group* makeOldPrice(std::string_view price, double size, Point place, double deg
     const double width = group->addChild(makeOfferText(price, size, {}, 4 * size))->width();
     Image* line = group->addChild(ImageUtil::createNewImage(app()->uiAtlas, ui::SpecialOffers_ui_e8));
     line->alignPivot();
-    line->setSize(width + size / 3, size / 6);
+    line->setSize(width + size / 3, size / 9);
     line->setRotation(toRadians(degrees));
     return group;
 }
@@ -39,7 +39,7 @@ double timeToEnd(const IAPData& offer) {
 }
 
 Ref<TimerElement> makeOfferCountdown(const TimerLook& look, Point place) {
-    constexpr double MIDDLE_OF_LINE = 0.6;  // in sizes
+    constexpr double MIDDLE_OF_LINE = 0.57;  // in sizes
     TimerLook white = look;
     white.color = WHITE;
     const Ref countdown = make<TimerElement>(white);

@@ -16,12 +16,12 @@ void SpecialOfferBottomElement::build() {
     QuickView::build();
     const OfferWindow window = OfferLook::of(_data).strip;
     drawGraphics(window.frame);
-    addChild(make<OfferGoods>(_data.contents, window.goods, Rectangle{70, 110, 742, 240}));
+    addChild(make<OfferGoods>(_data.contents, window.goods, Rectangle{90, 104, 702, 250}));
 
     Node* badge = addChild(
         make<DiscountLayoutBadge>(_data.discount, DiscountLayoutBadgeData{ui::label_price_tag_new_red_bg4}));
-    badge->setPosition(130, 420);
-    badge->setScale(0.62);
+    badge->setPosition(96, 432);
+    badge->setScale(0.56);
     badge->setRotation(toRadians(-12));
 
     const LargeButtonData price{

@@ -2,6 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/motion/LiveContent.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -21,12 +22,13 @@ DialogLook StarterPackDialog::look() const {
     look.frame = {_colors.dialog.frame, 1242, 954, -27, 672};
     look.title = getText("SPECIAL_OFFER");
     look.phoneScale = 1.1;
+    if (DeviceInfo::isPhone()) look.lift += 100;
     return look;
 }
 
 void StarterPackDialog::createWindow() {
     logShowing();
-    addChild(make<OfferGoods>(_data.contents, _colors.dialog.goods, Rectangle{311, 130, 620, 470}));
+    addChild(make<OfferGoods>(_data.contents, _colors.dialog.goods, Rectangle{321, 125, 600, 480}));
     createPrices();
     if (isStarterPack()) createNoAdsSash();
     createBadge();
@@ -48,15 +50,16 @@ void StarterPackDialog::logShowing() {
 void StarterPackDialog::createPrices() {
     constexpr double Y = 700;
     drawGraphics(ui::offer_price_plate)->setPosition(middle().x, Y);
-    addChild(makeOldPrice(_data.priceOld, 58, {middle().x - 166, Y}, -12))->setAlpha(0.85);
+    addChild(makeOldPrice(_data.priceOld, 62, {middle().x - 166, Y + 3}, -12));
     const double x = _data.priceOld.empty() ? middle().x : middle().x + 124;
-    addChild(makeOfferText(_data.priceNew, 104, {x, Y - 2}, 290))->setColor(0xFFF07A);
+    addChild(makeOfferText(_data.priceNew, 104, {x, Y + 3}, 290))->setColor(0xFFF07A);
 }
 
 void StarterPackDialog::createBadge() {
     Node* badge = addChild(
         make<DiscountLayoutBadge>(_data.discount, DiscountLayoutBadgeData{ui::label_price_tag_new_red_bg4}));
     badge->setPosition(_colors.badge);
+    badge->setScale(0.9);
     badge->setRotation(toRadians(20));
     own(make<LiveContent>(badge, LiveContentScalesConfig{1, 1.1, 1}));
 }
@@ -66,16 +69,18 @@ void StarterPackDialog::createNoAdsSash() {
     addChild(makeOfferText(getText("lable_no_ads_part2"), 32, {1130, 842}, 250))->rotate(-45);
 }
 
+/// He hops in, and stays.
 void StarterPackDialog::createMascot() {
-    Group* deer = addChild(make<Group>());
-    deer->setPosition(150, 900);
-    deer->setScaleX(-1.35);
-    deer->setScaleY(1.35);
-    const auto idle = [this, deer](Object* entrance) {
-        free(static_cast<Movie*>(entrance));
-        deer->addChild(drawAni(_colors.mascot.idle, LOOP));
+    const auto stand = [](Movie* deer) {
+        deer->setPosition(150, 900);
+        deer->setScaleX(-1.35);
+        deer->setScaleY(1.35);
     };
-    deer->addChild(drawAni(_colors.mascot.entrance, ONCE, {.onEnd = tied<Object*>(idle)}));
+    const auto idle = [this, stand](Object* entrance) {
+        free(static_cast<Movie*>(entrance));
+        stand(drawAni(_colors.mascot.idle, LOOP));
+    };
+    stand(drawAni(_colors.mascot.entrance, ONCE, {.onEnd = tied<Object*>(idle)}));
 }
 
 void StarterPackDialog::createTimeContainer() {
