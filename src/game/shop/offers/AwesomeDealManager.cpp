@@ -28,12 +28,18 @@ void AwesomeDealManager::setExternalConfig(const Value& raw) {
     if (!raw.isRecord() || !isSound(fromValue<AwesomeDealConfig>(raw))) return;
     awesomeDealConfig = raw;
     const auto* application = global<Application>();
-    if (application && application->data) data().write();
+    _hasComeEarly = !application || !application->data;
+    if (!_hasComeEarly) data().write();
 }
 
 void AwesomeDealManager::init() {
     // What came earlier is newer than what is saved.
-    if (!awesomeDealConfig.isNone()) write();
+    if (std::exchange(_hasComeEarly, false)) write();
+}
+
+/// A new player's first start keeps it as well.
+void AwesomeDealManager::clear() {
+    if (!std::exchange(_hasComeEarly, false)) SavedSlice::clear();
 }
 
 std::optional<IAPData> AwesomeDealManager::getIAPData() const {

@@ -16,11 +16,15 @@ public:
     /// or has numbers that can't be meant, leaves it as it is.
     void setExternalConfig(const Value& raw);
     void init() override;
+    void clear() override;
 
     /// Nothing while there is none for this player.
     std::optional<IAPData> getIAPData() const;
 
     Value awesomeDealConfig;
+
+private:
+    bool _hasComeEarly = false;  // before there was a saved state
 };
 
 }  // namespace game

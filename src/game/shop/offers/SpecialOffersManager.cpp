@@ -23,9 +23,11 @@ void saveHistory(const IAPSavedData& history) {
 
 void adoptSpecialOffers(const Value& raw) {
     if (raw.isNone()) return;
-    SpecialOffersData::fromJSON(raw);  // only what can be read is kept
-    appData()->specialOffers->config = raw;
-    appData()->write();
+    Context::current().enter([&] {
+        SpecialOffersData::fromJSON(raw);  // only what can be read is kept
+        appData()->specialOffers->config = raw;
+        appData()->write();
+    });
 }
 
 void dropEndedOffers(const ShowSpecialsOrder& order, IAPSavedData& history) {

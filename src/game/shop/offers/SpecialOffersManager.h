@@ -8,7 +8,7 @@ namespace game {
 /// after the other; who lets them all pass gets those of the group below. It keeps nothing but what is saved.
 class SpecialOffersManager : public Object {
 public:
-    /// Takes the server's configuration, unless an offer runs. A broken one throws, and the last one stays.
+    /// Takes the server's configuration, unless an offer runs. A broken one is reported and ignored.
     void setExternalGroupsConfig();
     static SpecialOffersData config();
     static IAPSavedData history();

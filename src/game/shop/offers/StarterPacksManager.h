@@ -16,7 +16,7 @@ public:
     static bool isFromGroupA(const IAPData& offer);
     static bool isFromGroupB(const IAPData& offer);
 
-    /// Takes the server's packs, and the one whose days have come. Broken ones throw, and the last ones stay.
+    /// Takes the server's packs, and the one whose days have come. Broken ones are reported and ignored.
     void setExternalConfig();
 
     /// It stays when its time is over: it is the player's place on the ladder.

@@ -1,3 +1,4 @@
+#include "game/app/Config.h"
 #include "game/mobile/OnlineTimeManager.h"
 #include "game/play/dialogs/DefeatDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
@@ -5,6 +6,7 @@
 #include "game/shop/DiamondsManager.h"
 #include "game/shop/DiamondsShopFacade.h"
 #include "game/shop/offers/views/AwesomeDealDialog.h"
+#include "tests/game/mobile/AdPlayer.h"
 #include "tests/game/play/LevelPlayer.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 
@@ -120,6 +122,18 @@ MAP_TEST(Offers, OneOpensByItselfInTwelveHours) {
     EXPECT_THAT(greeting(), IsEmpty());
     stayAway(game, 12.1);
     EXPECT_THAT(greeting(), ElementsAre("StarterPackDialog"));
+}
+
+MAP_TEST(Offers, HaveNoCountdownWhileTheStoreReviewsTheGame) {
+    playUpTo(27);
+    offerStarterPack(1);
+    configureMobile(join(R"({"reviewVersion": )", Config::CONFIG().version, "}"));
+    enter();
+    game.wait(2);
+    EXPECT_THAT(game->texts(), Not(Contains(testing::StartsWith(getText("mrs_end_event_timer")))));
+    game.device.time->setNow(game.device.time->now() + 25 * TimeUtils::HOUR);
+    game.wait(2);
+    EXPECT_THAT(dialogs(), ElementsAre("StarterPackDialog"));
 }
 
 MAP_TEST(Offers, TheDealEndsByTheServersClock) {

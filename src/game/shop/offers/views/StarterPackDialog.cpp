@@ -72,7 +72,7 @@ void StarterPackDialog::createNoAdsSash() {
 /// He hops in, and stays.
 void StarterPackDialog::createMascot() {
     const auto stand = [](Movie* deer) {
-        deer->setPosition(150, 900);
+        deer->setPosition(138, 900);
         deer->setScaleX(-1.35);
         deer->setScaleY(1.35);
     };
