@@ -84,9 +84,11 @@ void AppData::defineFirstLaunchTime() {
     const double created = global<platform::Files>()->storageCreated();
     const bool isFirst = created <= 0 && stored("firstlaunch").isNone();
     sharedObject->set("firstlaunch", isFirst);
-    // Where the device doesn't know, the time of the very first start goes on to count.
+    // Where the device doesn't know, the time of the very first start goes on to count. It never lies ahead,
+    // also on a clock that was set back.
+    const double now = TimeUtils::now().milliseconds;
     if (created > 0 || isFirst)
-        sharedObject->set("firstlaunchtime", created > 0 ? created : TimeUtils::now().milliseconds);
+        sharedObject->set("firstlaunchtime", created > 0 ? std::min(created, now) : now);
 }
 
 void AppData::read() {
