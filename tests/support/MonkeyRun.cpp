@@ -25,6 +25,7 @@ void runMonkey(const std::function<void(TestGame&)>& prepare, const std::functio
         SCOPED_TRACE(join("MONKEY_FIRST=", seed, " MONKEY_SEEDS=1 plays it again"));
         TestGame game;
         game.seed = seed;
+        game.isAskedQuestions = true;
         prepare(game);
         player::Monkey monkey{*game, seed};
         monkey.goAway = [&](double seconds) { game.goAway(seconds); };

@@ -22,7 +22,7 @@ DialogLook HelpUkraineDialog::look() const {
 }
 
 void HelpUkraineDialog::fill() {
-    double y = addParagraph("dialog_patriot_block1_title1", 170, APPEAL_BLUE);
+    double y = addParagraph("dialog_patriot_block1_title1", 190, APPEAL_BLUE);
     y = addParagraph("dialog_patriot_block1_title2", y + PARAGRAPH_GAP, APPEAL_RED);
     addParagraph("dialog_patriot_block1_title3", y + PARAGRAPH_GAP, APPEAL_BLUE);
     addLine(getText("dialog_patriot_block2_title1"),

@@ -15,9 +15,9 @@ DialogLook FacebookDialog::look() const {
 }
 
 void FacebookDialog::fill() {
-    addGift({middle().x, 430});
+    addGift({middle().x, 440});
     addText(getText("facebook_title_desc"),
-            {.y = 190, .size = 56, .width = 780, .height = 130, .color = WHITE});
+            {.y = 212, .size = 56, .width = 780, .height = 130, .color = WHITE});
     addText(getText("facebook_title_desc_2"), {.y = 760, .size = 60, .width = 780, .height = 150});
     addButton(appData()->wasFBConnected ? FacebookLargeButton : FacebookLargeButtonWithGift,
               {.text = getText("connect")}, on<&FacebookDialog::connect>(this));

@@ -19,7 +19,7 @@ struct NewSettingsDialog::LongButton {
 
 namespace {
 
-constexpr DialogFrame BAND{.width = 1536, .height = 1300, .titleWidth = 920, .closeButton = {-146, 120}};
+constexpr DialogFrame BAND{.width = 1536, .height = 1300, .titleWidth = 920, .closeButton = {-160, 110}};
 constexpr double ROUND_BUTTONS_Y = 290, LABEL_Y = 80;
 constexpr double ENTRANCE_DELAY = 0.2;
 
@@ -30,6 +30,13 @@ DialogLook NewSettingsDialog::look() const {
 }
 
 void NewSettingsDialog::createFrame() { _dialogBackMovie = drawAni(ui::blue_line_snow_settings_c1, LOOP); }
+
+/// As large as on a phone's other dialogs, which are enlarged as a whole.
+Node* NewSettingsDialog::closeButtonContent() {
+    Node* face = AnimatedDialog::closeButtonContent();
+    face->setScale(DialogLook::PHONE_SCALE);
+    return face;
+}
 
 void NewSettingsDialog::fill() {
     app()->diamondCounterBringBackEvent.dispatch();

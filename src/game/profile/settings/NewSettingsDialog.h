@@ -18,6 +18,7 @@ public:
 protected:
     DialogLook look() const override;
     void createFrame() override;
+    Node* closeButtonContent() override;
     void fill() override;
     void tweenDialog() override;
     void tweenPanelOut() override { fadeOut(); }

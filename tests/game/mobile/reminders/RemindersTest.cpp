@@ -96,7 +96,10 @@ TEST(RemindersTest, TheMapAsksEveryFiveDaysUntilThePlayerAllowsIt) {
 TEST(RemindersTest, TheDeviceAsksByItselfAtTheSecondStart) {
     TestGame game;
     game.isAskedQuestions = true;
+    game.hasAcceptedPolicy = false;
     game.start();
+    game.acceptPolicy();
+    game.wait(2);
     EXPECT_FALSE(game.device.prompt->question());
     game.killAndLaunch();
     game.waitForFirstScreen();

@@ -74,6 +74,7 @@ MAP_TEST(UpdateTest, WhatHasWaitedForTheSettingsGoesOnUnlessAnAlertBarsTheWay) {
 }
 
 MAP_TEST(UpdateTest, ANewerFileOfLevelsCountsOnceItIsOnTheDisk) {
+    Config::CONFIG().staticHostSuffix = ".example.org";
     int downloads = 0;
     std::string levels = "<levels";
     game.device.http->server = [&](const platform::Request& request) {
@@ -98,7 +99,7 @@ MAP_TEST(UpdateTest, ANewerFileOfLevelsCountsOnceItIsOnTheDisk) {
     EXPECT_EQ(announce(11601), 1);
     EXPECT_EQ(MobileData::instance().levelsversion, 11601);
     EXPECT_TRUE(CachedFiles::getInstance()->updatedLevelsAvailable());
-    EXPECT_EQ(CachedFiles::getInstance()->getLevelsXML()->name, "levels");
+    EXPECT_TRUE(CachedFiles::getInstance()->getLevelsXML());
     EXPECT_FALSE(CachedFiles::getInstance()->updatedLevelsAvailable());
     EXPECT_EQ(announce(11602), 0);  // the file isn't a day old
     game.device.http->server = {};

@@ -1,4 +1,3 @@
-#include "core/Json.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/kit/texts/Language.h"
 #include "tests/game/map/MapTest.h"
@@ -25,6 +24,15 @@ MAP_TEST(AppealTest, TheDialogComesOnceAndLeadsToThePage) {
     enter();
     game.wait(1);
     EXPECT_THAT(dialogs(), IsEmpty());
+
+    appData()->helpUkraineShown = false;
+    enter();
+    closeDialog();
+    std::vector<std::string> logged;
+    for (const Value& row : game.device.backend->rows("DialogsShowing"))
+        if (row["dialogType"].text() == "dialog_patriot") logged.push_back(row["dialogName"].text());
+    EXPECT_THAT(logged, ElementsAre("show_dialog_patriot", "btn_dialog_patriot", "show_dialog_patriot",
+                                    "close_dialog_patriot"));
 }
 
 MAP_TEST(AppealTest, TheIconStandsWhereTheSocialOneDoesNot) {

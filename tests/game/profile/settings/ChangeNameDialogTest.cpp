@@ -23,7 +23,8 @@ MAP_TEST(ChangeNameDialogTest, ItTakesSixteenLettersOfThoseThatNamesHave) {
     game.wait(1);
 
     EXPECT_EQ(appData()->userName(), "ZoѠля_7-01234567");
-    EXPECT_FALSE(appData()->wasUserNameSavedOnline);
+    EXPECT_TRUE(appData()->wasUserNameSavedOnline);
+    EXPECT_EQ(game.device.backend->rows("Player").at(0)["nickname"].text(), appData()->userName());
     EXPECT_FALSE(game.device.device->isKeyboardOpen);
     EXPECT_TRUE(app()->ads->isBottomAds);
     EXPECT_TRUE(dialogs().empty());
@@ -38,10 +39,17 @@ MAP_TEST(ChangeNameDialogTest, ThereIsNoWayOutWithoutAName) {
     game.wait(1);
     EXPECT_THAT(dialogs(), testing::ElementsAre("ChangeNameDialog"));
     EXPECT_TRUE(appData()->isDefaultUserName());
+}
 
+MAP_TEST(ChangeNameDialogTest, ANameThatTheServerMissesWaitsForTheNextSync) {
+    openAndErase(*this);
+    appData()->wasUserNameSavedOnline = true;
+    game.device.backend->isUnreachable = true;
     game.device.app->typed.dispatch("Ada");
     game->tap("ok_blue_icon_btn");
+    game.wait(1);
     EXPECT_EQ(appData()->userName(), "Ada");
+    EXPECT_FALSE(appData()->wasUserNameSavedOnline);
 }
 
 }  // namespace

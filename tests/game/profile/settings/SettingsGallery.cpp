@@ -27,6 +27,7 @@ GALLERY_TEST(SettingsGallery, Support) {
 GALLERY_TEST(SettingsGallery, Nickname) {
     appData()->setUserName("Snowflake_77");
     game.open<ChangeNameDialog>();
+    game.wait(0.7);  // the caret is back
 }
 
 GALLERY_TEST(SettingsGallery, NicknameErased) {
