@@ -293,9 +293,9 @@ TEST_F(AppDataTest, LevelsEndWithTheLastOne) {
     play([this] { data->setMaxDoneLevel(99999); });
     EXPECT_EQ(data->maxDoneLevel(), Config::LEVEL_COUNT);
     data->maxDonePlayCount = 4;
-    data->setMaxDoneLevel(Config::LEVEL_COUNT);
+    play([this] { data->setMaxDoneLevel(Config::LEVEL_COUNT); });
     EXPECT_EQ(data->maxDonePlayCount, 4);
-    data->setMaxDoneLevel(3);
+    play([this] { data->setMaxDoneLevel(3); });
     EXPECT_EQ(data->maxDonePlayCount, 0);
 }
 

@@ -20,6 +20,7 @@ constexpr double MINUTE = 60;
 /// A player's years with the game: every step finds what the one before has left.
 TEST(WholeLifeTest, NothingIsEverLost) {
     TestGame game;
+    game.device.backend->isThere = false;  // the disk alone has to do it
     const auto play = [&](const std::function<void(AppData&)>& work) {
         game.play([&] { work(*appData()); });
     };

@@ -14,7 +14,10 @@ constexpr double MINUTE = 60;
 
 class ActivationTest : public testing::Test {
 protected:
-    ActivationTest() { game.start(); }
+    ActivationTest() {
+        game.device.backend->isThere = false;  // its counts would replace those of the device
+        game.start();
+    }
 
     /// What the saved state holds now.
     template <typename T>

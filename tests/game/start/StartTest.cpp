@@ -50,6 +50,7 @@ TEST(StartTest, TheStageIsEquallyWideWhateverFilesTheScreenTakes) {
 
 TEST(StartTest, KnowsWhetherThePlayerIsNew) {
     TestGame game;
+    game.device.backend->isThere = false;  // its count of sessions would replace that of the device
     game.start();
     game.play([] {
         EXPECT_TRUE(app()->isFirstLaunch());

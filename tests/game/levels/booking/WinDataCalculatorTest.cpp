@@ -68,6 +68,7 @@ TEST_F(WinDataCalculatorTest, EveryStartCountsAsALossUntilTheLevelIsWon) {
 }
 
 TEST_F(WinDataCalculatorTest, AWinIsSavedWholeOrNotAtAll) {
+    game.device.backend->isUnreachable = true;  // or it would bring back what the disk has lost
     std::vector<bool> wereBooked;
     for (int writes = 0; writes < 4 && saved().maxDone == 19; ++writes) {
         begin(20, LEVEL);

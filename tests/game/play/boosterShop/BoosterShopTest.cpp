@@ -15,6 +15,7 @@ using testing::Pair;
 
 TEST(BoosterShopTest, TheLevelWaitsUntilThePriceIsThereAndPaid) {
     TestGame game;
+    game.device.backend->isThere = false;
     game.start();
     game.startLevel(smallLevel(28, "1:900", 9));
     const Ref<BuyBoostersController> shop = game.play([] { return make<BuyBoostersController>(); });
@@ -80,8 +81,9 @@ TEST(BoosterShopTest, NothingIsPaidForGoodsThatNobodyCanTake) {
         DiamondsProcessor::getInstance()->spend(-5, give, refuse);
         receiver->destroy();
         DiamondsProcessor::getInstance()->spend(5, give, refuse);
-        EXPECT_EQ(appData()->diamondCount, 30);
     });
+    game.wait(1);
+    game.play([] { EXPECT_EQ(appData()->diamondCount, 30); });
     EXPECT_EQ(refusals, 2);
 }
 

@@ -3,6 +3,7 @@
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/shop/DiamondsProcessor.h"
 #include "tests/game/play/dialogs/InALevel.h"
 #include "tests/support/MonkeyRun.h"
 
@@ -55,7 +56,7 @@ TEST(LedgerTest, WhateverTheMonkeyDoesDiamondsAndBoostersAddUp) {
     const auto prepare = [&](TestGame& game) {
         game.start();
         game.play([&] {
-            appData()->diamondCount = 5000;
+            DiamondsProcessor::getInstance()->addDiamonds(5000);
             appData()->setBomb1Count(0), appData()->setMittenCount(0);
             app()->timeBoostersManager->cheatsClearAll();
             app()->timeBoostersManager->announcementDialogShown();

@@ -10,6 +10,7 @@
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
+#include "game/shop/DiamondsProcessor.h"
 #include "game/shop/window/DiamondsShopDialog.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
@@ -142,7 +143,7 @@ TEST_F(LevelDialogsTest, AWinIsKeptWhenALinkLeadsAwayFromItsCelebration) {
 }
 
 TEST_F(LevelDialogsTest, EachContinueCostsMoreAndIsPaidOnceHoweverOftenItIsTapped) {
-    game.play([] { appData()->diamondCount = 200; });
+    game.play([] { DiamondsProcessor::getInstance()->addDiamonds(170); });
     game.startLevel(smallLevel(28, "1:900", 1));
     for (const int price : {9, 15, 21, 28, 28}) {
         const int before = diamonds();
@@ -159,7 +160,7 @@ TEST_F(LevelDialogsTest, EachContinueCostsMoreAndIsPaidOnceHoweverOftenItIsTappe
 }
 
 TEST_F(LevelDialogsTest, TooFewDiamondsOpenTheShopAndGivingUpIsAskedFirst) {
-    game.play([] { appData()->diamondCount = 8; });
+    game.play([] { DiamondsProcessor::getInstance()->addDiamonds(-22); });
     game.startLevel(smallLevel(28, "1:900", 1));
     takeThreeHats(game);
     waitForDialog<PreDefeatDialog>(game);
@@ -192,6 +193,7 @@ TEST_F(LevelDialogsTest, ATapBesideTheQuestionIsNo) {
 TEST(WinBookingTest, KilledAtAnyStepItIsThereWholeOrNotAtAll) {
     const auto outcomes = outcomesOfKills(
         [](TestGame& game) {
+            game.device.backend->isUnreachable = true;  // or it would bring back what the disk has lost
             game.play([] { appData()->collectiblesLevels = {28}; });
             game.startLevel(smallLevel(28, "1:3", 1));
         },
