@@ -2,6 +2,7 @@
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/shop/DiamondsShopFacade.h"
+#include "tests/game/events/streak/StreakPlayer.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 #include "tests/support/Gallery.h"
 
@@ -74,6 +75,14 @@ GALLERY_TEST(OffersGallery, PanelOrange) { raisePack(ORANGE_RAISED), showOfferPa
 GALLERY_TEST(OffersGallery, PanelBlue) { raisePack(BLUE_RAISED), showOfferPanel(game); }
 GALLERY_TEST(OffersGallery, PanelColorful) { raisePack(COLORFUL_RAISED), showOfferPanel(game); }
 // clang-format on
+
+GALLERY_TEST(OffersGallery, StripBesideTheStreak) {
+    raisePack(GREEN_RAISED);
+    app()->starterPacksManager->setStarterPackAnnounceIsShowedBySession(true);
+    beOnAStreak(game, 3, 3);
+    openWelcome(game);
+    goOnToLevel(game);
+}
 
 GALLERY_TEST(OffersGallery, OutOfMoves) {
     offerStarterPack(1);
