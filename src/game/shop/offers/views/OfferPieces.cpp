@@ -26,7 +26,7 @@ Group* makeOldPrice(std::string_view price, double size, Point place, double deg
     Group* group = make<Group>();
     group->setPosition(place);
     if (price.empty()) return group;
-    const double width = group->addChild(makeOfferText(price, size, {}, 4 * size))->width();
+    const double width = group->addChild(makeOfferText(price, size, {}, 3.4 * size))->width();
     Image* line = group->addChild(ImageUtil::createNewImage(app()->uiAtlas, ui::SpecialOffers_ui_e8));
     line->alignPivot();
     line->setSize(width + size / 3, size / 9);
