@@ -1,8 +1,7 @@
 #include "game/profile/rating/RateUsManager.h"
 
 #include "game/app/AppData.h"
-#include "game/app/Config.h"
-#include "game/app/remote/RemoteConfigSlots.h"
+#include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/links/Pages.h"
 #include "game/profile/rating/RateUsData.h"
 #include "game/profile/rating/RateUsDialog.h"
@@ -34,9 +33,7 @@ void RateUsManager::updateData() {
 }
 
 bool RateUsManager::canShowRateDialog() const {
-    const Value& settings = RemoteConfigSlots::instance().REMOTE_CONFIG;
-    return settings["reviewVersion"].integer() != Config::CONFIG().version &&
-           rateData().state == State::STATE_READY_TO_SHOW;
+    return !QZMobileUtils::showHiddenIAPs() && rateData().state == State::STATE_READY_TO_SHOW;
 }
 
 void RateUsManager::dialogShowed() {

@@ -4,6 +4,7 @@
 
 #include "core/DateText.h"
 #include "core/Json.h"
+#include "game/app/NotificationsConfig.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -45,12 +46,13 @@ inline void setClock(TestGame& game, std::string_view date) {
     game.device.time->setNow(parseDateText(date).milliseconds);
 }
 
-/// What the device would show, were the player to leave now: "320 at 2023-12-08T10:00".
+/// What the device would show of events, were the player to leave now: "320 at 2023-12-08T10:00".
 inline std::vector<std::string> remindersOnLeaving(TestGame& game) {
     game.goAway(0);
     std::vector<std::string> reminders;
     for (const auto& note : game.device.notifications->notes())
-        reminders.push_back(join(note.id, " at ", toDateText({note.at}).substr(0, 16)));
+        if (note.id < NotificationsConfig::NOT_INVITATION)
+            reminders.push_back(join(note.id, " at ", toDateText({note.at}).substr(0, 16)));
     return reminders;
 }
 
