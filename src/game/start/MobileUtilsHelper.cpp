@@ -2,7 +2,6 @@
 
 #include <limits>
 
-#include "game/analytics/FireBaseLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/server/ParseDB.h"
@@ -42,12 +41,6 @@ void MobileUtilsHelper::tryToRegisterPlayerId() {
     const auto* application = global<Application>();
     if (application && application->data && !application->data->playerId().empty())
         QZMobileUtils::registerPlayerID(application->data->playerId());
-}
-
-void MobileUtilsHelper::registerNewPlayerId(std::string_view oldID, std::string_view newID) {
-    if (oldID == newID || newID.empty()) return;
-    QZMobileUtils::registerPlayerID(newID);
-    FireBaseLogger::logCrashlyticsPlayerId(newID);
 }
 
 void MobileUtilsHelper::onPushRegistered() {

@@ -10,7 +10,6 @@ class MobileUtilsHelper : public Controller {
 public:
     /// Tells the attribution service who plays, as soon as that is known.
     static void tryToRegisterPlayerId();
-    static void registerNewPlayerId(std::string_view oldID, std::string_view newID);
 
 protected:
     void build() override;

@@ -13,7 +13,6 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsSaveData.h"
-#include "game/profile/avatars/AvatarsManager.h"
 #include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
 #include "platform/Reports.h"

@@ -7,8 +7,7 @@ namespace game {
 
 /// The queue in front of one of the player's records: one job at a time reads, writes and hears the answer,
 /// so that no read overtakes a write. A job lasts as long as it waits for a `reply`:
-///     queue->run(on(this, [=] { db->findPlayer(id, queue->reply<Lookup<Value>>([](auto& player) { … }));
-///     }));
+///     db->findPlayer(id, queue->reply<Lookup<Value>>([](const Lookup<Value>& player) { … }));
 class PlayerSync : public Object {
 public:
     /// At once if nothing runs. A method that is waiting already isn't added again.

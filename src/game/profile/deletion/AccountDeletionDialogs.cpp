@@ -5,8 +5,8 @@ namespace game {
 namespace {
 
 constexpr DialogFrame DELETION_FRAME{ui::notification_account_d_bg1, 1010, 1240};
-constexpr double TEXTS_TOP = 160, BLOCK_HEIGHT = 240, BLOCK_GAP = 30, BLOCK_WIDTH = 840, LETTER_SIZE = 58;
-constexpr double BUTTONS_Y = 1080, BUTTON_WIDTH = 420;
+constexpr double TEXTS_TOP = 160, BLOCK_HEIGHT = 234, BLOCK_GAP = 30, BLOCK_WIDTH = 840, LETTER_SIZE = 58;
+constexpr double BUTTONS_Y = 1050, BUTTON_WIDTH = 410;
 
 /// No tap that was meant for the dialog before decides anything here.
 DialogLook deletionLook(TextKey title, ClosedBy closedBy) {
@@ -37,9 +37,9 @@ void AccountDeletionInfoDialog::fill() {
     }
     // It doesn't pulse as others do: nothing invites to this.
     const auto action = on<&AccountDeletionInfoDialog::onAction>(this);
-    addChild(LargeButton::create(RedLargeButton, deletionButton(280, _question.actionButtonLabel), action));
+    addChild(LargeButton::create(RedLargeButton, deletionButton(288, _question.actionButtonLabel), action));
     const auto cancel = on<&AccountDeletionInfoDialog::onClose>(this);
-    addChild(LargeButton::create(GreenLargeButton, deletionButton(730, "pvp_btn_cancel"), cancel), ANIMATED);
+    addChild(LargeButton::create(GreenLargeButton, deletionButton(722, "pvp_btn_cancel"), cancel), ANIMATED);
 }
 
 void AccountDeletionInfoDialog::onAction() {
@@ -59,7 +59,7 @@ DialogLook AccountDeletionConfirmDialog::look() const {
 void AccountDeletionConfirmDialog::fill() {
     drawGraphics(ui::notification_account_d_icon_c1)->setPosition(middle().x - 150, 210);
     addText(getText("account_deletion_desc7"),
-            {.y = 750, .size = LETTER_SIZE, .width = BLOCK_WIDTH, .height = 380});
+            {.y = 730, .size = LETTER_SIZE, .width = BLOCK_WIDTH, .height = 380});
     addButton(GreenLargeButton, deletionButton(middle().x, "BTN_OK"), on<&Dialog::forceClose>(this));
 }
 
