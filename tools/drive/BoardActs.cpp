@@ -90,7 +90,8 @@ void giveBonus(Script& script, const Words& words) {
 void showShareCard(Script& script, const Words&) {
     playUntil(script, canOpenLevelAtOnce, "the game to start");
     showDialog<ShareDialog>(
-        app(), ShareCard{.source = app()->screenManager->currentScreen->content(), .withLogo = true});
+        app(),
+        ShareDialogBuilder{.source = app()->screenManager->currentScreen->content(), .withLogo = true});
 }
 
 void fillPot(Script& script, const Words& words) {

@@ -19,17 +19,18 @@ void DialogFriends::build() {
 }
 
 /// Pictures can't be made while the game is away.
-void DialogFriends::refreshLeaderBoard(int levelNum, const Value::List& scores) {
-    _levelIndex = levelNum;
-    global<platform::App>()->whenActive(tied([this, levelNum, scores] { createStrip(levelNum, scores); }));
+void DialogFriends::refreshLeaderBoard(int levelIndex, const Value::List& scores) {
+    _levelIndex = levelIndex;
+    global<platform::App>()->whenActive(
+        tied([this, levelIndex, scores] { createStrip(levelIndex, scores); }));
 }
 
 /// From edge to edge of the screen, whatever the panel's scale.
-void DialogFriends::createStrip(int levelNum, const Value::List& scores) {
+void DialogFriends::createStrip(int levelIndex, const Value::List& scores) {
     free(_strip);
     const Group* panel = content()->parent();
     const double scale = panel->scaleX();
-    _strip = addChild(make<FriendsStrip>(levelNum, scores, DeviceInfo::stageWidth() / scale,
+    _strip = addChild(make<FriendsStrip>(levelIndex, scores, DeviceInfo::stageWidth() / scale,
                                          on<&DialogFriends::onFbConnectTouched>(this)));
     _strip->setPosition({-panel->x() / scale, _frameHeight + Y_MARGIN - FriendsStrip::EXTRA_SIZE});
 }
@@ -43,9 +44,7 @@ void DialogFriends::onFbConnectTouched() {
 }
 
 void DialogFriends::onFbConnected() {
-    stopListening(app()->fbManager->facebookConnectedEvent);
     if (_strip) _strip->hideInvitation();
-    connected.dispatch();
 }
 
 void DialogFriends::onFriendsLoaded() { app()->leaderBoardManager->processCloud(_levelIndex); }

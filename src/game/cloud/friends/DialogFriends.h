@@ -5,7 +5,7 @@ namespace game {
 
 /// The friends under a dialog, and the way to more of them. The dialog keeps `ROOM` below its frame:
 ///     _friends = addChild(make<DialogFriends>(frame().height, "preLevelDialog"));
-///     _friends->refreshLeaderBoard(levelNum, scores);
+///     _friends->refreshLeaderBoard(levelIndex, scores);
 class DialogFriends : public View {
 public:
     static constexpr double Y_MARGIN = 140;  // from the frame down to the friends
@@ -16,17 +16,14 @@ public:
         : _frameHeight(frameHeight), _location(location) {}
 
     /// Shows the scores of a level as the backend has them. Those that come later show by themselves.
-    void refreshLeaderBoard(int levelNum, const Value::List& scores);
-
-    /// Starts the login, also for a dialog's own invitation, which hides at `connected`.
-    void onFbConnectTouched();
-    EventSender<> connected{this};
+    void refreshLeaderBoard(int levelIndex, const Value::List& scores);
 
 protected:
     void build() override;
 
 private:
-    void createStrip(int levelNum, const Value::List& scores);
+    void createStrip(int levelIndex, const Value::List& scores);
+    void onFbConnectTouched();
     void onFbConnected();
     void onFriendsLoaded();
     void onScoresUpdated(Object* sender, int levelIndex);

@@ -82,9 +82,9 @@ void FbManager::tryToConnectTOFB() {
 void FbManager::connectFacebook() {
     if (!network() || isConnectionPending) return;
     appData()->wasFbLoaded = true;
-    app()->gameBlocker->createBlock();
     if (appData()->facebookUserId.empty()) logOut({});
     if (network()->isLoggedIn()) return logInAgain();
+    app()->gameBlocker->createBlock();
     isConnectionPending = true;
     network()->logIn({"public_profile", "user_friends"}, tied<Login>(on<&FbManager::onLoginEnded>(this)));
 }

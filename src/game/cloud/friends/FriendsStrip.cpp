@@ -32,10 +32,10 @@ SmartTextField* createCaption(std::string_view text, double y, uint32_t color = 
 
 }  // namespace
 
-FriendsStrip::FriendsStrip(int levelNum, const Value::List& scores, double width, Callback<> onConnect)
+FriendsStrip::FriendsStrip(int levelIndex, const Value::List& scores, double width, Callback<> onConnect)
     : _width(width), _onConnect(std::move(onConnect)) {
     const auto& own = appData()->scores;
-    const auto level = static_cast<size_t>(levelNum);
+    const auto level = static_cast<size_t>(levelIndex);
     _places = placesOf(scores, level < own.size() ? own[level] : 0);
 }
 

@@ -16,7 +16,7 @@ public:
 
     /// The scores come as the backend has them, the highest first. `width` is that of the screen in the
     /// strip's own space.
-    FriendsStrip(int levelNum, const Value::List& scores, double width, Callback<> onConnect);
+    FriendsStrip(int levelIndex, const Value::List& scores, double width, Callback<> onConnect);
 
     /// The place of the player, or of a friend.
     struct Place {

@@ -43,8 +43,8 @@ void PlayerProgressController::removeRecordsOf(const std::string& playerId) {
 void PlayerProgressController::getProgressByLevelForPlayers(int levelIndex,
                                                             const std::vector<std::string>& playerIds,
                                                             Callback<> loaded) {
-    const auto onRead = [=, this](const Rows& rows) {
-        if (!rows) return;
+    const auto onRead = [=, this, account = appData()->facebookUserId](const Rows& rows) {
+        if (!rows || account != appData()->facebookUserId) return;  // they were the friends of who has left
         Value::List& scores = _friendsScores[levelIndex];
         for (const Value& row : *rows) {
             LevelsProgress levels;

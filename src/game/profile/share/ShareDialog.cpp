@@ -23,7 +23,8 @@ constexpr double BUTTON_Y = 1.13 * CARD_HEIGHT, BUTTON_WIDTH = 520;
 constexpr double FLIGHT_TIME = 0.8, BLOCKED_TIME = 2;
 
 constexpr char HASHTAG[] = "#Pandrel_3", LOGO_FILE[] = "assets/{0}x/events/kvl_logo_share.png";
-constexpr double SHARED_MARGIN = 10;  // of the frame, whose outer corners are round
+constexpr double SHARED_SIDE = CARD_WIDTH + 48;
+constexpr uint32_t NIGHT_SKY = 0x23378F;
 constexpr platform::Size SHARED_PIXELS{1000, 1000};
 
 }  // namespace
@@ -105,6 +106,7 @@ void ShareDialog::tweenDialog() {
         .to(X, middle().x)
         .to(SCALE, 1)
         .to(ROTATION, 0)
+        .ease("easeOut")
         .onComplete(on<&ShareDialog::onDialogShowEnd>(this));
 }
 
@@ -127,11 +129,21 @@ void ShareDialog::onShareTouch() {
         return;
     }
     _card.onShare();
-    const Rectangle area{SHARED_MARGIN, SHARED_MARGIN, CARD_WIDTH - 2 * SHARED_MARGIN,
-                         CARD_HEIGHT - 2 * SHARED_MARGIN};
-    const Bitmap shared = takeSnapshot(_picture, area, SHARED_PIXELS);
+    const Bitmap shared = renderDialogToBitmapData();
     app()->gameBlocker->createBlock(true, BLOCKED_TIME);
     app()->fbHelper->postBitmapDataToFacebookWall(shared, HASHTAG, tied(on<&Dialog::forceClose>(this)));
+}
+
+/// A post is square and the card isn't, so it lies on a piece of night sky.
+Bitmap ShareDialog::renderDialogToBitmapData() {
+    const Rectangle square{(CARD_WIDTH - SHARED_SIDE) / 2, (CARD_HEIGHT - SHARED_SIDE) / 2, SHARED_SIDE,
+                           SHARED_SIDE};
+    const Ref sky = make<Quad>(SHARED_SIDE, SHARED_SIDE, NIGHT_SKY);
+    sky->setPosition(square.x, square.y);
+    _picture->addChildAt(sky, 0);
+    Bitmap shared = takeSnapshot(_picture, square, SHARED_PIXELS);
+    free(sky);
+    return shared;
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/gfx/Bitmap.h"
 #include "game/kit/dialogs/FrondelDialog.h"
 #include "game/kit/dialogs/ICloseButtonBuilder.h"
 #include "game/kit/resources/ResourceMapper.h"
@@ -8,8 +9,8 @@ namespace game {
 
 /// What a card shows, and what it is made of. An event that has a look of its own names its set, and borrows
 /// the rest into that:
-///     showDialog<ShareDialog>(this, ShareCard{.source = _village, .focus = _newHouse, .withLogo = true});
-struct ShareCard {
+///     showDialog<ShareDialog>(this, ShareDialogBuilder{.source = _village, .focus = _newHouse});
+struct ShareDialogBuilder {
     Ref<Node> source;
     Ref<Node> focus = {};  // something in it, for the middle of the picture; without it all is fitted in
     Point screenshotOffset = {};
@@ -26,7 +27,7 @@ struct ShareCard {
 /// A piece of the screen as a framed card, which whirls in and can be posted to the social network.
 class ShareDialog : public FrondelDialog {
 public:
-    explicit ShareDialog(ShareCard card) : _card(std::move(card)) {}
+    explicit ShareDialog(ShareDialogBuilder card) : _card(std::move(card)) {}
 
     static bool isOpened();
     void destroy() override;
@@ -42,8 +43,9 @@ protected:
 private:
     void loadLogo();
     void onShareTouch();
+    Bitmap renderDialogToBitmapData();
 
-    ShareCard _card;
+    ShareDialogBuilder _card;
     Ref<Group> _picture;  // with its frame: what is shared
     Ref<Node> _shareButton;
 };

@@ -3,6 +3,7 @@
 #include "core/Json.h"
 #include "core/Log.h"
 #include "game/app/Config.h"
+#include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/FbUserRemover.h"
 #include "game/cloud/friends/ImageLoader.h"
@@ -108,6 +109,29 @@ TEST(FbManagerTest, ALoginThatDoesNotSucceedSaysSoAndLeavesNothingLocked) {
         });
 }
 
+TEST(FbManagerTest, WhomTheNetworkKnowsAlreadyIsNeitherAskedNorKeptWaiting) {
+    play([](TestGame& game) {
+        game.device.social->meetFriends(game.device.backend);
+        game.device.social->setAccount("1001");
+        appData()->isFacebookConnected = true;
+        appData()->facebookUserId = "1001";
+        app()->fbManager->tryToConnectTOFB();
+        game.wait(2.5);
+        EXPECT_THAT(friendsHere(), ALL_FRIENDS);
+        EXPECT_THAT(game->tree(), Not(HasSubstr("adsLoading")));
+    });
+}
+
+TEST(FbManagerTest, AnotherAccountThanTheLinkedOneIsLoggedOutOnBothSides) {
+    play([](TestGame& game) {
+        appData()->facebookUserId = "1002";
+        logIn(game, "Anna");
+        EXPECT_FALSE(appData()->isFacebookConnected || game.device.social->isLoggedIn());
+        EXPECT_NE(myRecord(game)["fbId"], Value("1001"));
+        EXPECT_THAT(friendsHere(), IsEmpty());
+    });
+}
+
 TEST(FbManagerTest, WhoLeavesWhileFriendsAreOnTheirWayKeepsNoneOfThem) {
     for (const double seconds : {0.1, 0.5, 0.9, 1.3, 1.7})
         play([=](TestGame& game) {
@@ -211,6 +235,31 @@ TEST(LeaderBoardManagerTest, ScoresComeIntoTheOpenDialogAndAreAskedForOnce) {
         game.wait(1);
         EXPECT_EQ(asked(), before + 1);
     });
+}
+
+TEST(LeaderBoardManagerTest, ScoresThatComeAfterALogoutAreDropped) {
+    play([](TestGame& game) {
+        showMapWithFriends(game, 12);
+        app()->leaderBoardManager->processCloud(4);
+        leave();
+        game.wait(1);
+        EXPECT_THAT(app()->playerProgressManager->getPreLoadedScoreDataByLevel(4), IsEmpty());
+    });
+}
+
+TEST(LeaderBoardManagerTest, WhoIsAloneIsFirstAndIsAskedForANicknameOnce) {
+    TestGame game;
+    game.start();
+    game.playThrough([] {
+        appData()->stars = {3, 2};
+        EXPECT_EQ(LeaderBoardManager::getPlayerOnlyData().at(0).starsCount, 5);
+        EXPECT_FALSE(LeaderBoardManager::isChangeNameShowed());
+        LeaderBoardManager::saveChangeNameDialogShowed();
+    });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.playThrough([] { EXPECT_TRUE(LeaderBoardManager::isChangeNameShowed()); });
 }
 
 }  // namespace

@@ -38,13 +38,9 @@ public:
     void refreshLeaderBoard(int level, const Value::List& scores) {
         _friends->refreshLeaderBoard(level, scores);
     }
-    int connections = 0;
 
 private:
-    void fill() override {
-        _friends = addChild(make<DialogFriends>(frame().height, "test"));
-        listen(_friends->connected, [this] { ++connections; });
-    }
+    void fill() override { _friends = addChild(make<DialogFriends>(frame().height, "test")); }
 
     Ref<DialogFriends> _friends;
 };
@@ -64,8 +60,7 @@ TEST_F(FriendsStripTest, InvitesThoseWithFewFriendsUntilTheyAreConnected) {
     EXPECT_TRUE(game->sees("400"));
     game->tap("Connect");
     EXPECT_EQ(heard("ClickS"), 1);
-    for (int i = 0; i < 2; ++i) game.play([&] { app()->fbManager->facebookConnectedEvent.dispatch(); });
-    EXPECT_EQ(dialog->connections, 1);
+    game.play([&] { app()->fbManager->facebookConnectedEvent.dispatch(); });
     EXPECT_FALSE(game->sees("Connect"));
     game.play([&] { dialog->refreshLeaderBoard(1, scoresOf({{"a", 5}, {"b", 4}, {"c", 3}})); });
     EXPECT_FALSE(game->sees("Connect"));

@@ -49,7 +49,7 @@ TEST(ShareDialogTest, OnlyAPostThatWasMadeClosesTheCard) {
             const Screen* screen = app()->screenManager->currentScreen;
             int shares = 0;
             game.open<ShareDialog>(
-                ShareCard{.source = screen->content(), .onShare = always([&] { ++shares; })});
+                ShareDialogBuilder{.source = screen->content(), .onShare = always([&] { ++shares; })});
             game->tap("Share");
             game.wait(2.5);
             EXPECT_EQ(screen->getDialogClassesNames(), test.left);
