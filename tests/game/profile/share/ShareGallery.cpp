@@ -1,4 +1,5 @@
 #include "game/app/AppLayers.h"
+#include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/profile/share/ShareDialog.h"
 #include "tests/game/map/MapPlayer.h"
@@ -17,7 +18,7 @@ GALLERY_TEST(ShareGallery, WhatIsPosted) {
     playUpTo(8);
     game.device.prompt->answers["Test network"] = "Share";
     game.open<ShareDialog>(ShareDialogBuilder{.source = game.show<LevelPack>()->content(), .withLogo = true});
-    game->tap("Share");
+    game->tap(getText("share"));
     game.wait(2.5);
     const Bitmap post = *decodePicture(*game.device.files->read(platform::Root::STORAGE, "shared.png"));
     app()->layers->superDialog->addChild(ImageUtil::createImageFromBitmap(&post))->setPosition(268, 500);
