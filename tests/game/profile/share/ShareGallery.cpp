@@ -1,4 +1,3 @@
-#include "game/app/AppLayers.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/profile/share/ShareDialog.h"
@@ -17,11 +16,12 @@ GALLERY_TEST(ShareGallery, CardWithLogo) {
 GALLERY_TEST(ShareGallery, WhatIsPosted) {
     playUpTo(8);
     game.device.prompt->answers["Test network"] = "Share";
-    game.open<ShareDialog>(ShareDialogBuilder{.source = game.show<LevelPack>()->content(), .withLogo = true});
+    Group* map = game.show<LevelPack>()->content();
+    game.open<ShareDialog>(ShareDialogBuilder{.source = map, .withLogo = true});
     game->tap(getText("share"));
     game.wait(2.5);
     const Bitmap post = *decodePicture(*game.device.files->read(platform::Root::STORAGE, "shared.png"));
-    app()->layers->superDialog->addChild(ImageUtil::createImageFromBitmap(&post))->setPosition(268, 500);
+    map->addChild(ImageUtil::createImageFromBitmap(&post))->setPosition(268, 500);
 }
 
 }  // namespace
