@@ -47,6 +47,13 @@ void ShopDiscountsDialogBase::fill() {
     createWindow();
 }
 
+/// To say no must be easy, also where the panel is too wide to grow on a phone as others do.
+Node* ShopDiscountsDialogBase::closeButtonContent() {
+    Node* face = FrondelDialog::closeButtonContent();
+    face->setScale(DialogLook::PHONE_SCALE);
+    return face;
+}
+
 bool ShopDiscountsDialogBase::hasCountdown() { return !QZMobileUtils::showHiddenIAPs(); }
 
 TimerElement* ShopDiscountsDialogBase::createCountdown(const TimerLook& look, Point place) {

@@ -25,6 +25,7 @@ protected:
     /// For its subclass to finish.
     DialogLook look() const override;
     void fill() final;
+    Node* closeButtonContent() override;
     virtual void createWindow() = 0;
 
     /// Its place is the middle of the text. There is none while the store reviews the game.

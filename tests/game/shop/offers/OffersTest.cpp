@@ -8,6 +8,7 @@
 #include "game/shop/offers/views/AwesomeDealDialog.h"
 #include "tests/game/mobile/AdPlayer.h"
 #include "tests/game/play/LevelPlayer.h"
+#include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 
 namespace game {
@@ -36,9 +37,7 @@ bool hasButton(TestGame& game, std::string_view name) { return game->tree().find
 
 void payOrNot(TestGame& game, std::string_view button, std::string_view answer) {
     game->tap(button);
-    game.wait(0.5);
-    game.device.prompt->answer(answer);
-    game.wait(2);
+    answerStore(game, answer);
 }
 
 /// A new player for each kind, on the map, where no offer opens by itself.
@@ -150,6 +149,37 @@ MAP_TEST(Offers, TheDealEndsByTheServersClock) {
     EXPECT_THAT(dialogs(), IsEmpty());
 }
 
+MAP_TEST(Offers, TheDealThatOpenedByItselfClosesOnlyForItsOwnPurchaseWhichCountsAsAPromotion) {
+    playUpTo(27);
+    appData()->wasAnyPurchase = true;
+    offerDeal();
+    enter();
+    game.wait(2);
+    payOrNot(game, "buy", "Cancel");
+    closeDialog();
+    PurchaseManager::tryToPurchaseProduct("kvl_newpack1");
+    answerStore(game, "Buy");
+    EXPECT_THAT(dialogs(), ElementsAre("AwesomeDealDialog"));
+
+    payOrNot(game, "buy", "Buy");
+    EXPECT_THAT(dialogs(), IsEmpty());
+    game.wait(30);
+    const Value::List rows = game.device.backend->rows("IAPs");
+    ASSERT_EQ(rows.size(), 2u);
+    EXPECT_EQ(rows.back()["location"].text(), "IAPPromo");
+}
+
+MAP_TEST(Offers, OnlyTheGreenParcelTellsItsDiscountAndServesAllOtherColours) {
+    playUpTo(27);
+    for (const std::string_view color : {"green", "purple", "orange", "blue", "unknown"}) {
+        haveJustSeenAnOffer();
+        raisePack(join(R"({"view": ")", color, R"( offer"})"));
+        app()->starterPacksManager->setStarterPackAnnounceIsShowedBySession(true);
+        enter();
+        EXPECT_EQ(game->sees("-60%"), color != "purple" && color != "orange") << color;
+    }
+}
+
 MAP_TEST(Offers, AStripIsBoughtUnderItsDialogWhichStays) {
     playUpTo(27);
     haveJustSeenAnOffer();
@@ -163,7 +193,19 @@ MAP_TEST(Offers, AStripIsBoughtUnderItsDialogWhichStays) {
     EXPECT_THAT(dialogs(), Contains("PreLevelDialog"));
 }
 
-MAP_TEST(Offers, ThePanelOfTheShopSellsItsOfferUntilItEnds) {
+MAP_TEST(Offers, ThePanelOfTheShopSellsItsOffer) {
+    playUpTo(27);
+    haveJustSeenAnOffer();
+    offerStarterPack(1);
+    openShopOnMap(game);
+    game.wait(1);
+    const IAPItemData before = belongings();
+    payOrNot(game, "$2.99", "Buy");
+    EXPECT_EQ(belongings().diamondCount, before.diamondCount + 100);
+    EXPECT_EQ(belongings().bomb3Count, before.bomb3Count + 3);
+}
+
+MAP_TEST(Offers, ThePanelOfTheShopGoesWhenItsOfferEnds) {
     playUpTo(27);
     haveJustSeenAnOffer();
     offerStarterPack(2);

@@ -27,7 +27,7 @@ MovieName dealPicture(std::string_view product) {
 
 DialogLook AwesomeDealDialog::look() const {
     DialogLook look = ShopDiscountsDialogBase::look();
-    look.frame = {.width = DeviceInfo::stageWidth(), .height = DEAL_HEIGHT, .closeButton = {-170, 40}};
+    look.frame = {.width = DeviceInfo::stageWidth(), .height = DEAL_HEIGHT, .closeButton = {-216, -16}};
     look.shadow = 0;
     look.library = app()->ui2Lib;
     look.atlas = app()->ui2Atlas;
@@ -37,7 +37,10 @@ DialogLook AwesomeDealDialog::look() const {
 void AwesomeDealDialog::createFrame() {
     _night = ImageUtil::createNewImage(app()->ui2Atlas, ui_2::Ad_bg);
     content()->addChildAt(_night, content()->childIndex(panel()));
-    _night->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
+    _night->alignPivot();
+    _night->setScale(std::max(width / _night->width(), height / _night->height()));  // the snow stays round
+    _night->setPosition(width / 2, height / 2);
 }
 
 void AwesomeDealDialog::adaptDialogSize() {
@@ -116,7 +119,7 @@ void AwesomeDealDialog::createBadge() {
     badge->addChild(make<DiscountLayoutBadge>(
         _data.discount, DiscountLayoutBadgeData{.backgroundName = ui_2::label_price_tag_new_red_bg3_UI2,
                                                 .library = app()->ui2Lib}));
-    badge->setPosition(1290, -panel()->y() - 200);
+    badge->setPosition(1260, -panel()->y() - 200);
     tween(badge, 1.4).to(Y, HEAP_Y - 200).ease("easeOutElastic");
 }
 
@@ -128,9 +131,9 @@ void AwesomeDealDialog::onYes() {
     askStore();
 }
 
-/// Not at once: the purchase is still being booked, as one from this dialog.
+/// Unlike the other offers it stays when something else is bought.
 void AwesomeDealDialog::onPurchased(Object*, const std::string& product) {
-    if (product == _data.product) after(0, on<&Dialog::forceClose>(this));
+    if (product == _data.product) forceClose();
 }
 
 // ---- coming and going

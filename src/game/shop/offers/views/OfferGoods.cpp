@@ -36,11 +36,11 @@ std::vector<ShownBooster> boostersOf(const IAPItemData& contents, ShownGoods::Bo
     return {};
 }
 
-/// The more diamonds, the more it takes to hold them.
+/// That of the shop's pack which is nearest in size, so that no offer looks poorer than a smaller pack.
 MovieName heapOf(int diamonds) {
-    return diamonds < 75    ? ui::shopIcon_pack1Mc
-           : diamonds < 400 ? ui::shopIcon_pack3Mc
-                            : ui::shopIcon_pack4Mc;
+    if (diamonds < 40) return ui::shopIcon_pack1Mc;
+    if (diamonds < 80) return ui::shopIcon_pack2Mc;
+    return diamonds < 180 ? ui::shopIcon_pack3Mc : ui::shopIcon_pack4Mc;
 }
 
 Node* createBoosterIcon(const ShownBooster& booster) {

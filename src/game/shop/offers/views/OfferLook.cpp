@@ -1,6 +1,5 @@
 #include "game/shop/offers/views/OfferLook.h"
 
-#include "game/names/levelMap.h"
 #include "game/names/ui.h"
 #include "game/shop/offers/StarterPacksManager.h"
 
@@ -26,26 +25,26 @@ struct OfferColor {
 /// Of the starter packs of group A, and of the special offers.
 constexpr OfferColor COLORS[] = {
     {"green offer",    {{ui::ui_StarterPackOffer_bgMc, GEMS_AND_BOMBS}, {ui::sp_Of_el_frame1, GEMS_AND_BOMBS}, {ui::ui_starterPack_bgMc, GEMS_AND_BOMBS},
-                        {1100, 170}, SHOWING, levelMap::SpecialOffer_pack1}, ui::ui_SpecialPackOffer_bgMc},
+                        {1100, 170}, SHOWING}, ui::ui_SpecialPackOffer_bgMc},
     {"purple offer",   {{ui::ui_StarterPackOffer_bg3Mc, GEMS}, {ui::sp_Of_el_frame3, GEMS}, {ui::ui_starterPack_bg2Mc, GEMS},
-                        {1100, 170}, SHOWING, levelMap::SpecialOffer_pack2}, ui::ui_SpecialPackOffer_bg3Mc},
+                        {1100, 170}, SHOWING}, ui::ui_SpecialPackOffer_bg3Mc},
     {"orange offer",   {{ui::ui_StarterPackOffer_bg2Mc, GEMS_AND_LARGEST}, {ui::sp_Of_el_frame2, GEMS_AND_AREA}, {ui::ui_starterPack_bg1Mc, GEMS_AND_AREA},
-                        {1100, 230}, SHOWING, levelMap::SpecialOffer_pack3}, ui::ui_SpecialPackOffer_bg2Mc},
+                        {1100, 230}, SHOWING}, ui::ui_SpecialPackOffer_bg2Mc},
     {"",               {{ui::ui_StarterPackOffer_bg3Mc, GEMS}, {ui::no_style_starter_pack, GEMS}, {ui::ui_starterPack_bg2Mc, GEMS},
-                        {1100, 170}, SHOWING, levelMap::SpecialOffer_pack1}, ui::ui_SpecialPackOffer_bgMc},
+                        {1100, 170}, SHOWING}, ui::ui_SpecialPackOffer_bgMc},
 };
 
 constexpr OfferColor GROUP_B_COLORS[] = {
     {"green offer",    {{ui::ui_StarterPackOffer_bgMc, GEMS_AND_FOUR}, {ui::sp_Of_el_frame1, GEMS_AND_FOUR}, {ui::new_shop_starterPack_bg3, GEMS_AND_FOUR},
-                        {1100, 170}, SHOWING, levelMap::SpecialOffer_pack1}},
+                        {1100, 170}, SHOWING}},
     {"orange offer",   {{ui::ui_StarterPackOffer_bg2Mc, GEMS_AND_LARGEST}, {ui::sp_Of_el_frame2, GEMS_AND_COLOR}, {ui::new_shop_starterPack_bg1, GEMS_AND_COLOR},
-                        {1100, 230}, SHOWING, levelMap::SpecialOffer_pack3}},
+                        {1100, 230}, SHOWING}},
     {"blue offer",     {{ui::ui_StarterPackOffer_bgMc5, ONLY_LARGEST}, {ui::sp_Of_el_frame5, ONLY_LARGEST}, {ui::new_shop_starterPack_bg2, ONLY_LARGEST},
-                        {1100, 170}, CHEERING, levelMap::SpecialOffer_pack1}},
+                        {1100, 170}, CHEERING}},
     {"colorful offer", {{ui::ui_StarterPackOffer_bgMc4, ONLY_FOUR}, {ui::sp_Of_el_frame4, ONLY_FOUR}, {ui::new_shop_starterPack_bg4, ONLY_FOUR},
-                        {1100, 140}, CHEERING, levelMap::SpecialOffer_pack1}},
+                        {1100, 140}, CHEERING}},
     {"purple offer",   {{ui::ui_StarterPackOffer_bg3Mc, GEMS}, {ui::sp_Of_el_frame3, GEMS}, {ui::ui_starterPack_bg2Mc, GEMS},
-                        {1100, 170}, SHOWING, levelMap::SpecialOffer_pack2}},
+                        {1100, 170}, SHOWING}},
 };
 // clang-format on
 

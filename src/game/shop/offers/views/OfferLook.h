@@ -24,12 +24,11 @@ struct OfferMascot {
     MovieName entrance, idle;
 };
 
-/// How a starter pack or a special offer looks in its three windows and on the map. Its colour decides.
+/// How a starter pack or a special offer looks in its three windows. Its colour decides.
 struct OfferLook {
     OfferWindow dialog, strip, shop;
     Point badge;  // in the dialog
     OfferMascot mascot;
-    MovieName icon;
 
     static OfferLook of(const IAPData& offer);
 };

@@ -19,7 +19,7 @@ StarterPackDialog::StarterPackDialog(IAPData offer)
 
 DialogLook StarterPackDialog::look() const {
     DialogLook look = ShopDiscountsDialogBase::look();
-    look.frame = {_colors.dialog.frame, 1242, 954, -27, 672};
+    look.frame = {_colors.dialog.frame, 1242, 954, -27, 672, {-58, -76}};
     look.title = getText("SPECIAL_OFFER");
     look.phoneScale = 1.1;
     if (DeviceInfo::isPhone()) look.lift += 100;
@@ -28,7 +28,7 @@ DialogLook StarterPackDialog::look() const {
 
 void StarterPackDialog::createWindow() {
     logShowing();
-    addChild(make<OfferGoods>(_data.contents, _colors.dialog.goods, Rectangle{321, 125, 600, 480}));
+    addChild(make<OfferGoods>(_data.contents, _colors.dialog.goods, Rectangle{321, 135, 600, 470}));
     createPrices();
     if (isStarterPack()) createNoAdsSash();
     createBadge();
@@ -50,9 +50,9 @@ void StarterPackDialog::logShowing() {
 void StarterPackDialog::createPrices() {
     constexpr double Y = 700;
     drawGraphics(ui::offer_price_plate)->setPosition(middle().x, Y);
-    addChild(makeOldPrice(_data.priceOld, 62, {middle().x - 166, Y + 3}, -12));
-    const double x = _data.priceOld.empty() ? middle().x : middle().x + 124;
-    addChild(makeOfferText(_data.priceNew, 104, {x, Y + 3}, 290))->setColor(0xFFF07A);
+    addChild(makeOldPrice(_data.priceOld, 56, {middle().x - 156, Y + 3}, -12));
+    const double x = _data.priceOld.empty() ? middle().x : middle().x + 116;
+    addChild(makeOfferText(_data.priceNew, 104, {x, Y + 3}, 280))->setColor(0xFFF07A);
 }
 
 void StarterPackDialog::createBadge() {

@@ -6,7 +6,6 @@
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
-#include "game/shop/offers/views/OfferLook.h"
 #include "game/shop/offers/views/OfferPieces.h"
 
 namespace game {
@@ -14,6 +13,11 @@ namespace game {
 namespace {
 
 constexpr Point ICON_COUNTDOWN{110, 218};
+
+MovieName parcelOf(std::string_view packType) {
+    if (packType == "purple offer") return levelMap::SpecialOffer_pack2;
+    return packType == "orange offer" ? levelMap::SpecialOffer_pack3 : levelMap::SpecialOffer_pack1;
+}
 
 }  // namespace
 
@@ -28,7 +32,7 @@ void StarterPackIcon::build() {
 }
 
 void StarterPackIcon::createIcon() {
-    const MovieName picture = isAwesomeDeal() ? levelMap::awesomeDealIcon : OfferLook::of(_data).icon;
+    const MovieName picture = isAwesomeDeal() ? levelMap::awesomeDealIcon : parcelOf(_data.packType);
     drawAni(picture, LOOP);
     if (isAwesomeDeal()) drawGraphics(levelMap::ui_back_container2)->setPosition(ICON_COUNTDOWN);
     if (picture == levelMap::SpecialOffer_pack1)
