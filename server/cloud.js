@@ -2,12 +2,17 @@
 // and tests/backend holds both to one contract.
 'use strict';
 const MASTER = { useMasterKey: true };
+const RESERVED = ['id', 'objectId', 'className', 'ACL'];
 
 const query = (className, fields = {}) =>
     Object.entries(fields).reduce((found, [name, value]) => found.equalTo(name, value), new Parse.Query(className));
-const find = (className, fields) => query(className, fields).limit(10000).find(MASTER);
+const all = search => search.ascending('createdAt').limit(10000).find(MASTER);
+const find = (className, fields) => all(query(className, fields));
 const first = (className, fields) => query(className, fields).first(MASTER);
 const pointer = (className, id) => Parse.Object.extend(className).createWithoutData(id);
+const isName = name => /^[A-Za-z]\w*$/.test(name);
+const holdsRow = value =>
+    value instanceof Parse.Object || (value instanceof Object && Object.values(value).some(holdsRow));
 
 // A search without its key would find everybody, and a key that is a record would be a query of its own.
 function text(value) {
@@ -15,9 +20,23 @@ function text(value) {
     return value;
 }
 
+function number(value) {
+    if (typeof value !== 'number') throw new Error('A number is missing');
+    return value;
+}
+
+// They are saved with the master key. An id among them would overwrite another's row, and a pointer without an id
+// would make a row in whatever class it names.
+function cells(fields) {
+    const wrong = Object.keys(fields).find(name => !isName(name) || RESERVED.includes(name));
+    if (wrong !== undefined) throw new Parse.Error(Parse.Error.INVALID_KEY_NAME, `Invalid field name: ${wrong}`);
+    if (holdsRow(fields)) throw new Error('A pointer has no place here');
+    return fields;
+}
+
 // Asked for one of no values, the database gives the rows that have none.
 const findAmong = (className, column, values) =>
-    values.length ? query(className).containedIn(column, values).limit(10000).find(MASTER) : [];
+    values.length ? all(query(className).containedIn(column, values)) : [];
 
 const playersWith = (column, ids) => findAmong('Player', column, ids.filter(id => typeof id === 'string' && id));
 
@@ -41,7 +60,7 @@ const functions = {
 
     // players and their devices
 
-    createPlayer: player => new Parse.Object('Player', player).save(null, MASTER),
+    createPlayer: player => new Parse.Object('Player', cells(player)).save(null, MASTER),
 
     // The devices go to the new player, or away where there is none.
     async removePlayer({ playerId, newId, globalBoardPlayerId }) {
@@ -59,8 +78,7 @@ const functions = {
 
     // The id finds pointers as well as texts. The server's own classes begin with "_".
     async removeClassEntries({ className, playerId }) {
-        const isOurs = /^[A-Za-z]\w*$/.test(text(className));
-        return { found: isOurs ? await removeAll(className, { playerId: text(playerId) }) : 0 };
+        return { found: isName(text(className)) ? await removeAll(className, { playerId: text(playerId) }) : 0 };
     },
 
     isDeviceIFAinDB: ({ uniqueId }) => find('Device', { uniqueId: text(uniqueId) }),
@@ -72,7 +90,9 @@ const functions = {
     // the collection: a row for each player, kind and iteration counts the copies of each item
 
     async getSets({ playerId, collectionType, iteration }) {
-        const key = { playerId: pointer('Player', text(playerId)), collectionType, iteration };
+        const key = {
+            playerId: pointer('Player', text(playerId)), collectionType: number(collectionType), iteration: number(iteration),
+        };
         const row = await first('PlayerSets', key)
             || await new Parse.Object('PlayerSets', { ...key, amounts: {}, states: {} }).save(null, MASTER);
         return [1, 2, 3].map(order => ({
@@ -98,7 +118,7 @@ const functions = {
     async updatePlayerSets({ playerSets, parentObjectId }) {
         const row = await first('PlayerSets', { objectId: text(parentObjectId) });
         const states = playerSets.map(({ id, duplicates, rewarded }) => [id, { duplicates, rewarded }]);
-        await row.save({ states: Object.fromEntries(states) }, MASTER);
+        await row.save(cells({ states: Object.fromEntries(states) }), MASTER);
     },
 
     async clearAllCollectionData({ playerId }) {
@@ -108,11 +128,11 @@ const functions = {
     // the race: players of one league meet in groups
 
     async competitionUpdate({ limit, version, platform, ...player }) {
-        const { eventId, league, playerId } = player;
+        const eventId = number(player.eventId), league = number(player.league), playerId = text(player.playerId);
         if (!await first('CompetitionConfig', { eventId })) return { error: 1, message: 'There is no such race' };
         const row = await first('CompetitionData', { eventId, playerId }) || new Parse.Object('CompetitionData');
         const group = row.get('league') === league ? row.get('group') : await freeGroup(eventId, league, limit);
-        await row.save({ ...player, group }, MASTER);
+        await row.save({ ...cells(player), group }, MASTER);
 
         const rows = await query('CompetitionData', { eventId, league, group }).descending('collected').find(MASTER);
         // Of a plain record the game gets the date as it expects it, of a row as a text.
@@ -120,7 +140,7 @@ const functions = {
     },
 
     async competitionFindPlayerProgress({ playerId, eventId }) {
-        const row = await first('CompetitionData', { playerId, eventId });
+        const row = await first('CompetitionData', { playerId: text(playerId), eventId: number(eventId) });
         return row ? { collected: row.get('collected'), league: row.get('league') } : {};
     },
 };

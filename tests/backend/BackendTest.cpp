@@ -278,6 +278,12 @@ TEST_P(BackendTest, FindsAPlayerAgainByDeviceAndByFriends) {
     EXPECT_EQ(call("removeClassEntries", all)["found"], 0);
 }
 
+TEST_P(BackendTest, AFunctionMakesNoRowInAClassThatItsCallerNames) {
+    const Value stowaway = record({{"__type", "Pointer"}, {"className", "Smuggled"}});
+    send("POST", "functions/createPlayer", record({{"luggage", Value::List{stowaway}}}));
+    EXPECT_EQ(get("Smuggled", {}), Value::List());
+}
+
 TEST_P(BackendTest, KeepsACollection) {
     const Value player = post("Player", {}),
                 key = record({{"playerId", player}, {"collectionType", 0}, {"iteration", 3}});

@@ -15,6 +15,8 @@
 #include "tests/backend/RealServer.h"
 #include "tests/game/mobile/AdPlayer.h"
 #include "tests/game/play/LevelPlayer.h"
+#include "tests/game/shop/offers/OfferPlayer.h"
+#include "tests/support/Experiments.h"
 #include "tools/levels/Touches.h"
 
 namespace game {
@@ -27,32 +29,54 @@ void win(TestGame& game, const std::string& level) {
     game.wait(1);
 }
 
+/// Only an old save still holds a pack whose showing and buying are logged.
+void buyRaisedPack(TestGame& game) {
+    playUpTo(27);
+    haveJustSeenAnOffer();
+    raisePack(R"({"view": "blue offer", "cross": 12})");
+    game.show<LevelPack>();
+    game.wait(2);
+    for (LevelPack* map = LevelPack::current(); !map->dialogs().empty(); game.wait(1))
+        map->dialogs().back()->forceClose();
+    game->tap("specialOffer");
+    game.wait(2.5);
+    game->tap("buy");
+    game.wait(3);
+}
+
 /// What has no feature yet to write it, or only a rare one.
 void writeRareRows() {
     ParseDB& server = *app()->parseDB;
     server.saveErrorData({.message = "Lost https://example.org/me?access_token=token-of-me", .id = 7});
-    server.saveErrorData(
-        {.message = ParseDB::NATIVE_CRASH, .description = "bad address", .stacktrace = "at main"});
+    server.saveErrorData({.message = ParseDB::NATIVE_CRASH,
+                          .description = "Bad https://example.org/?key=secret-3",
+                          .stacktrace = "at main"});
     server.saveWarning("No picture at https://example.org/me?access_token=token-of-me", "Test");
     server.saveLevelUpData(Value::record({{"stage", 1}}));
     CloudLog::logDecorationEvent(Value::record({{"stage", 1}}));
-    CloudLog::lofSpecialOfferShown(Value::record({{"productId", "pack"}, {"price", 4.99}}));
     app()->privacyManager->consentResponseLogEvent.dispatch(true);
     CloudLog::logSentNotification(320, {1'709'622'489'000});
     CloudLog::logCollectibles(1, 60);
 }
 
-/// A long evening: the player connects, watches, buys, wins and loses. A row that the server refuses for its
+/// A long evening: the player connects, wins, loses, watches and buys. A row that the server refuses for its
 /// names or types is an error, which fails the test.
 void doAllThatIsLogged(TestGame& game, const std::string& account) {
     game.useLiveConfiguration();
     game.start();
     game.playThrough([&] {
         game.wait(3);
-        game.device.social->accounts = {{.id = account, .firstName = "Zoë"}};
+        game.device.social->accounts = {{.id = account, .firstName = "Zoë"},
+                                        {.id = "friend", .firstName = "Bo"}};
         game.device.prompt->answers = {{"Test network", "Zoë"}, {"Test store", "Buy"}};
         app()->fbManager->connectFacebook();
         game.wait(5);
+        joinExperiment("any", 1);
+
+        win(game, "level 60 moves 10 goals 1:3");
+        LevelPlayer{game}.start("level 61 moves 5 goals 1:99");
+        FailuresDataCalculator::calculateAndWriteData(0);
+        buyRaisedPack(game);
 
         allowAdverts();
         app()->rewardedAdsManager->watchForDiamond(RewardedAdsManager::Ad_Placement_RewardedAds_Icon,
@@ -64,9 +88,6 @@ void doAllThatIsLogged(TestGame& game, const std::string& account) {
             game.wait(1);
         }
 
-        win(game, "level 60 moves 10 goals 1:3");
-        LevelPlayer{game}.start("level 61 moves 5 goals 1:99");
-        FailuresDataCalculator::calculateAndWriteData(0);
         writeRareRows();
         game.wait(3);
     });
@@ -103,10 +124,12 @@ TEST_F(LogRowsTest, TheRealServerTakesEveryKindOfRow) {
                              "AppWarning",
                              "Errors",
                              "NativeCrashes",
-                             "OffersShow",
+                             "abTestsSegmentations",
                              "Consent",
                              "AdaptiveSystemResults"})
         EXPECT_FALSE(myRows(kind).empty()) << kind;
+    EXPECT_EQ(myRows("OffersShow").size(), 2) << "shown, and bought";
+    EXPECT_EQ(rows("Friendship", Value::record({{"playerFbId", "rows"}})).size(), 1);
     EXPECT_TRUE(game.play([] { return appData()->parseTasksList->empty(); }));
 }
 

@@ -34,8 +34,8 @@ void ParseDB::saveErrorData(const ErrorData& error, Callback<> onSuccess, Callba
     addError(kept, error);
     const bool isCrash = error.message == NATIVE_CRASH;
     if (isCrash) {
-        record["report"] = kept["report"] = error.stacktrace;
-        record["reason"] = kept["reason"] = error.description;
+        record["report"] = kept["report"] = platform::withoutQueries(error.stacktrace);
+        record["reason"] = kept["reason"] = platform::withoutQueries(error.description);
     }
     Parse::Post(isCrash ? "NativeCrashes" : "Errors", isCrash ? record : kept,
                 always([onSuccess] { onSuccess(); }), always([onFail, kept] { onFail(kept); }));

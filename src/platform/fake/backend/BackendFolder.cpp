@@ -2,6 +2,7 @@
 
 #include "core/Json.h"
 #include "core/Log.h"
+#include "core/Text.h"
 
 namespace platform {
 
@@ -11,6 +12,13 @@ constexpr const char *BACKEND_FOLDER = "backend", *CLASS_ENDING = ".json";
 
 Path fileOf(const std::string& className) {
     return Path(BACKEND_FOLDER) / Path::from(className + CLASS_ENDING).value();
+}
+
+/// Row by row: to copy a late player's progress into one value would take longer than to write it.
+std::string textOf(const Database::Class& kept) {
+    std::string rows;
+    for (const Value& row : kept.rows) rows.append(rows.empty() ? "" : ",").append(core::toJson(row));
+    return core::join(R"({"types":)", core::toJson(core::toValue(kept.types)), R"(,"rows":[)", rows, "]}");
 }
 
 }  // namespace
@@ -42,8 +50,8 @@ void BackendFolder::writeNext() {
         if (!isWritten) core::log(core::Level::WARNING, "The stand-in backend can't keep ", className);
         writeNext();
     };
-    _writing = _files->writeLater(fileOf(className), core::toJson(core::toValue(data.classes[className])),
-                                  core::on(this, written));
+    _writing =
+        _files->writeLater(fileOf(className), textOf(data.classes[className]), core::on(this, written));
 }
 
 }  // namespace platform

@@ -20,6 +20,7 @@ struct CloudCall {
 
     /// A search without its key would find everybody.
     const Value& text(std::string_view name) const { return need(name, !params[name].textContent().empty()); }
+    const Value& number(std::string_view name) const { return need(name, params[name].isNumber()); }
     const Value::List& list(std::string_view name) const { return need(name, params[name].isList()).list(); }
     const Value& need(std::string_view name, bool isThere) const {
         if (!isThere) throw Refusal{Refusal::FUNCTION_FAILED, core::join(name, " is missing")};
@@ -84,8 +85,8 @@ struct CloudCall {
 
     Value getSets() const {
         const Value key = where({{"playerId", Database::pointer("Player", text("playerId"))},
-                                 {"collectionType", params["collectionType"]},
-                                 {"iteration", params["iteration"]}});
+                                 {"collectionType", number("collectionType")},
+                                 {"iteration", number("iteration")}});
         Value row = data.first("PlayerSets", key);
         if (row.isNone()) row = data.create("PlayerSets", key);
         return Value::List{setOf(row, 1), setOf(row, 2), setOf(row, 3)};
@@ -144,7 +145,7 @@ struct CloudCall {
     // the race: players of one league meet in groups
 
     Value competitionUpdate() const {
-        const core::Member race{"eventId", params["eventId"]}, league{"league", params["league"]};
+        const core::Member race{"eventId", number("eventId")}, league{"league", number("league")};
         if (data.first("CompetitionConfig", where({race})).isNone())
             return Value::record({{"error", 1}, {"message", "There is no such race"}});
         const Value known = racer();
@@ -182,7 +183,7 @@ struct CloudCall {
 
     Value racer() const {
         return data.first("CompetitionData",
-                          where({{"eventId", params["eventId"]}, {"playerId", text("playerId")}}));
+                          where({{"eventId", number("eventId")}, {"playerId", text("playerId")}}));
     }
 };
 

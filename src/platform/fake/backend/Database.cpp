@@ -44,7 +44,7 @@ std::string typeOf(const Value& value) {
 
 }  // namespace
 
-Value Database::create(std::string_view className, const Value& fields) {
+const Value& Database::create(std::string_view className, const Value& fields) {
     Class& into = change(className);
     Value row = Value::record({{"objectId", newId()}, {"createdAt", core::toDateText({now})}});
     write(into, row, fields);
@@ -52,7 +52,7 @@ Value Database::create(std::string_view className, const Value& fields) {
     return into.rows.emplace_back(std::move(row));
 }
 
-Value Database::update(std::string_view className, const Value& id, const Value& fields) {
+const Value& Database::update(std::string_view className, const Value& id, const Value& fields) {
     Class& into = change(className);
     const auto row = std::ranges::find(into.rows, id, [](const Value& one) { return one["objectId"]; });
     if (row == into.rows.end()) throw Refusal{Refusal::NOT_FOUND, "Object not found."};

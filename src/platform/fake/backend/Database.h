@@ -26,9 +26,9 @@ public:
     size_t mostRows = SIZE_MAX;     // of a class: then its oldest goes
     double now = 0;
 
-    // Each gives the whole row.
-    Value create(std::string_view className, const Value& fields);
-    Value update(std::string_view className, const Value& id, const Value& fields);
+    // Each gives the whole row, which is good until the class changes again.
+    const Value& create(std::string_view className, const Value& fields);
+    const Value& update(std::string_view className, const Value& id, const Value& fields);
 
     /// Tells how many there were.
     size_t remove(std::string_view className, const Value& where);

@@ -16,6 +16,13 @@ Value bodyOf(const Refusal& refusal) {
     return Value::record({{"code", static_cast<int>(refusal.code)}, {"error", refusal.text}});
 }
 
+/// `Value::record` would copy it, and a late player's progress is large.
+Value under(std::string_view name, Value content) {
+    Value record;
+    record[name] = std::move(content);
+    return record;
+}
+
 Query queryOf(const Value& variables) {
     const Value *where = variables.find("where"), *limit = variables.find("limit");
     if (where && !where->isRecord()) throw Refusal{Refusal::BAD_JSON, "where parameter is not valid JSON"};
@@ -55,7 +62,7 @@ Value FakeBackend::perform(const Call& call) {
         return result.isNone() ? Value::record() : Value::record({{"result", result}});
     }
     if (path.size() == 3 && path[0] == "classes") return performOnRow(call, path[1], path[2]);
-    if (call.is("GET classes/")) return Value::record({{"results", data.find(path[1], queryOf(call.body))}});
+    if (call.is("GET classes/")) return under("results", data.find(path[1], queryOf(call.body)));
     if (call.is("POST classes/"))
         return receipt(data.create(path[1], call.body), {"objectId", "createdAt"}, call.body);
     throw Refusal{Refusal::BAD_JSON, core::join("cannot route ", call.method, ' ', call.path)};
