@@ -1,5 +1,6 @@
 #include "game/app/Config.h"
 #include "game/mobile/OnlineTimeManager.h"
+#include "game/mobile/adOffers/AdsRemovedSuccessDialog.h"
 #include "game/play/dialogs/DefeatDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -250,6 +251,20 @@ PLAY_TEST(OffersInALevel, TheDealComesBeforeTheNextTry) {
     tapAndWait(getText("retry_complete_dialog"));
     EXPECT_TRUE(isOpen<AwesomeDealDialog>());
     EXPECT_EQ(screen(), lost);
+    game->pressBack();
+    waitUntil([&] { return screen() && screen() != lost; }, "the next try");
+}
+
+PLAY_TEST(OffersInALevel, TheNextTryWaitsUntilTheThanksForAFirstPurchaseAreRead) {
+    start("level 28 moves 5 goals 1:99");
+    offerDeal();
+    const Ref<LevelScreen> lost = screen();
+    game.open<DefeatDialog>();
+    tapAndWait(getText("retry_complete_dialog"));
+    payOrNot(game, "buy", "Buy");
+    game.wait(3);
+    ASSERT_EQ(screen(), lost);
+    EXPECT_TRUE(isOpen<AdsRemovedSuccessDialog>());
     game->pressBack();
     waitUntil([&] { return screen() && screen() != lost; }, "the next try");
 }

@@ -119,7 +119,7 @@ void AwesomeDealDialog::createBadge() {
     badge->addChild(make<DiscountLayoutBadge>(
         _data.discount, DiscountLayoutBadgeData{.backgroundName = ui_2::label_price_tag_new_red_bg3_UI2,
                                                 .library = app()->ui2Lib}));
-    badge->setPosition(1260, -panel()->y() - 200);
+    badge->setPosition(1290, -panel()->y() - 200);
     tween(badge, 1.4).to(Y, HEAP_Y - 200).ease("easeOutElastic");
 }
 
