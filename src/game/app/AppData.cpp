@@ -8,6 +8,7 @@
 #include "game/app/saves/SavedField.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
+#include "game/cloud/player/BoostersSyncState.h"
 #include "game/cloud/player/DiamondsReconciler.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/events/build/CardEventDataProvider.h"
@@ -77,6 +78,7 @@ void AppData::initAppDataDriven() {
         singleton<UnbookedWin>(),
         PurchaseLedger::getInstance(),
         DiamondsReconciler::getInstance(),
+        BoostersSyncState::getInstance(),
     };
 }
 

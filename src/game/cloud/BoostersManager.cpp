@@ -3,6 +3,8 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/BoostersDataVO.h"
+#include "game/cloud/player/BoostersSyncState.h"
+#include "game/cloud/player/ServerNumbers.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/rewards/Bonus.h"
@@ -22,15 +24,25 @@ int giftIn(const Value& field) {
     return isGift ? field.integer() : 0;
 }
 
+/// Of each kind the larger number.
+BoostersDataVO mostOf(const Value& kept) {
+    Value most = toValue(BoostersDataVO::getCurrentBoostersState());
+    for (auto& [name, count] : most.members())
+        count = std::max(count.integer(), countIn(kept[name]).value_or(0));
+    return fromValue<BoostersDataVO>(most);
+}
+
 }  // namespace
 
 /// A new install takes what the server has. From then on this device knows best, whatever becomes of a push:
 /// even one that seems to have failed may have left a copy there, which must not undo what was won since. So
-/// each sync pushes until the server has the same, also over a copy that is none.
+/// each sync pushes until the server has the same, also over a copy that is none. Only a device that joins an
+/// account takes what that has more of: else a new phone would wipe out what was bought on the old one.
 void BoostersManager::syncItems(const Value& player, Value& update) {
     const Value& kept = player["boosters"];
     const bool isKept = !kept.members().empty();
     if (isKept && !appData()->isBoostersUpdated) fromValue<BoostersDataVO>(kept).apply();
+    if (std::exchange(BoostersSyncState::getInstance()->areAccountBoostersDue, false)) mostOf(kept).apply();
     const bool canPush = !appData()->playerId().empty();
     if (isKept || canPush) appData()->isBoostersUpdated = true;
     syncExtraBoosters(player, update);
@@ -41,16 +53,28 @@ void BoostersManager::syncItems(const Value& player, Value& update) {
     appData()->write();
 }
 
+/// A gift stays in the record until an update has cleared it, and is given only the first time it is seen.
 void BoostersManager::syncExtraBoosters(const Value& player, Value& update) {
+    Value& taken = BoostersSyncState::getInstance()->takenBoosterGifts;
+    const Value takenBefore = std::exchange(taken, Value::record());
     std::vector<GiftData> gifts;
     for (const Bonus& bonus : Bonus::all()) {
         if (bonus.playerMember.empty()) continue;
         update[bonus.playerMember] = 0;
-        if (const int amount = giftIn(player[bonus.playerMember]))
-            gifts.push_back({std::string(bonus.name), amount});
+        const int amount = giftIn(player[bonus.playerMember]);
+        if (amount == 0) continue;
+        taken[bonus.playerMember] = amount;
+        if (takenBefore[bonus.playerMember] != amount) gifts.push_back({std::string(bonus.name), amount});
     }
     grant(gifts, FROM_THE_STUDIO);
     rewardUserWithBonus(gifts);
+}
+
+void BoostersManager::onGiftsCleared() { BoostersSyncState::getInstance()->takenBoosterGifts = {}; }
+
+void BoostersManager::onPlayerSwitched() {
+    onGiftsCleared();
+    BoostersSyncState::getInstance()->areAccountBoostersDue = true;
 }
 
 void BoostersManager::setDefaultBoostersCount() {

@@ -2,6 +2,7 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/app/IPrivacyManager.h"
+#include "game/cloud/BoostersManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/player/DiamondsReconciler.h"
 #include "game/cloud/player/PlayerDataCreator.h"
@@ -151,6 +152,7 @@ void CloudManager::writeRecord(const Value& update) {
         // Whoever came meanwhile has waited long enough for a server that doesn't answer.
         if (!isUpdated) return answerForDiamonds(false);
         if (update.find("newDiamonds")) DiamondsReconciler::getInstance()->confirm();
+        if (update.find("extraB1")) app()->boostersManager->onGiftsCleared();
         if (update["nickname"] == Value(appData()->userName())) appData()->wasUserNameSavedOnline = true;
         appData()->write();
     }));

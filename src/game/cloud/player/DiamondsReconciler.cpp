@@ -22,11 +22,15 @@ std::optional<int> DiamondsReconciler::reconcile(const Value& player) {
 
     const int count = onServer && data().isNewDiamonds ? countOnTopOf(*onServer) : countByOlderRule(player);
     DiamondsManager::getInstance()->setDiamondCount(count);
-    _sentDiamonds = {count, static_cast<int>(data().diamondsTransactionStack.size())};
-    data().write();
+    noteSent(count);
     if (count != onServer) return count;
     confirm();
     return {};
+}
+
+void DiamondsReconciler::noteSent(int count) {
+    _sentDiamonds = {count, static_cast<int>(data().diamondsTransactionStack.size())};
+    data().write();
 }
 
 int DiamondsReconciler::countOnTopOf(int base) const {

@@ -26,6 +26,8 @@ public:
 
     /// Sets the wallet by a record that has just been read. Gives the count to write back, if there is news.
     std::optional<int> reconcile(const Value& player);
+    /// This count leaves for the server, and has all of the journal in it.
+    void noteSent(int count);
     /// That count has arrived there.
     void confirm();
     /// The server's count includes so many of the journal's entries, from the oldest.

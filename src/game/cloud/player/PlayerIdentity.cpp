@@ -1,6 +1,7 @@
 #include "game/cloud/player/PlayerIdentity.h"
 
 #include "game/analytics/CommonLogger.h"
+#include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/player/DiamondsReconciler.h"
@@ -66,9 +67,10 @@ void PlayerIdentity::createWithDevice(const Value& record) {
 }
 
 /// The new record has the whole wallet, and so all that the journal holds now. If the answer is lost, no
-/// device leads to that record, and the next try makes another.
+/// device leads to that record, but an account may: then its count is known again.
 void PlayerIdentity::create(const Value& record, Callback<> created) {
     if (appData()->notFlushed) return;  // the journal on the disk would come on top of it
+    if (!_cloud.isCloudCreated()) DiamondsReconciler::getInstance()->noteSent(appData()->diamondCount);
     const size_t entries = appData()->diamondsTransactionStack.size();
     ParseDB::postPlayer(record, _queue->reply<One>([=, this](const One& player) {
         if (!player.isFound()) return;
@@ -85,7 +87,8 @@ void PlayerIdentity::create(const Value& record, Callback<> created) {
 }
 
 void PlayerIdentity::adopt(const std::string& playerId) {
-    if (playerId != appData()->playerId()) DiamondsReconciler::getInstance()->forget();
+    const std::string& before = appData()->playerId();
+    if (!before.empty() && before != playerId) DiamondsReconciler::getInstance()->forget();
     appData()->setPlayerId(playerId);
     appData()->write();
     QZMobileUtils::registerPlayerID(playerId);
@@ -98,6 +101,7 @@ void PlayerIdentity::recoverFromLoss() {
     app()->parseDB->saveWarning("true", "CloudManager.gameProgressReceived; clear");
     _goneIds.insert({player, data.deviceId});
     data.setPlayerId("");
+    DiamondsReconciler::getInstance()->forget();
     app()->playerProgressManager->removeLevelData(player);
     ParseDB::removeDevice(std::exchange(data.deviceId, ""));
     data.write();
@@ -185,12 +189,22 @@ void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId
     adopt(newId);
     appData()->deviceToken.clear();
     appData()->isOldLevelDataSynced = false;
+    app()->boostersManager->onPlayerSwitched();
     _cloud.announce(_cloud.switchPlayerEvent);
     app()->parseDB->updateDevice();
     _cloud.syncPlayerData();
-    if (!needRemove) return;
-    app()->playerProgressManager->removeLevelData(oldId);
-    ParseDB::removePlayer(oldId);
+    if (needRemove) removeLeftBehind(oldId);
+}
+
+/// Never the player of another account, who has only been logged out of: his record alone can tell.
+void PlayerIdentity::removeLeftBehind(const std::string& playerId) {
+    app()->parseDB->findPlayer(playerId, _queue->reply<One>([playerId](const One& player) {
+        if (!player.isFound()) return;
+        const std::string& account = (*player)["fbId"].textContent();
+        if (!account.empty() && account != appData()->facebookUserId) return;
+        app()->playerProgressManager->removeLevelData(playerId);
+        ParseDB::removePlayer(playerId);
+    }));
 }
 
 void PlayerIdentity::unlink(const std::string& fbId) {

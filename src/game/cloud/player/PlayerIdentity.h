@@ -46,6 +46,7 @@ private:
     void findOwner(const std::string& fbId, const Callback<Lookup<AccountOwner>>& done);
     void onOwnerFound(const AccountOwner& owner);
     void linkPresentPlayer();
+    void removeLeftBehind(const std::string& playerId);
     void leaveToOtherDevices();
     bool isUsable(const std::string& id) const { return !id.empty() && !_goneIds.contains(id); }
 

@@ -1,5 +1,6 @@
 #include "game/profile/deletion/PlayerEraseManager.h"
 
+#include "core/Log.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
@@ -52,21 +53,30 @@ void PlayerEraseManager::removeNext() {
     const std::string_view name = _classesLeft.front();
     _classesLeft = _classesLeft.subspan(1);
     ask([&](auto... answers) { app()->parseDB->removeAllDataFromParseClass(name, player, answers...); },
-        on<&PlayerEraseManager::removeNext>(this));
+        on(this, [this, name](const Value& answer) { onClassEmptied(name, answer["result"]["found"]); }));
+}
+
+void PlayerEraseManager::onClassEmptied(std::string_view name, const Value& found) {
+    log(Level::INFO, "Removed player records at class:", name,
+        found.isNumber() ? "; record count:" + found.text() : "");
+    if (_classesLeft.empty()) log(Level::INFO, "Remove data complete");
+    removeNext();
 }
 
 /// A refusal is an answer too: else a server that always refuses would lock the player out for ever.
 template <typename Request>
-void PlayerEraseManager::ask(Request request, Callback<> next) {
-    const auto reply = app()->cloudManager->queue()->reply<bool>(
-        [self = Ref<PlayerEraseManager>(this), next](bool isAnswered) {
-            if (isAnswered || !self->_needsAnswers)
-                next();
+void PlayerEraseManager::ask(Request request, Callback<Value> next) {
+    const auto reply = app()->cloudManager->queue()->reply<std::optional<Value>>(
+        [self = Ref<PlayerEraseManager>(this), next](const std::optional<Value>& answer) {
+            if (answer || !self->_needsAnswers)
+                next(answer.value_or(Value()));
             else
                 self->end(self->failed);
         });
-    request(Parse::Success(always([reply] { reply(true); })),
-            Parse::Failure(always([reply](const Parse::Error& error) { reply(error.isRefusal); })));
+    request(Parse::Success(always([reply](const Value& answer) { reply(std::optional(answer)); })),
+            Parse::Failure(always([reply](const Parse::Error& error) {
+                reply(error.isRefusal ? std::optional(Value()) : std::nullopt);
+            })));
 }
 
 void PlayerEraseManager::resetDevice() {

@@ -20,8 +20,9 @@ public:
 private:
     void start(std::span<const std::string_view> classes, bool needsAnswers);
     void removeNext();
+    void onClassEmptied(std::string_view name, const Value& found);
     template <typename Request>
-    void ask(Request request, Callback<> next);
+    void ask(Request request, Callback<Value> next);
     void resetDevice();
     void end(EventSender<>& outcome);
 

@@ -123,6 +123,53 @@ TEST_F(PlayerIdentityTest, APlayerWhoHasAnAccountOfHisOwnOutlivesASwitch) {
     EXPECT_THAT(server->rows("Player"), SizeIs(2));
 }
 
+TEST_F(PlayerIdentityTest, ChangingAccountsRemovesNobodysPlayer) {
+    startAndSync(game);
+    const std::string first = saved(game).playerId(), second = addOwnerOf("77");
+    logIn("11");
+    earn(game, 500);
+    win(game, 1, 3, 500);
+    logOut();
+    logIn("77");
+    ASSERT_EQ(saved(game).playerId(), second);
+    sync(game);
+    logOut();
+    logIn("11");
+    EXPECT_EQ(saved(game).playerId(), first);
+    EXPECT_EQ(saved(game).diamondCount, 530);
+    EXPECT_THAT(server->rows("Player"), SizeIs(2));
+}
+
+TEST_F(PlayerIdentityTest, ANewPhoneGetsTheBoostersOfTheAccountOnceAndKeepsItsOwn) {
+    startAndSync(game);
+    game.play([] { appData()->setMittenCount(6); });
+    sync(game);
+    server->data.update("Player", addOwnerOf("77"), *parseJson(R"({"boosters": {"bomb": 40, "mitten": 1}})"));
+    logIn("77");
+    EXPECT_EQ(saved(game).bomb1Count(), 40);
+    EXPECT_EQ(saved(game).mittenCount(), 6);
+    game.play([] { appData()->setBomb1Count(39); });
+    sync(game);
+    EXPECT_EQ(playerOnServer(game)["boosters"]["bomb"], 39);
+}
+
+TEST_F(PlayerIdentityTest, APlayerWhoWasMadeUnheardIsFoundByTheAccountAndNoDiamondCountsTwice) {
+    server->isUnreachable = true;
+    startAndSync(game);
+    earn(game, 18);
+    mendServer(game);
+    loseAnswersTo(game, "POST functions/createPlayer");
+    logIn("77");
+    earn(game, 2);
+    waitOutTimeouts(game);
+    ASSERT_EQ(saved(game).playerId(), "");
+    mendServer(game);
+    sync(game);
+    EXPECT_THAT(server->rows("Player"), SizeIs(1));
+    EXPECT_EQ(saved(game).diamondCount, 50);
+    EXPECT_EQ(playerOnServer(game)["newDiamonds"], 50);
+}
+
 TEST_F(PlayerIdentityTest, TheOnlyDeviceKeepsItsPlayerWhenItLeavesTheAccount) {
     startAndSync(game);
     const std::string id = saved(game).playerId();

@@ -64,6 +64,20 @@ TEST_F(PlayerMergeTest, ADayAndASessionCountOnceAlsoWhenTheyBeganWithoutANetwork
     EXPECT_EQ(playerOnServer(game)["sessionsCount"], saved(game).savedSessionsCount);
 }
 
+TEST_F(PlayerMergeTest, AGiftOfTheStudioIsGivenOnceHoweverLongItStaysInTheRecord) {
+    changeOnServer(game, R"({"extraB1": 5})");
+    answerInstead(game, "PUT classes/Player", {500});
+    sync(game);
+    game.killAndLaunch();
+    waitUntilSynced(game);
+    mendServer(game);
+    sync(game);
+    EXPECT_EQ(saved(game).bomb1Count(), 7);
+    changeOnServer(game, R"({"extraB1": 5})");
+    sync(game);
+    EXPECT_EQ(saved(game).bomb1Count(), 12) << "the same once more is a new gift";
+}
+
 TEST_F(PlayerMergeTest, SegmentsComeBackInOneSyncAndAPayerStaysOne) {
     changeOnServer(game, R"({"isPaid": true, "iOS": true, "maxDoneLevel": 1200, "countryCode": "US",
                              "segments": {"level": 4, "lifetime": 7, "tier": "tier_5", "paid": 0}})");
@@ -113,6 +127,7 @@ TEST_F(PlayerMergeTest, ARecordOfNonsenseNeitherGivesNorTakesNorStopsAStart) {
         for (const char* absent : {"diamonds", "avatars", "leagueId", "appleUID", "fbId"}) player[absent] = 0;
         for (auto& [name, value] : player.members())
             if (name != "objectId") value = *parseJson(nonsense);
+        if (player["extraB1"] == -30) player["extraB1"] = 0;  // so the studio takes bombs back
         answerInstead(game, "GET classes/Player",
                       {200, toJson(Value::record({{"results", Value::List{player}}}))});
         game.killAndLaunch();
@@ -120,7 +135,7 @@ TEST_F(PlayerMergeTest, ARecordOfNonsenseNeitherGivesNorTakesNorStopsAStart) {
         EXPECT_EQ(saved(game).diamondCount, 42);
         EXPECT_EQ(saved(game).maxDoneLevel(), 3);
         EXPECT_EQ(saved(game).stars[2], 2);
-        EXPECT_LE(saved(game).bomb1Count(), 2);
+        EXPECT_EQ(saved(game).bomb1Count(), 2);
         EXPECT_FALSE(saved(game).wasAnyPurchase);
         EXPECT_EQ(playerOnServer(game)["newDiamonds"], 42);
     }
