@@ -31,6 +31,12 @@ class Ads : public core::Object {
 public:
     virtual bool isSupported() const = 0;
     virtual void start(std::string_view key) = 0;
+    /// Watches for adverts that misbehave. Before `start`, so that it sees the first one.
+    virtual void startQualityMonitor(std::string_view key) = 0;
+    /// Lets the networks learn which of their adverts has brought this player.
+    virtual void registerForAttribution() = 0;
+    /// For a developer: the service tells in its own log what is missing of it.
+    virtual void checkIntegration() = 0;
     virtual void setConsent(bool isGiven) = 0;
     /// Tells the service that the game goes on, or rests.
     virtual void resumed() = 0;

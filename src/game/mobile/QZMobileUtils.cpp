@@ -113,6 +113,19 @@ void QZMobileUtils::initAdsProvider() {
     Context::current().set<IAdsProvider>(provider);
     if (const auto consent = MobileData::instance().eabTCF) provider->setConsent(*consent);
     provider->init(key);
+    provider->registerAdNetwork();
+}
+
+void QZMobileUtils::appActivatedHandler() {
+    if (adsProvider()) adsProvider()->appActivatedHandler();
+}
+
+void QZMobileUtils::appDeactivatedHandler() {
+    if (adsProvider()) adsProvider()->appDeactivatedHandler();
+}
+
+void QZMobileUtils::validateAdsIntegration() {
+    if (adsProvider()) adsProvider()->validateIntegration();
 }
 
 void QZMobileUtils::clearSavedData() {

@@ -60,6 +60,11 @@ public:
 
     /// Once the player has answered all that must be asked. There are no adverts before it.
     static void initAdsProvider();
+    /// For a host whose advert service can't see by itself that the game goes on, or rests.
+    static void appActivatedHandler();
+    static void appDeactivatedHandler();
+    /// For a developer who sets up a new host.
+    static void validateAdsIntegration();
 
     /// The store is reviewing this version.
     static bool showHiddenIAPs();

@@ -23,7 +23,7 @@ public:
     /// What the game has told the service.
     std::optional<bool> consent;
     std::string placement;
-    bool isPaused = false;
+    bool isPaused = false, isMonitored = false, isRegistered = false, isChecked = false;
 
     struct Banner {
         bool isAtTop = false;
@@ -35,6 +35,9 @@ public:
 
     bool isSupported() const override { return isThere; }
     void start(std::string_view) override { _isStarted = isThere; }
+    void startQualityMonitor(std::string_view) override { isMonitored = !_isStarted; }
+    void registerForAttribution() override { isRegistered = _isStarted; }
+    void checkIntegration() override { isChecked = true; }
     void setConsent(bool isGiven) override { consent = isGiven; }
     void resumed() override { isPaused = false; }
     void paused() override { isPaused = true; }

@@ -41,6 +41,21 @@ PLAY_TEST(QZMobileUtilsTest, TheScreenStaysAwakeOnlyForTheGame) {
     EXPECT_TRUE(game.device.device->isAwake);
 }
 
+PLAY_TEST(QZMobileUtilsTest, TheAdvertServiceHearsNothingBeforeItsStartAndAllAfterIt) {
+    const platform::FakeAds& service = *game.device.ads;
+    QZMobileUtils::appDeactivatedHandler();
+    QZMobileUtils::validateAdsIntegration();
+    EXPECT_FALSE(service.isPaused || service.isChecked || service.isMonitored || service.isRegistered);
+
+    allowAdverts();
+    EXPECT_TRUE(service.isMonitored && service.isRegistered);
+    QZMobileUtils::appDeactivatedHandler();
+    QZMobileUtils::validateAdsIntegration();
+    EXPECT_TRUE(service.isPaused && service.isChecked);
+    QZMobileUtils::appActivatedHandler();
+    EXPECT_FALSE(service.isPaused);
+}
+
 TEST(AdvertisingIdTest, IsKeptUnlessThePlayerHasLimitedIt) {
     for (const bool isLimited : {false, true}) {
         TestGame game;

@@ -81,7 +81,7 @@ void AdManager::uncoverGame() {
 void AdManager::disableAds() {
     appData()->wasAnyPurchase = true;
     Config::CONFIG().paid = true;
-    isBottomAds = false;
+    isBannerShown = isBottomAds = false;
     if (auto* shop = global<platform::Shop>()) shop->setPayer();
     singleton<Banner>()->disableBannerAds();
     singleton<Interstitials>()->disableFSAds();

@@ -21,7 +21,11 @@ enum class AdsProviderBannerPosition { TOP, BOTTOM };
 class IAdsProvider : public Object {
 public:
     virtual void init(std::string_view appKey) = 0;
+    virtual void registerAdNetwork() = 0;
     virtual void setConsent(bool isGiven) = 0;
+    virtual void appActivatedHandler() = 0;
+    virtual void appDeactivatedHandler() = 0;
+    virtual void validateIntegration() = 0;
 
     virtual bool interstitialReady() const = 0;
     /// Gets one ready. If it has one, it says so before the call returns.

@@ -6,6 +6,7 @@ using platform::AdMoment;
 
 void IronSourceAdsProvider::init(std::string_view appKey) {
     _service->happened.addListener(on<&IronSourceAdsProvider::onReport>(this));
+    _service->startQualityMonitor(appKey);
     _service->start(appKey);
 }
 

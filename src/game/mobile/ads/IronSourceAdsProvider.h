@@ -10,7 +10,11 @@ public:
     explicit IronSourceAdsProvider(platform::Ads* service) : _service(service) {}
 
     void init(std::string_view appKey) override;
+    void registerAdNetwork() override { _service->registerForAttribution(); }
     void setConsent(bool isGiven) override { _service->setConsent(isGiven); }
+    void appActivatedHandler() override { _service->resumed(); }
+    void appDeactivatedHandler() override { _service->paused(); }
+    void validateIntegration() override { _service->checkIntegration(); }
 
     bool interstitialReady() const override { return _service->isInterstitialLoaded(); }
     void startShowInterstitial(std::string_view location) override;
