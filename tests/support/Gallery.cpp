@@ -3,10 +3,13 @@
 #include <cstdlib>
 #include <fstream>
 
+#include "engine/ui/BannerOverlay.h"
+#include "game/app/Application.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenNames.h"
 #include "game/kit/texts/LanguageData.h"
+#include "game/mobile/ads/AdManager.h"
 #include "platform/desktop/DeviceProfile.h"
 #include "tests/support/Proofreader.h"
 
@@ -107,14 +110,21 @@ std::string settingOr(const char* name, const char* otherwise) {
     return text ? text : otherwise;
 }
 
+/// Tests have no adverts, but a picture must show what the banner would cover.
+std::string pictureWithBanner() {
+    const platform::Job banner = app()->ads->isBottomAds ? BannerOverlay::show(false) : platform::Job();
+    return encodePng(global<Display>()->picture());
+}
+
 void savePicture(const GalleryRow& row, const std::string& file) {
     const platform::DeviceProfile device = platform::findDevice(settingOr("GALLERY_DEVICE", "phone"));
     TestGame game;
     game.device.device->change().screen = {device.width, device.height};
+    game.device.device->change().dpi = device.dpi;
     game.useGpu();
     beginVisit(game, settingOr("GALLERY_LANGUAGE", "en"));
     bringUp(game, row);
-    game.play([&] { std::ofstream(file, std::ios::binary) << encodePng(global<Display>()->picture()); });
+    game.play([&] { std::ofstream(file, std::ios::binary) << pictureWithBanner(); });
 }
 
 }  // namespace
