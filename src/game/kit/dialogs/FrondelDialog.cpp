@@ -34,6 +34,15 @@ Image* createTouchArea(const Rectangle& area) {
     return image;
 }
 
+/// A tall dialog grows less on a short phone: a finger that misses its button must not hit the banner.
+double scaleOnPhone(const DialogLook& look) {
+    constexpr double BUTTON_BELOW_EDGE = 90, ABOVE_BANNER = 40;
+    const double room =
+        DeviceInfo::stageHeight() / 2 + look.lift - global<IBanner>()->adHeight() - ABOVE_BANNER;
+    const double lowerHalf = (look.frame.height + look.roomBelow) / 2 + BUTTON_BELOW_EDGE;
+    return std::min(look.phoneScale, std::max(1.0, room / lowerHalf));
+}
+
 }  // namespace
 
 Group* FrondelDialog::preferredLayer() const {
@@ -81,7 +90,7 @@ void FrondelDialog::createFrame() {
 }
 
 void FrondelDialog::adaptDialogSize() {
-    const double scale = DeviceInfo::isPhone() ? _look.phoneScale : 1;
+    const double scale = DeviceInfo::isPhone() ? scaleOnPhone(_look) : 1;
     _panel->setScale(scale);
     double y = (DeviceInfo::stageHeight() - (frame().height + _look.roomBelow) * scale) / 2;
     if (!DeviceInfo::isPhone()) {

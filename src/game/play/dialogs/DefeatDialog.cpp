@@ -5,6 +5,7 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/events/common/LevelDialogEvents.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
 #include "game/map/LevelPack.h"
@@ -26,13 +27,15 @@ void DefeatDialog::build() {
 
 DialogLook DefeatDialog::look() const {
     const StaticMovieName usualFrame = exitLevelMapAvailable() ? ui::ui_defeat_bgMc : ui::ui_defeat_2_bgMc;
+    const bool hasStrip = LevelDialogEvents::hasStrip(LevelDialogEvents::LOST);
     return {.frame = {isHard() ? ui::ui_defeat_hm_bgMc : usualFrame, 930, 754, -27, 520},
             .title = loc()->outcome.noPossibleMoves ? getText("no_more_moves") : getText("keep_trying"),
             .titleColor = titleColor(),
             .closedBy = exitLevelMapAvailable() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
             .isLockedUntilItStands = true,
+            .phoneScale = hasStrip && !DeviceInfo::isPhoneLong() ? 1.18 : DialogLook::PHONE_SCALE,
             .heroHeight = HERO_HEIGHT,
-            .lift = LevelDialogEvents::hasStrip(LevelDialogEvents::LOST) ? 150.0 : 0};
+            .lift = hasStrip ? 150.0 : 0};
 }
 
 void DefeatDialog::fill() {

@@ -253,6 +253,13 @@ TEST_F(DialogPlaceTest, IsLargerOnPhonesAndLeavesRoomForAFigureOnTablets) {
     EXPECT_EQ(placeOn({1536, 2048}, 800, 900).y, 900);
 }
 
+TEST_F(DialogPlaceTest, ATallOneKeepsItsButtonAboveTheBannerOfAShortPhone) {
+    const Rectangle place = placeOn({1080, 1620}, 1400, 0);
+    const double bannerTop = place.height - 150 * 1536 / 1080.;  // 50 points of three pixels
+    EXPECT_LT(place.y + (1400 + 90) * place.width, bannerTop);
+    EXPECT_GT(place.width, 1);
+}
+
 // ---- entrances
 
 class PartsDialog : public AnimatedDialog {
