@@ -20,12 +20,22 @@ namespace {
 constexpr double SLIDE_TIME = 0.5, OUT_OF_SIGHT = -160;
 constexpr Point DIAMOND_PLACE{62, 62};
 
+struct NewestCounter : Object {
+    Weak<DiamondsCounter> counter;
+};
+
+DiamondsCounter* newestCounter() {
+    DiamondsCounter* counter = singleton<NewestCounter>()->counter.get();
+    return counter && !counter->isDisposed() ? counter : nullptr;
+}
+
 }  // namespace
 
 double DiamondsCounter::rowY() { return GamePlayConfig::COUNTERS_Y_POS + DeviceInfo::safeZoneTop(); }
 
 void DiamondsCounter::build() {
     QuickView::build();
+    singleton<NewestCounter>()->counter = this;
     appLayers()->diamonds->addChild(content())->setPosition(DEFAULT_X, rowY());
     drawGraphics(ui::ui_counter_bg);
     _diamond = drawAni(ui::diamonds_anim_idle, ONCE);
@@ -57,6 +67,19 @@ void DiamondsCounter::createPlus() {
 
 void DiamondsCounter::setPlusVisible(bool isVisible) {
     if (_plus) _plus->setVisible(isVisible);
+}
+
+bool DiamondsCounter::isPlusVisible() {
+    const DiamondsCounter* counter = newestCounter();
+    return counter && counter->_plus && counter->_plus->isVisible();
+}
+
+void DiamondsCounter::showPlus() {
+    if (DiamondsCounter* counter = newestCounter()) counter->showPlusBtn();
+}
+
+void DiamondsCounter::hidePlus() {
+    if (DiamondsCounter* counter = newestCounter()) counter->hidePlusBtn();
 }
 
 void DiamondsCounter::onTap() {

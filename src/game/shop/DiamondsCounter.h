@@ -19,6 +19,10 @@ public:
     EventSender<> showDiamondDialogEvent{this};
     void showPlusBtn() { setPlusVisible(true); }
     void hidePlusBtn() { setPlusVisible(false); }
+    /// Of the counter that was made last, for those who don't know whose it is.
+    static bool isPlusVisible();
+    static void showPlus();
+    static void hidePlus();
 
     /// A present hops on the diamond while an offer waits in the shop.
     void updateOfferMark();

@@ -60,9 +60,8 @@ void CloudLog::logGameEconomy(const Value& data) {
 
 void CloudLog::logGameEconomySpentItemTypeToBuy(const std::vector<GiftData>& gifts, int count, int itemType,
                                                 std::string_view location, int levelNum) {
-    constexpr int SPENT = 1;
     for (const GiftData& gift : gifts)
-        logGameEconomy(Value::record({{"action", SPENT},
+        logGameEconomy(Value::record({{"action", ActionGE::Spent},
                                       {"itemType", itemType},
                                       {"itemAmount", count},
                                       {"itemPType", giftCode(gift.bonusName)},

@@ -10,6 +10,7 @@
 #include "game/shop/pot/PotCounter.h"
 #include "game/shop/pot/PotHowToPlay.h"
 #include "game/shop/pot/PotProgressBar.h"
+#include "game/shop/products/IAPPriceData.h"
 #include "game/shop/purchase/PurchaseFailedDialog.h"
 #include "game/shop/purchase/PurchaseManager.h"
 
@@ -73,7 +74,7 @@ void PotDialog::createCountdown() {
 
 void PotDialog::createBuyButton() {
     const bool canBeBought = GoldenPotManager::isPotAvailableForBuy();
-    const std::string price = PurchaseManager::priceText(GoldenPotManager::getPotIAPItemName());
+    const std::string price = IAPPriceData::priceText(GoldenPotManager::getPotIAPItemName());
     const LargeButtonData data{
         .x = middle().x, .y = 1356, .text = join(getText("buy_word"), " ", price), .width = 700};
     LargeButton* button = LargeButton::create(canBeBought ? GreenLargeButton : GreyLargeButton, data,

@@ -74,24 +74,27 @@ std::string logNameOf(const CompletedPurchase& purchase) {
     return join(purchase.product, purchase.given == purchase.contents ? "" : "_dv");
 }
 
-void logPurchaseRow(const CompletedPurchase& purchase) {
-    const double price = IAPPriceData::getPriceByProduct(purchase.product);
-    const std::string name = logNameOf(purchase);
-    FireBaseLogger::logEvent("purchase", Value::record({{"price", price}, {"product_id", name}}));
-
-    Value row = IAPLogger::stockBefore(purchase.given);
-    row["product"] = name;
-    row["price"] = price;
-    row["location"] = purchase.location;
-    row["diamondsAmount"] = purchase.given.diamondCount;
-    row["levelNum"] = app()->logHelper->lastPlayedLevel;
-    row["maxDoneLevel"] = appData()->maxDoneLevel();
-    if (!Product::is(purchase.product, Product::GOLDEN_POT)) return CloudManager::logIAP(row);
+void postPurchaseRow(const Value& row) {
+    FireBaseLogger::logEvent("purchase",
+                             Value::record({{"price", row["price"]}, {"product_id", row["product"]}}));
+    if (!Product::is(row["product"].text(), Product::GOLDEN_POT)) return CloudManager::logIAP(row);
     // The pot's own row points to this one.
     CloudManager::logIAP(
         row,
         on(app(), [](const Value& saved) { GoldenPotManager::logPotPurchase(saved["objectId"].text()); }),
         on(app(), [] { GoldenPotManager::logPotPurchase(""); }));
+}
+
+/// A purchase that doesn't reach the disk is reported again, and the revenue would be counted twice.
+void logPurchaseRow(const CompletedPurchase& purchase) {
+    Value row = IAPLogger::stockBefore(purchase.given);
+    row["product"] = logNameOf(purchase);
+    row["price"] = IAPPriceData::getPriceByProduct(purchase.product);
+    row["location"] = purchase.location;
+    row["diamondsAmount"] = purchase.given.diamondCount;
+    row["levelNum"] = app()->logHelper->lastPlayedLevel;
+    row["maxDoneLevel"] = appData()->maxDoneLevel();
+    appData()->write(on(app(), [row] { postPurchaseRow(row); }));
 }
 
 void logAnalyticsEvents(const CompletedPurchase& purchase) {

@@ -5,7 +5,6 @@
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/shop/products/IAPPriceData.h"
 #include "game/shop/products/Products.h"
 #include "game/shop/purchase/PurchaseFailedDialog.h"
 #include "game/shop/purchase/PurchaseLedger.h"
@@ -44,7 +43,5 @@ bool PurchaseManager::isOpen(std::string_view product) {
     const PurchaseRequest* request = PurchaseLedger::getInstance()->requestFor(product);
     return request && std::abs(TimeUtils::now().milliseconds - request->time) < LONGEST_WAIT_FOR_STORE;
 }
-
-std::string PurchaseManager::priceText(std::string_view product) { return IAPPriceData::priceText(product); }
 
 }  // namespace game

@@ -14,9 +14,6 @@ public:
     static bool tryToPurchaseProduct(std::string_view product, std::string_view location = {});
     /// It has been asked for, and the store hasn't answered yet; perhaps in an earlier run.
     static bool isOpen(std::string_view product);
-
-    /// As the store writes it; until it has told, the reference price in dollars.
-    static std::string priceText(std::string_view product);
 };
 
 }  // namespace game

@@ -30,14 +30,18 @@ namespace game {
 
 namespace {
 
-/// An offer gives what it holds now. If it has gone while the player paid, or the pot has run empty, what
-/// was promised counts.
+/// The pot may have run empty while the player paid. After a reinstall nobody knows what was in it, but it
+/// can't have been less than it is sold with.
+IAPItemData potContents(const IAPItemData& promised) {
+    return {std::max({appData()->diamondsInPot, promised.diamondCount, GoldenPotManager::middleDiamonds})};
+}
+
+/// An offer gives what it holds now. If it has gone while the player paid, what was promised counts.
 std::optional<IAPItemData> contentsToGive(const std::string& product, const PurchaseRequest* request) {
+    const std::optional<IAPItemData> promised = request ? request->contents : std::nullopt;
+    if (Product::is(product, Product::GOLDEN_POT)) return potContents(promised.value_or(IAPItemData{}));
     const auto now = IAPItemData::getItemDataByProduct(Product::withoutSale(product));
-    if (!request || !request->contents) return now;
-    const bool hasShrunk = now && Product::is(product, Product::GOLDEN_POT) &&
-                           now->diamondCount < request->contents->diamondCount;
-    return now && !hasShrunk ? now : request->contents;
+    return now ? now : promised;
 }
 
 /// Nothing when nobody knows what is in it.
@@ -142,8 +146,8 @@ void SuccessPurchaseResolver::giveUp(const std::string& product) {
 
 // ---- a purchase
 
-/// All of it is one save. The goods and the note that they were given come first, so that nothing that goes
-/// wrong with the rest can part them.
+/// All of it is one save. Views hear of it on the way, and one that fails must not part the goods from the
+/// note that they were given, nor leave the adverts on.
 void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
     if (PurchaseLedger::getInstance()->wasGranted(receipt)) return finishOnceSaved(receipt);
     const std::string& product = receipt.product;
@@ -154,15 +158,15 @@ void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
         return app()->parseDB->saveWarning(join("No contents for ", product),
                                            "SuccessPurchaseResolver.itemPurchased");
 
-    addItemsToPlayer(*purchase);
+    Context::current().enter([&] { addItemsToPlayer(*purchase); });
     PurchaseLedger::getInstance()->noteGranted(receipt);
     finishOnceSaved(receipt);
     bookPrice(product);
-    tellSeller(product);
+    Context::current().enter([&] { tellSeller(product); });
 
     playSound(Product::is(product, Product::STORY_SALE) ? StorySalePieceS : BuyS);
-    if (!appData()->wasAnyPurchase) greetFirstPurchase(product);
-    app()->itemPurchasedEvent.dispatch(product);
+    if (!appData()->wasAnyPurchase) Context::current().enter([&] { greetFirstPurchase(product); });
+    Context::current().enter([&] { app()->itemPurchasedEvent.dispatch(product); });
     if (!appData()->wasAnyPurchase) becomePayer(product);
     IAPLogger::log(*purchase);
     closeWhatHasSoldIt();

@@ -5,8 +5,6 @@
 
 namespace game {
 
-struct CompletedPurchase;
-
 /// Hears the store's answers, and gives the player what was bought: exactly once, whenever the game is ended.
 class SuccessPurchaseResolver : public Object {
 public:

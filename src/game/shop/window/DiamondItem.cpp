@@ -70,7 +70,7 @@ void DiamondItem::createDoubledCount() {
                             .vertical = Align::CENTER,
                             .shadow = TextShadow{.color = WHITE, .alpha = 1, .y = 4}}));
     row->alignPivot();
-    row->setPosition(shape().size.x / 2, shape().count.y);
+    row->setPosition(shape().size.x / 2 - (isMostPopular() ? 40 : 0), shape().count.y);  // clear of its tag
     drawAni(ui::blick_double_profit_a1, LOOP)->setPosition(shape().glint);
 }
 

@@ -28,13 +28,23 @@ namespace game {
 namespace {
 
 constexpr double PANEL_TOP = 170, AWNING_HEIGHT = 220, INITIAL_SCROLL_CONTENT_Y = 170;
-constexpr double SCROLL_PAST_END = 340, DUSK_HEIGHT = 160;
+constexpr double SCROLL_PAST_END = 340, DUSK_HEIGHT = 80;
 constexpr Point TOP_PANEL_POS{83, 66};
 constexpr Point ITEM_POS[] = {{124, 706}, {784, 706}, {124, 1218}, {784, 1218}, {83, 1730}};
 constexpr double TOP_PANEL_ROOM = ITEM_POS[0].y - TOP_PANEL_POS.y;
+constexpr double CARDS_HEIGHT = ITEM_POS[4].y + WIDE_CARD.y + 30;  // with the last price
 constexpr double CARD_TIME = 0.4, CARD_STAGGER = 0.05;
 
 double bannerTop() { return DeviceInfo::stageHeight() - global<IBanner>()->adHeight(); }
+
+/// On a short screen the cards are smaller, so that the player sees every price at once.
+void placeCard(Node* card, Point place) {
+    const double top = DeviceInfo::safeZoneTop() + PANEL_TOP + INITIAL_SCROLL_CONTENT_Y;
+    const double room = bannerTop() - DUSK_HEIGHT - top;
+    const double scale = std::min(room / CARDS_HEIGHT, 1.0), middle = DeviceInfo::stageWidth() / 2;
+    card->setScale(scale);
+    card->setPosition(middle + (place.x - middle) * scale, place.y * scale);
+}
 
 }  // namespace
 
@@ -99,7 +109,7 @@ void DiamondsShopDialog::createTopPanel() {
         listen(item->buyEvent, [this, product = pack.id] { buy(product); });
         _topPanel = item;
     }
-    _list->content()->addChild(_topPanel->content())->setPosition(TOP_PANEL_POS);
+    placeCard(_list->content()->addChild(_topPanel->content()), TOP_PANEL_POS);
 }
 
 void DiamondsShopDialog::removeOffer() {
@@ -115,9 +125,8 @@ void DiamondsShopDialog::updateDiamondItems() {
     for (const DiamondItemData& pack : DiamondItemData::getDiamondsData(deal)) {
         const size_t index = _diamondItems.size();
         DiamondItem* item = _diamondItems.emplace_back(make<DiamondItem>(pack, index, isDoubled, deal));
-        _list->content()
-            ->addChild(item->content())
-            ->setPosition(ITEM_POS[index] - Point{0, _topPanel ? 0 : TOP_PANEL_ROOM});
+        placeCard(_list->content()->addChild(item->content()),
+                  ITEM_POS[index] - Point{0, _topPanel ? 0 : TOP_PANEL_ROOM});
         listen(item->buyEvent, [this, product = pack.product] { buy(product); });
         listen(item->updateRequested, on<&DiamondsShopDialog::updateDiamondItems>(this));
     }

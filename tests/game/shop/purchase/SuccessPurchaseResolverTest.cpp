@@ -1,4 +1,5 @@
 #include "game/mobile/ads/AdManager.h"
+#include "game/shop/DiamondsManager.h"
 #include "game/shop/purchase/PurchaseLedger.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
@@ -110,6 +111,8 @@ TEST(SuccessPurchaseResolverTest, OnAFullDiskTheStoreKeepsThePurchaseAndTheServe
         game.takeErrors();
         startAgain(game);
         EXPECT_EQ(game.play(belongings), plus({55})) << writes << " writes";
+        EXPECT_LE(game.device.backend->rows("IAPs").size(), 1) << writes << " writes";
+        EXPECT_LE(game.device.backend->rows("Player").at(0)["IAPs"].integer(), 1) << writes << " writes";
         EXPECT_EQ(unfinishedIn(game), 0);
     }
 }
@@ -140,6 +143,31 @@ TEST(SuccessPurchaseResolverTest, APotThatRunsEmptyWhileThePlayerPaysGivesWhatWa
     payInTheBackground(game);
     startAgain(game);
     EXPECT_EQ(game.play(belongings), plus({160}));
+}
+
+TEST(SuccessPurchaseResolverTest, APotThatWasPaidForBeforeAReinstallIsNotEmpty) {
+    TestGame game;
+    game.start();
+    game.wait(1);
+    game.play([&] { game.device.shop->buy("kvl_golden_pot", ""); });
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.play(belongings), plus({120}));
+}
+
+TEST(SuccessPurchaseResolverTest, AViewThatFailsNeitherDoublesTheGoodsNorKeepsTheAdverts) {
+    TestGame game;
+    game.start();
+    askFor(game, "kvl_common_1");
+    game.play([] {
+        const auto fail = on(app(), [] { throw Error("A broken view"); });
+        DiamondsManager::getInstance()->diamondChanged.addListener(fail);
+        app()->itemPurchasedEvent.addListener(fail);
+    });
+    answerStore(game, "Buy");
+    EXPECT_TRUE(game.play([] { return appData()->wasAnyPurchase; }));
+    game.takeErrors();
+    startAgain(game);
+    EXPECT_EQ(game.play(belongings), plus({150, 1, 1, 1, 1}));
 }
 
 TEST(SuccessPurchaseResolverTest, AnOfferThatIsWithdrawnWhileThePlayerPaysGivesWhatWasShown) {

@@ -45,6 +45,15 @@ TEST_F(DiamondsShopDialogTest, SellsNothingWhileItComesOrIsScrolled) {
     EXPECT_THAT(dialogs(), ElementsAre("DiamondsShopDialog"));
 }
 
+TEST_F(DiamondsShopDialogTest, TheLastPriceIsInReachAboveTheBanner) {
+    game.start();
+    openShopOnMap(game);
+    ASSERT_TRUE(game.play([] { return app()->ads->isBottomAds; }));
+    game->tap("$39.99");
+    answerStore(game, "Buy");
+    EXPECT_TRUE(game->sees("530"));
+}
+
 TEST_F(DiamondsShopDialogTest, StaysAfterAFailureAndGoesWithAPurchase) {
     game.start();
     openShopOnMap(game);

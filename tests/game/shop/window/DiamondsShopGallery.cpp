@@ -17,12 +17,10 @@ void buyOnMap(TestGame& game, std::string_view card, std::string_view answer, do
 
 GALLERY_TEST(DiamondsShopGallery, OnTheMap) { openShopOnMap(game); }
 
-GALLERY_TEST(DiamondsShopGallery, ScrolledDownByAPayer) {
+GALLERY_TEST(DiamondsShopGallery, ForAPayer) {
     appData()->mostExpensivePurchasePrice = 20;
     app()->ads->disableAds();
     openShopOnMap(game);
-    game->drag({768, 1700}, {768, 600}, 0.4);
-    game.wait(2);
 }
 
 void openWithDealOn(TestGame& game, int pack) {
