@@ -178,7 +178,7 @@ void AppStart::connectSocial() {
     create(app()->fbHelper);
     create(app()->fbManager);
     app()->fbManager->init();
-    app()->cloudManager->sync(true);
+    app()->cloudManager->sync(!std::exchange(_isSessionCounted, true));
 }
 
 void AppStart::createLoopAndLayers() {

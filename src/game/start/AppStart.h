@@ -39,6 +39,8 @@ private:
     void enterResponsiveState();
     void onPolicyAccepted();
     void connectSocial();
+
+    bool _isSessionCounted = false;  // a start with the policy accepted connects twice
 };
 
 }  // namespace game

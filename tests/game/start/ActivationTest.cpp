@@ -14,10 +14,7 @@ constexpr double MINUTE = 60;
 
 class ActivationTest : public testing::Test {
 protected:
-    ActivationTest() {
-        game.device.backend->isThere = false;  // its counts would replace those of the device
-        game.start();
-    }
+    ActivationTest() { game.start(); }
 
     /// What the saved state holds now.
     template <typename T>

@@ -50,7 +50,6 @@ TEST(StartTest, TheStageIsEquallyWideWhateverFilesTheScreenTakes) {
 
 TEST(StartTest, KnowsWhetherThePlayerIsNew) {
     TestGame game;
-    game.device.backend->isThere = false;  // its count of sessions would replace that of the device
     game.start();
     game.play([] {
         EXPECT_TRUE(app()->isFirstLaunch());
@@ -60,6 +59,7 @@ TEST(StartTest, KnowsWhetherThePlayerIsNew) {
         EXPECT_FALSE(app()->isFirstLaunch());
         appData()->setMaxDoneLevel(1);
     });
+    game.wait(1);  // a session whose report is never answered is told again
     game.killAndLaunch();
     game.waitForFirstScreen();
     game.play([] {

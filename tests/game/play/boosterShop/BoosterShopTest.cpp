@@ -15,12 +15,11 @@ using testing::Pair;
 
 TEST(BoosterShopTest, TheLevelWaitsUntilThePriceIsThereAndPaid) {
     TestGame game;
-    game.device.backend->isThere = false;
     game.start();
     game.startLevel(smallLevel(28, "1:900", 9));
     const Ref<BuyBoostersController> shop = game.play([] { return make<BuyBoostersController>(); });
     game.play([&] {
-        appData()->diamondCount = 11;
+        DiamondsProcessor::getInstance()->addDiamonds(-19);
         shop->showDialog(1);
     });
     waitForDialog<BoosterShopDialog>(game);
@@ -39,7 +38,7 @@ TEST(BoosterShopTest, TheLevelWaitsUntilThePriceIsThereAndPaid) {
         EXPECT_FALSE(loc()->pause.isHeld());
         EXPECT_EQ(appData()->bomb1Count(), 5);
         EXPECT_EQ(appData()->diamondCount, 0);
-        EXPECT_THAT(appData()->diamondsTransactionStack, ElementsAre(1, -12));
+        EXPECT_EQ(game.device.backend->rows("Player").at(0)["newDiamonds"], 0);
         EXPECT_TRUE(shop->boosterWasBought());
         free(shop);
     });

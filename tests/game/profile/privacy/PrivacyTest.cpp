@@ -58,7 +58,7 @@ TEST_F(PrivacyTest, IsAskedForUntilThePlayerAgrees) {
 
     startAgain();
     EXPECT_THAT(openDialogs(), IsEmpty());
-    expectSessions(3);  // at the start, and when the curtain opens
+    expectSessions(2);  // although it syncs at the start, and again when the curtain opens
 }
 
 TEST_F(PrivacyTest, OnlyAgreeingEndsTheNotice) {
