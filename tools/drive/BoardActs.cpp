@@ -8,6 +8,7 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/OpenLevelAtOnce.h"
+#include "game/profile/settings/ChangeNameDialog.h"
 #include "game/profile/share/ShareDialog.h"
 #include "game/rewards/Bonus.h"
 #include "game/shop/pot/GoldenPotManager.h"
@@ -128,6 +129,8 @@ std::vector<Act> boardActs() {
         {"pot COUNT", "so many diamonds more in the golden pot, which shows from level 50 on", fillPot},
         {"share", "makes a card of the screen, as events do; what is posted is shared.png beside the save",
          showShareCard},
+        {"nickname", "asks for the player's name, as the race does",
+         [](Script&, const Words&) { showDialog<ChangeNameDialog>(app()); }},
     };
 }
 

@@ -14,6 +14,21 @@ constexpr const char* REMINDERS[] = {"Santa's waiting for you with lots of chall
                                      "Please come back to play, we miss you!",
                                      "Have you met the jumping snowman already?"};
 
+/// So that no button of a developer's build leads nowhere.
+void useStandInPages(BuildConfig& config) {
+    constexpr std::pair<std::string BuildConfig::*, const char*> PAGES[] = {
+        {&BuildConfig::googleid, "org.example.winterglow"},
+        {&BuildConfig::supportAddress, "help@example.org"},
+        {&BuildConfig::privacyPolicyPage, "https://example.org/privacy-policy/"},
+        {&BuildConfig::termsPage, "https://example.org/terms-of-use/"},
+        {&BuildConfig::paymentsPage, "https://example.org/payments/"},
+        {&BuildConfig::communityPage, "https://example.org/community/"},
+        {&BuildConfig::socialAppPage, "https://example.org/social/"},
+    };
+    for (const auto& [setting, standIn] : PAGES)
+        if ((config.*setting).empty()) config.*setting = standIn;
+}
+
 void useStandInServer(BuildConfig& config) {
     const auto* http = core::global<platform::Http>();
     const std::string_view domain = http ? http->standInDomain() : "";
@@ -23,6 +38,7 @@ void useStandInServer(BuildConfig& config) {
     if (config.staticFilesUrl.empty()) config.staticFilesUrl = host;
     if (config.graphUrl.empty()) config.graphUrl = host + "graph/";
     if (config.staticHostSuffix.empty()) config.staticHostSuffix = domain;
+    useStandInPages(config);
 }
 
 }  // namespace

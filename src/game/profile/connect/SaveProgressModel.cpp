@@ -23,16 +23,16 @@ void SaveProgressModel::onDiamondsSynced(bool isSynced) {
     if (action == Action::NONE) return;
     app()->gameBlocker->destroyBlock();
     if (!isSynced) return showDialog(this, make<NoInternetDialog>());
+    if (action == Action::FB_DISCONNECT) return leaveSocialNetwork();
 
     app()->gameBlocker->createBlock();
-    if (action == Action::FB_DISCONNECT)
-        return app()->fbManager->logOut(on<&SaveProgressModel::onFbLogoutSucceeded>(this));
     listen(app()->appleSignIn->successDisconnectEvent, on<&SaveProgressModel::onAppleDisconnected>(this));
     app()->appleSignIn->startDisconnect();
 }
 
-void SaveProgressModel::onFbLogoutSucceeded() {
-    app()->gameBlocker->destroyBlock();
+/// The network may have forgotten the player already; the account is unlinked all the same.
+void SaveProgressModel::leaveSocialNetwork() {
+    app()->fbManager->logOut({});
     app()->parseDB->saveWarning("User press disconnect from facebook",
                                 "SaveProgressModel.onFbLogoutSucceeded");
     app()->fbManager->logOutWithinGame();

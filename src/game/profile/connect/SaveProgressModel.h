@@ -23,7 +23,7 @@ private:
 
     void leaveAfterSync(Action action);
     void onDiamondsSynced(bool isSynced);
-    void onFbLogoutSucceeded();
+    void leaveSocialNetwork();
     void onAppleDisconnected();
     void onAppleConnected();
     void onAppleFailed();

@@ -5,6 +5,7 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/kit/dialogs/NoInternetDialogController.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/connect/FacebookConnectController.h"
 #include "game/profile/connect/SaveProgressModel.h"
@@ -21,8 +22,7 @@ void SettingsDialogController::onStart() {
     listen(dialog->soundClicked, AudioSettings::switchSound);
     listen(dialog->musicClicked, AudioSettings::switchMusic);
     listen(dialog->fbClicked, on<&SettingsDialogController::switchConnection>(this));
-    listen(dialog->supportClicked,
-           [this] { showDialog<ContactSupportDialog>(this, ContactSupportDialog::LOCATION_SETTINGS); });
+    listen(dialog->supportClicked, on<&SettingsDialogController::showSupport>(this));
     listen(dialog->privacyPolicyClicked, on<&SettingsDialogController::showPrivacyOptions>(this));
     listen(dialog->accountDeletionClicked, [this] { accountDeletionClicked.dispatch(); });
     for (EventSender<>* change :
@@ -55,6 +55,12 @@ void SettingsDialogController::switchConnection() {
         listen(_connecting->connected, on<&SettingsDialogController::refreshButtons>(this));
         _connecting->start();
     }
+}
+
+/// It takes a moment to appear, and a second tap may come before it.
+void SettingsDialogController::showSupport() {
+    if (!app()->screenManager->currentScreen->isHaveDialogByClass<ContactSupportDialog>())
+        showDialog<ContactSupportDialog>(this, ContactSupportDialog::LOCATION_SETTINGS);
 }
 
 void SettingsDialogController::showPrivacyOptions() {

@@ -16,6 +16,7 @@ private:
     void onStart() override;
     void switchLanguage();
     void switchConnection();
+    void showSupport();
     void showPrivacyOptions();
     void onNoInternet();
     void refreshButtons();

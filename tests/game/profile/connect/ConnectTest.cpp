@@ -41,6 +41,14 @@ MAP_TEST(ConnectTest, APlayerConnectsInTheSettingsAndLeavesAgain) {
     EXPECT_FALSE(appData()->isFacebookConnected || game.device.social->isLoggedIn());
 }
 
+MAP_TEST(ConnectTest, APlayerWhomTheNetworkHasForgottenCanLeaveToo) {
+    connectInSettings(*this);
+    game.device.social->logOut();
+    tapAndWait(game, "Log out");
+    EXPECT_THAT(dialogs(), ElementsAre("NewSettingsDialog", "FacebookLogOutSuccessDialog"));
+    EXPECT_FALSE(appData()->isFacebookConnected);
+}
+
 MAP_TEST(ConnectTest, NobodyLeavesBeforeTheServerKnowsTheDiamonds) {
     connectInSettings(*this);
     game.device.backend->isUnreachable = true;

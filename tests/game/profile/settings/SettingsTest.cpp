@@ -53,14 +53,12 @@ MAP_TEST(SettingsTest, ButtonsWaitUntilAllAreThereButATapBesideThemCloses) {
     openSettings(*this, 0.3);
     game->tap("language");
     EXPECT_EQ(appData()->currLangNum(), ENGLISH);
-    game.wait(1);
     game->tap({60, 1400});
     game.wait(1);
     EXPECT_THAT(dialogs(), IsEmpty());
 }
 
-MAP_TEST(SettingsTest, PrivacyOpensThePolicy) {
-    Config::CONFIG().privacyPolicyPage = "https://example.org/privacy-policy/";
+MAP_TEST(SettingsTest, PrivacyOpensThePolicyAlsoWithoutASettingsFile) {
     appData()->availableToLogSteps = true;
     openSettings(*this);
     game->tap("Privacy");
@@ -76,8 +74,15 @@ MAP_TEST(SettingsTest, DeletionTakesTheirPlace) {
     EXPECT_TRUE(game->sees(getText("account_deletion_desc1")));
 }
 
+MAP_TEST(SettingsTest, ADoubleTapOnSupportOpensItOnce) {
+    openSettings(*this);
+    game->tap("Support");
+    game->tap("Support");
+    game.wait(1);
+    EXPECT_THAT(dialogs(), ElementsAre("NewSettingsDialog", "ContactSupportDialog"));
+}
+
 MAP_TEST(SettingsTest, ATopicOfSupportBeginsAMailThatNamesThePlayer) {
-    Config::CONFIG().supportAddress = "help@example.org";
     Config::CONFIG().paymentsPage = "https://example.org/pay";
     appData()->setPlayerIdCheat("abc123");
     openSettings(*this);
