@@ -101,10 +101,10 @@ public:
     }
 
     /// The same method of the same receiver (an override is the method it overrides), or a copy of one
-    /// lambda.
+    /// lambda. A new object at the address of one that is gone is another receiver.
     bool operator==(const Callback& other) const {
         return _receiver == other._receiver && _method == other._method && _function == other._function &&
-               !_call == !other._call;
+               !_call == !other._call && owner() == other.owner();
     }
 
 private:

@@ -108,6 +108,20 @@ TEST_F(EventSenderTest, AListenerForOnceMayStartAnew) {
     EXPECT_THAT(dispatch(1), ElementsAre("first 1", "second 1"));
 }
 
+TEST_F(EventSenderTest, ANewListenerAtTheAddressOfOneThatIsGoneIsHeard) {
+    struct Ear : Object {
+        int heard = 0;
+        void hear() { ++heard; }
+    };
+    for (int round = 0; round < 20; ++round) {  // the same memory soon comes again
+        emptyBin();
+        const Ref<Ear> ear = make<Ear>();
+        signal.addListener(on<&Ear::hear>(ear.get()));
+        dispatch(round);
+        EXPECT_EQ(ear->heard, 1) << round;
+    }
+}
+
 TEST_F(EventSenderTest, ForgetsListenersWhoseOwnerIsGone) {
     Ref<Source> owner = make<Source>();
     signal.addListener(on(owner.get(), [&] { calls.emplace_back("owned"); }));

@@ -47,7 +47,7 @@ void PotDialog::fill() {
     addChild(ImageCircleButton::create(OneImageButton(ui::btn_I), {.x = 110, .y = 186},
                                        on<&PotDialog::showHowToPlay>(this)));
     listen(app()->goldenPotPurchaseSuccessEvent, on<&PotDialog::onBought>(this));
-    // Its time has run out: the window mustn't go on offering what is gone.
+    // Bought, or its time has run out: the window mustn't go on offering what is gone.
     listen(app()->diamondsInPotClearedEvent, on<&PotDialog::forceClose>(this));
 }
 
@@ -90,10 +90,7 @@ void PotDialog::buy() {
         showDialog<PurchaseFailedDialog>(this, getText("not_available_pot_desc"));
 }
 
-void PotDialog::onBought() {
-    app()->diamondsInPotClearedEvent.dispatch();
-    forceClose();
-}
+void PotDialog::onBought() { app()->diamondsInPotClearedEvent.dispatch(); }
 
 void PotDialog::showHowToPlay() {
     playSound(ClickS);
