@@ -6,6 +6,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/friends/FbProfilePicture.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/ImageUtil.h"
@@ -64,6 +65,7 @@ void AvatarSelectionPanel::build() {
     listen(app()->onDeActivatedEvent, on<&AvatarSelectionPanel::silentlyCancel>(this));
     listen(app()->screenManager->currentScreen->onDialogAdded,
            on<&AvatarSelectionPanel::silentlyCancel>(this));
+    AndroidBackButton::getInstance()->addBackButtonCurrentAction(on<&AvatarSelectionPanel::cancel>(this));
     AvatarsManager::log("panelAvatarOpen");
 }
 

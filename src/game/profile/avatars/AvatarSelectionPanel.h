@@ -7,7 +7,7 @@ class AvatarSelectorButton;
 class TouchButton;
 
 /// The avatars that the player may choose, over the dimmed map. A tap tries one on and the tick keeps it; a
-/// tap beside the panel, or whatever interrupts, brings the old one back.
+/// tap beside the panel, the back key, or whatever interrupts, brings the old one back.
 class AvatarSelectionPanel : public QuickView {
 public:
     /// Which of its corners lies on its place: it grows out of that.

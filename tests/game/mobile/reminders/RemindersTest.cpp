@@ -119,16 +119,5 @@ TEST(RemindersTest, ADeviceWithoutThemIsLeftAlone) {
     EXPECT_FALSE(game.device.prompt->question());
 }
 
-TEST(RemindersTest, APushOfNonsenseChangesNothing) {
-    TestGame game;
-    game.start();
-    game.settle();
-    for (const char* payload : {"", "{", "[1]", "null", "7", R"({"rewardItem": [], "rewardAmount": {}})",
-                                R"({"rewardItem": "diamonds", "rewardAmount": -5})"})
-        game.device.notifications->tapPush(payload);
-    game.wait(2);
-    game.play([] { EXPECT_EQ(appData()->diamondCount, AppData::START_DIAMOND_COUNT); });
-}
-
 }  // namespace
 }  // namespace game

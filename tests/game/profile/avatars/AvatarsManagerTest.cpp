@@ -147,6 +147,7 @@ TEST(AvatarSelectionPanelTest, OnlyTheTickKeepsAChoice) {
                   [](TestGame& game) {
                       game->tap(Point{20, 20});
                   }},
+                 {"back", [](TestGame& game) { game->pressBack(); }},
                  {"away", [](TestGame& game) { game.goAway(5); }},
                  {"dialog", [](TestGame& game) { game.open<NoInternetDialog>()->forceClose(); }},
                  {"screen", [](TestGame& game) { game.show<LevelPack>(); }},
