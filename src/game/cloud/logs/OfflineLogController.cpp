@@ -1,6 +1,8 @@
 #include "game/cloud/logs/OfflineLogController.h"
 
 #include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/IPrivacyManager.h"
 #include "game/cloud/logs/ParsePostTask.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 
@@ -25,6 +27,7 @@ void OfflineLogController::build() {
         if (task.status == LogStatus::SENT)
             task.status = LogStatus::PREPARE;  // the end of a run has caught it
     }
+    listen(app()->privacyManager->acceptedPPEvent, on<&OfflineLogController::resend>(this));
     resend();
 }
 
@@ -37,6 +40,7 @@ void OfflineLogController::createPost(Value data, std::string_view className) {
 }
 
 void OfflineLogController::makePost(ParsePostTask& task) {
+    if (!app()->privacyManager->isPolicyAccepted()) return;
     DeviceNetworkManager* network = DeviceNetworkManager::instance();
     if (!network->isReachable()) {
         task.status = LogStatus::NO_INTERNET;

@@ -8,6 +8,7 @@ struct ParsePostTask;
 
 /// Rows of the logs that must not be lost. Each stays in the save until the server has taken it, or has
 /// refused it four times. One whose answer never came is sent again: a rare double is the smaller harm.
+/// None leaves before the player has accepted the privacy policy.
 class OfflineLogController : public Controller {
 public:
     static constexpr int ERROR_LIMIT = 4;

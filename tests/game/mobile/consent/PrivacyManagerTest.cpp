@@ -39,9 +39,12 @@ protected:
 TEST_F(PrivacyManagerTest, NothingOfThePlayerLeavesTheDeviceBeforeTheNoticeIsAccepted) {
     game.play([this] { game.device.social->setAccount("1001"); });
     start();
-    game.goAway(3600);
+    game.goAway(3 * 24 * 3600);  // a reminder comes due
+    game.device.notifications->tap(900);
     game.wait(3);
     start(true);
+    game.device.notifications->tapPush(R"({"rewardItem": "diamond", "rewardAmount": 5})");
+    game.device.app->openLink("winterglow://event?decor");
     game.play([this] {
         game.device.notifications->registerPush();
         game.device.device->setReachable(false);
@@ -61,6 +64,7 @@ TEST_F(PrivacyManagerTest, NothingOfThePlayerLeavesTheDeviceBeforeTheNoticeIsAcc
 
     agree();
     EXPECT_EQ(server().rows("Player").size(), 1);
+    EXPECT_GE(server().rows("DialogsShowing").size(), 2);  // the reminder was shown, and tapped
     EXPECT_TRUE(haveAdvertsBegun() && game.device.ads->banner());
 }
 
