@@ -182,6 +182,7 @@ void TestGame::killAndLaunch() {
     device.time->setNow(before.time->now());
     device.device->change() = before.device->facts();
     device.remoteValues->values = before.remoteValues->values;
+    if (_window) play([this] { _context->set<Renderer>(make<Renderer>()); });
     if (!_storageFolder.empty()) useDisk(_storageFolder);
     if (!_backendUrl.empty()) connectToServer();
     launch();

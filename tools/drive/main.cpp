@@ -16,7 +16,8 @@ namespace {
 constexpr const char* USAGE =
     "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] [LINK] "
     "SCRIPT OUT\n"
-    "./drive --gallery [--device NAME] [--language de] OUT [ROOM]\n\n"
+    "./drive --gallery [--device NAME] [--language de] OUT [ROOM]\n"
+    "./drive --evening [--device NAME] OUT\n\n"
     "A script has a line for each act, or for a # remark. Places are design units: the screen is 1536 "
     "wide.\n";
 

@@ -1,0 +1,166 @@
+// A new player's first evening, from the privacy notice to level 45: by touches alone, with the configuration
+// that players get. `./drive --evening OUT` saves its pictures and its diary.
+#include <gmock/gmock.h>
+
+#include "game/app/AppData.h"
+#include "game/board/GameLocation.h"
+#include "tests/game/evening/Newcomer.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+using testing::SizeIs;
+
+std::string folderForPictures() {
+    const char* folder = std::getenv("EVENING_OUT");
+    return folder ? folder : "";
+}
+
+int diamonds() { return appData()->diamondCount; }
+
+class FirstEveningTest : public testing::Test, protected Newcomer {
+protected:
+    FirstEveningTest() : Newcomer(folderForPictures()) {}
+
+    std::vector<Value> rows(std::string_view name) { return game.device.backend->rows(name); }
+    Value playerOnServer() {
+        for (const Value& row : rows("Player"))
+            if (row["objectId"].text() == appData()->playerId()) return row;
+        return {};
+    }
+
+    void agreeAndSeeTheStory() {
+        waitFor("PrivacyPolicyDialog");
+        tap("Agree");
+        waitFor("MainMenu");
+        tap("btn_play_main_menu");
+        waitFor("StoryScreen");
+        look("story goes on");
+        look("story ends");
+        leaveBy("story_next_btn_new");
+    }
+
+    void turnTheMusicOff() {
+        tap("settings");
+        waitFor("NewSettingsDialog");
+        tap("music");
+        close("NewSettingsDialog");
+        EXPECT_TRUE(appData()->musMuted());
+    }
+
+    void watchAnAdvert() {
+        const int before = diamonds();
+        tap("video");
+        answer("Test advert", "Reward");
+        close("BatchDialog");
+        EXPECT_EQ(diamonds(), before + 1);
+    }
+
+    void connect() {
+        const int before = diamonds();
+        tap("social");
+        waitFor("FacebookDialog");
+        tap("Connect");
+        answer("Test network", "Anna");
+        close("BatchDialog");
+        EXPECT_EQ(diamonds(), before + 18);
+        EXPECT_TRUE(appData()->isFacebookConnected);
+    }
+
+    void buyDiamonds() {
+        const int before = diamonds();
+        tap("icon_plus");
+        waitFor("DiamondsShopDialog");
+        tap("kvl_newpack1");
+        answer("Test store", "Buy");
+        close("AdsRemovedSuccessDialog");
+        EXPECT_EQ(diamonds(), before + 20);
+    }
+
+    void payToGoOn() {
+        const int before = diamonds();
+        tap("Continue");
+        waitUntil([] { return loc()->isWaitingForPlayer() && loc()->moves->leftMoves() == 5; }, "five moves");
+        look("five more moves");
+        EXPECT_EQ(diamonds(), before - 9);
+    }
+
+    void lookAtTheStreak() {
+        EXPECT_GT(diary.interruptionsBy("StreakEventWelcomeDialog"), 0);
+        EXPECT_GT(appData()->streakEventVictoriesCount, 0);
+        tap("streak");
+        close("StreakEventWelcomeDialog");
+    }
+
+    void tradeCandies() {
+        const int candies = appData()->collectibleCount(), bombs = appData()->bomb1Count();
+        tap("candies");
+        waitFor("CandiesDialog");
+        tap("buy 1");
+        waitForText("Tap to continue");
+        look("present");
+        tapAnywhere();
+        close("CandiesDialog");
+        EXPECT_EQ(appData()->collectibleCount(), candies - 5);
+        EXPECT_GT(appData()->bomb1Count(), bombs);
+    }
+
+    static auto belongings() {
+        const AppData* data = appData();
+        return std::tuple(data->maxDoneLevel(), data->stars, diamonds(), data->bomb1Count(),
+                          data->mittenCount(), data->musMuted(), data->playerId());
+    }
+};
+
+TEST_F(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
+    decltype(belongings()) beforeTheRestart;
+    sitDown([&] {
+        agreeAndSeeTheStory();
+        winUpTo(8);
+        stayOnMap();
+        turnTheMusicOff();
+
+        winUpTo(12);
+        stayOnMap();
+        watchAnAdvert();
+        connect();
+
+        runOutOfMoves();
+        giveUpAndRetry();
+        win();
+        stayOnMap();
+        buyDiamonds();
+
+        runOutOfMoves();
+        payToGoOn();
+        win();
+
+        winUpTo(26);
+        stayOnMap();
+        lookAtTheStreak();
+        beforeTheRestart = belongings();
+    });
+    sitDown([&] {
+        waitFor("MainMenu");
+        tap("btn_play_main_menu");
+        waitFor("LevelPack");
+        look("back again");
+        EXPECT_EQ(belongings(), beforeTheRestart);
+
+        winUpTo(45);
+        stayOnMap();
+        tradeCandies();
+        look("good night");
+
+        EXPECT_EQ(appData()->maxDoneLevel(), 45);
+        EXPECT_EQ(playerOnServer()["maxDoneLevel"].integer(), 45);
+        EXPECT_THAT(appData()->localErrorsVector, IsEmpty());
+    });
+    EXPECT_GE(lessonSteps, 20);
+    EXPECT_THAT(rows("Errors"), IsEmpty());
+    EXPECT_THAT(rows("Victories"), SizeIs(45));
+}
+
+}  // namespace
+}  // namespace game
