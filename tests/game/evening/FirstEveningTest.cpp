@@ -93,6 +93,12 @@ protected:
         close("StreakEventWelcomeDialog");
     }
 
+    void takeABreak() {
+        tap("pause");
+        look("pause");
+        tap("resume");
+    }
+
     void tradeCandies() {
         const int candies = appData()->collectibleCount(), bombs = appData()->bomb1Count();
         tap("candies");
@@ -148,6 +154,11 @@ TEST_F(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
         look("back again");
         EXPECT_EQ(belongings(), beforeTheRestart);
 
+        enterLevel();
+        EXPECT_GT(loc()->statistics.streakBoostersCount, 0) << "The streak outlives a restart";
+        takeABreak();
+        win();
+
         winUpTo(45);
         stayOnMap();
         tradeCandies();
@@ -157,7 +168,7 @@ TEST_F(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
         EXPECT_EQ(playerOnServer()["maxDoneLevel"].integer(), 45);
         EXPECT_THAT(appData()->localErrorsVector, IsEmpty());
     });
-    EXPECT_GE(lessonSteps, 20);
+    EXPECT_GE(lessonSteps.size(), 30u);
     EXPECT_THAT(rows("Errors"), IsEmpty());
     EXPECT_THAT(rows("Victories"), SizeIs(45));
 }

@@ -103,7 +103,9 @@ void Newcomer::turn(double seconds) {
         diary.note(_place = place);
         _placeSince = diary.now();
     }
-    if (screenInSight() && loc()) watchBoard();
+    if (!screenInSight() || !loc()) return;
+    watchBoard();
+    watchLesson();
 }
 
 void Newcomer::watchBoard() {
@@ -112,14 +114,13 @@ void Newcomer::watchBoard() {
         diary.note(join("decided, with ", loc()->moves->leftMoves(), " moves left"));
     const int moves = loc()->moves->moveNum;
     if (std::exchange(_movesMade, moves) < moves && !isDecided) _lastMove = diary.now();
+}
 
+void Newcomer::watchLesson() {
     const TipData* step = lessonInSight();
-    const std::string lesson = step ? join("lesson ", reinterpret_cast<uintptr_t>(step)) : "";
-    if (std::exchange(_lesson, lesson) != lesson) _lessonSince = diary.now();
-    if (step && diary.now() - _lessonSince > LESSON_STANDS && diary.isNew(lesson)) {
-        ++lessonSteps;
+    if (std::exchange(_lesson, step) != step) _lessonSince = diary.now();
+    if (step && diary.now() - _lessonSince > LESSON_STANDS && lessonSteps.insert(step).second)
         diary.takePicture(join("level ", appData()->levelNum, " lesson"));
-    }
 }
 
 bool Newcomer::isAt(std::string_view place) const { return placeInFront() == place && isStanding(); }
@@ -255,7 +256,7 @@ void Newcomer::enterLevel() {
     if (_lastMove) diary.notePause(diary.now() - *_lastMove);
     const std::string name = join("level ", appData()->levelNum);
     diary.note(name);
-    if (diary.isNew(name) && !LevelScreen::current()->tips()->tipData()) diary.takePicture(name);
+    if (diary.isNew(name) && !LevelScreen::current()->tips()->isTipOnTheLevel()) look(name);
 }
 
 void Newcomer::waitForBoard() {

@@ -5,6 +5,8 @@
 
 namespace game {
 
+struct TipData;
+
 /// Somebody who has just installed the game, and has nothing but eyes and a finger. They wait for things and
 /// not for seconds, look at what is new to them, and close what opens by itself. Whatever doesn't come, and
 /// any error of the game, is thrown.
@@ -17,7 +19,7 @@ public:
 
     TestGame game;
     Diary diary;
-    int lessonSteps = 0;  // that they were shown
+    std::set<const TipData*> lessonSteps;  // that they were shown
 
     /// Starts the game, which is killed first if it runs, and spends some time with it.
     void sitDown(const std::function<void()>& story);
@@ -61,6 +63,7 @@ public:
 private:
     void turn(double seconds);
     void watchBoard();
+    void watchLesson();
     void lookIfNew();
     bool isInterrupted() const;
     void dealWithInterruption();
@@ -72,7 +75,8 @@ private:
     const platform::Question* question() const { return game.device.prompt->question(); }
 
     std::optional<player::Player> _hand;  // every frame that it waits is watched
-    std::string _place, _lesson;
+    std::string _place;
+    const TipData* _lesson = nullptr;
     double _placeSince = 0, _lessonSince = 0;
     std::optional<double> _lastMove;  // when it was made
     bool _wasDecided = false;
