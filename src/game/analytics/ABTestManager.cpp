@@ -96,6 +96,7 @@ platform::Future<> ABTestManager::prepareTests() {
 }
 
 platform::Future<> ABTestManager::prepare(const Ref<ABOneTestData>& test, const Tests& heldBefore) {
+    if (testWithId(_tests, test->id)) return {};  // listed twice, it would get a new group at each start
     if (const ABOneTestData* known = testWithId(heldBefore, test->id)) {
         test->drawnGroup = known->userGroup();
         _tests.push_back(test);

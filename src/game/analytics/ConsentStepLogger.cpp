@@ -22,11 +22,11 @@ struct ConsentStep {
 };
 
 constexpr ConsentStep CONSENT_STEPS[] = {
-    {"need_to_show", 0, PLAYER_NEED_TO_SHOW},
-    {"start_opening", 1},
-    {"opened", 2},
-    {"ACCEPT_ALL", 3, PLAYER_SUCCESS_ACTION},
-    {"SAVE", 5, PLAYER_SUCCESS_ACTION},
+    {ConsentManager::NEED_TO_SHOW, 0, PLAYER_NEED_TO_SHOW},
+    {ConsentManager::START_OPENING, 1},
+    {ConsentManager::OPENED, 2},
+    {ConsentManager::ACCEPT_ALL, 3, PLAYER_SUCCESS_ACTION},
+    {ConsentManager::SAVE, 5, PLAYER_SUCCESS_ACTION},
 };
 
 }  // namespace

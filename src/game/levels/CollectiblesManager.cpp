@@ -1,5 +1,6 @@
 #include "game/levels/CollectiblesManager.h"
 
+#include "game/analytics/AppsFlyerLocation.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
@@ -49,7 +50,7 @@ void CollectiblesManager::removeCollectibleByLevelNum(int level) {
 
 void CollectiblesManager::takeCandy(int level) {
     removeCollectibleByLevelNum(level);
-    grant({{std::string(GamePlayConfig::BONUS_CANDY), 1}}, {.location = "inLevel"});
+    grant({{std::string(GamePlayConfig::BONUS_CANDY), 1}}, {.location = AppsFlyerLocation::InLevel});
     CloudManager::logCollectibles(1, level);
 }
 

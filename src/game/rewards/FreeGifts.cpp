@@ -1,5 +1,6 @@
 #include "game/rewards/FreeGifts.h"
 
+#include "game/analytics/AppsFlyerLocation.h"
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
@@ -22,7 +23,7 @@ void rewardUserForFacebook() {
     const GiftData gift{std::string(GamePlayConfig::BONUS_DIAMONDS), GamePlayConfig::FB_BONUS_COUNT};
     CloudManager::logFbConnect(app()->fbLocation);
     appData()->wasFBConnected = true;
-    grant({gift}, {.location = "levelMap_fbLogin", .economyLocation = "fbReward"});
+    grant({gift}, {.location = AppsFlyerLocation::LevelMap_FbLogin, .economyLocation = "fbReward"});
     CloudManager::logFreeBonus(Value::record({{"levelNum", app()->logHelper->lastPlayedLevel},
                                               {"product", "diamond"},
                                               {"count", gift.count},
@@ -38,7 +39,9 @@ void onPushNotificationReceived(std::string_view rewardItem, int rewardAmount) {
     const Bonus* bonus = Bonus::find(rewardItem, &Bonus::pushItem);
     if (!bonus) return;
     const GiftData gift{std::string(bonus->name), rewardAmount};
-    grant({gift}, {.location = "levelMap_push", .economyLocation = "levelMap_push", .isAllCurrency = true});
+    grant({gift}, {.location = AppsFlyerLocation::LevelMap_Push,
+                   .economyLocation = "levelMap_push",
+                   .isAllCurrency = true});
     if (bonus->family == Bonus::BOOSTER) rewardUserWithBonus({gift});
 }
 

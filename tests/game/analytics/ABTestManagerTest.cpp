@@ -7,6 +7,8 @@
 namespace game {
 namespace {
 
+using namespace std::string_literals;
+
 class ABTestManagerTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -125,6 +127,27 @@ TEST_F(ABTestManagerTest, WithoutAnAnswerTheGroupIsSavedAndNoRowIsWritten) {
     restart();
     EXPECT_GE(group("known"), 0);
     EXPECT_THAT(rows(), testing::IsEmpty());
+}
+
+TEST_F(ABTestManagerTest, NoConfigurationAndNoSavedLineStopsAStart) {
+    const std::string odd = toJson(experiment(
+        1, "a|b$c", R"({"groups": 1e99, "groupForAll": {}, "installTime": [], "payerType": "x"})"));
+    for (const std::string& broken :
+         {"7"s, R"("text")"s, "[[]]"s, R"({"enabled": true, "tests": {"id": 1}, "checkPoints": "x"})"s,
+          join(R"({"enabled": true, "minAndroid": 1, "availableFromLevel": "x", "checkPoints": [1e99, {}],)",
+               R"("tests": [[], 3, {"versionAndroid": 5, "startTime": {}},)", odd, ",", odd, "]}")}) {
+        game.play([] {
+            appData()->abTestData += "$|||||||$x|y|z|NaN|1e999||||$";
+            appData()->write();
+        });
+        game.device.remoteValues->values["server"] =
+            join(R"({"ab_test_config":)", broken, R"(,"adaptiveSystem_config":)", broken, "}");
+        restart();
+        game.wait(2);
+        EXPECT_EQ(game.play([] { return RemoteConfigSlots::instance().ABTestConfig; }), *parseJson(broken));
+        EXPECT_EQ(group("FTUE1"), -1) << broken;
+    }
+    EXPECT_EQ(rows().size(), 1u) << "the test that is listed twice";
 }
 
 TEST_F(ABTestManagerTest, AnOlderSavedLineIsFilledUp) {

@@ -30,5 +30,19 @@ PLAY_TEST(ConsentStepLoggerTest, OneRowFollowsTheNewestStepAlsoAfterAFailure) {
     EXPECT_EQ(backend->requestsLike("PUT classes/Consent").size(), 1u);
 }
 
+TEST(ConsentRowTest, ANewPlayersAnswerArrivesOnce) {
+    TestGame game;
+    game.device.backend->isGDPR = true;
+    game.start();
+    game.wait(3);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.wait(3);
+    const Value::List rows = game.device.backend->rows("Consent");
+    ASSERT_EQ(rows.size(), 1u);
+    EXPECT_EQ(excerpt(rows[0], {"initStep", "accepted"}), R"({"initStep":0,"accepted":false})");
+    EXPECT_EQ(rows[0]["playerId"]["objectId"].text(), game.play([] { return appData()->playerId(); }));
+}
+
 }  // namespace
 }  // namespace game

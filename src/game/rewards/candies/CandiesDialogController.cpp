@@ -1,5 +1,6 @@
 #include "game/rewards/candies/CandiesDialogController.h"
 
+#include "game/analytics/AppsFlyerLocation.h"
 #include "game/analytics/CommonLogger.h"
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
@@ -19,7 +20,7 @@ void logTrade(int index, const std::vector<GiftData>& gifts) {
     const int price = CollectiblesConfig::PRICE_COUNT[index], level = app()->logHelper->lastPlayedLevel;
     app()->logHelper->openCandyGift(index + 1);
     CloudManager::logCollectibles(-price, level);
-    CommonLogger::logCurrencySpend("candy", "levelMap", price);
+    CommonLogger::logCurrencySpend(CommonLogger::Currency_Candy, AppsFlyerLocation::LevelMap, price);
     CloudManager::logGameEconomySpentItemTypeToBuy(gifts, price, ItemTypeGE::Candy, "levelMap", level);
     GameEconomyUtil::setLastItemType(ItemTypeGE::CandyTradePrefix + index + 1);
 }

@@ -99,7 +99,7 @@ void logPurchaseRow(const CompletedPurchase& purchase) {
 
 void logAnalyticsEvents(const CompletedPurchase& purchase) {
     if (isOffer(purchase.product) || isAwesomeDeal(purchase.product))
-        CommonLogger::logPromotion("purchased", purchase.product);
+        CommonLogger::logPromotion(CommonLogger::Promotion_Action_Purchased, purchase.product);
     logGifts(purchase.contents.gifts(),
              {.location = AppsFlyerLocation::locationForInAppPurcheses(purchase.product)});
 }
