@@ -32,7 +32,7 @@ TEST(GalleryTest, FindsANumberThatDependsOnTheScaleFactor) {
 TEST(GalleryTest, FindsAPictureThatDoesNotKnowItsDensity) {
     const auto row = [](TestGame&) {
         const TexturePage* page = app()->uiAtlas->page();
-        addPlate()->addChild(make<Image>(make<Texture>(make<TexturePage>(page->width(), page->height()))));
+        addPlate()->addChild(make<Image>(make<Texture>(make<TexturePage>(page->width(), 100))));
     };
     EXPECT_THAT(galleryFaults(row), ElementsAre(HasSubstr("where 2 has Image")));
 }
@@ -51,6 +51,11 @@ TEST(GalleryTest, FindsWhatGoesWrongWithATextInOneLanguage) {
                 ElementsAre(HasSubstr("leaves its ground"), HasSubstr("In fr \"Snow and ice\" is squeezed"),
                             HasSubstr("has shrunk"), HasSubstr("leaves the screen"),
                             HasSubstr("has no translation")));
+}
+
+TEST(GalleryTest, FindsTooManyTextures) {
+    const auto row = [](TestGame&) { Context::current().set<TexturePage>(make<TexturePage>(8192, 8192)); };
+    EXPECT_THAT(galleryFaults(row), testing::Contains(HasSubstr("MiB of textures")));
 }
 
 TEST(GalleryTest, FindsWhatOutlivesItsScreen) {

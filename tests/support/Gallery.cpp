@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <fstream>
 
+#include "engine/gfx/TextureMemory.h"
 #include "engine/ui/BannerOverlay.h"
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceAdapt.h"
@@ -138,6 +139,8 @@ std::vector<std::string> galleryFaults(const GalleryRow& row) {
         const Watched atStart = game->inGame(watchStage);
         bringUp(game, row);
         proofread(game, language, faults);
+        if (const double held = textureMemory(); held > MOST_TEXTURES)
+            faults.push_back(join("In ", language, " it holds ", std::round(held), " MiB of textures"));
         if (language != "en") continue;  // places and leaks are the same in all
         large = game->inGame(placesOfAllShown);
         findSurvivors(game, atStart, game->inGame(watchStage), faults);

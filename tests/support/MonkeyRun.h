@@ -1,5 +1,6 @@
 #pragma once
 #include "tests/support/TestGame.h"
+#include "tools/player/Monkey.h"
 
 namespace game {
 
@@ -11,7 +12,16 @@ namespace game {
 ///         game.startLevel(40);
 ///     }, [] { if (appData()->diamondCount < 0) throw Error("In debt"); });
 /// With an even seed the program is never ended, so that what leaks can pile up. For more than a short run:
-///     MONKEY_FIRST=1 MONKEY_SEEDS=50 MONKEY_MINUTES=60 ./test MonkeyTest
+///     MONKEY_FIRST=1 MONKEY_SEEDS=50 MONKEY_MINUTES=60 ./test LedgerTest
 void runMonkey(const std::function<void(TestGame&)>& prepare, const std::function<void()>& check = {});
+
+// Its parts, for a run of another kind.
+
+/// Gives each of those seeds a new game, and tells for how long to play it.
+void forEachSeed(const std::function<void(TestGame& game, double seconds)>& play);
+/// For a game that was launched. It goes away, kills, and throws the game's errors.
+player::Monkey monkeyFor(TestGame& game);
+/// A number from the environment.
+int monkeySetting(const char* name, int otherwise);
 
 }  // namespace game

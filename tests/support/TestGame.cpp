@@ -15,6 +15,7 @@
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/map/dialogs/MapDialogs.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/ads/StandInAds.h"
 #include "game/start/Main.h"
 #include "platform/FileStores.h"
 #include "platform/desktop/DesktopApp.h"
@@ -114,6 +115,7 @@ void TestGame::launch() {
     play([this] {
         singleton<RandomSource>()->seed(seed);
         if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
+        if (hasAdverts) useStandInAds(device.ads);
         holdQuestionsBack();
         Context::current().set<Main>(make<Main>());
         _player.emplace(global<Display>(), [this](double seconds) { turn(seconds); });

@@ -39,6 +39,8 @@ public:
     /// Whether the game asks by itself for a rating, for leave to remind, and to connect with friends. Most
     /// tests would only have to close all that.
     bool isAskedQuestions = false;
+    /// Whether it has a key for adverts, so that they come where the configuration has them.
+    bool hasAdverts = false;
     /// Of all that the game leaves to chance.
     int seed = 1;
 

@@ -4,7 +4,7 @@
 #include "core/Text.h"
 #include "platform/App.h"
 #include "tools/drive/Script.h"
-#include "tools/player/Monkey.h"
+#include "tools/levels/Advice.h"
 
 namespace drive {
 
@@ -29,6 +29,7 @@ void type(Script& script, const Words& words) {
 
 void releaseMonkey(Script& script, const Words& words) {
     player::Monkey monkey{script.player, static_cast<int>(words.numbers[0])};
+    monkey.adviser = [bot = levels::Bot(words.numbers[0])]() mutable { return levels::advise(bot); };
     monkey.play(60 * words.numbers[1]);
     for (const auto& [what, count] : monkey.counts()) std::printf("%6d %s\n", count, what.c_str());
 }

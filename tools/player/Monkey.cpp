@@ -16,7 +16,7 @@ namespace {
 using namespace engine;
 using platform::FingerPhase;
 
-constexpr double LONGEST_SILENCE = 20;  // seconds
+constexpr double LONGEST_SILENCE = 20, LONGEST_STAY = 900, LONGEST_MOOD = 240;  // seconds
 constexpr int VISITS = 10, SPARE_OBJECTS = 10;
 
 /// The screen and its dialogs; "" behind the curtain.
@@ -30,12 +30,42 @@ std::string currentPlace() {
     return place;
 }
 
+std::string withoutCovered(std::string place) {
+    const size_t first = place.find('/');
+    return first == place.npos ? place : place.erase(first, place.rfind('/') - first);
+}
+
+/// What changes when the player gets on: the screen, and on a board the move.
+std::string currentProgress() {
+    const std::string place = currentPlace();
+    const std::string screen = place.substr(0, place.find('/'));
+    return !screen.empty() && game::loc() ? join(screen, ' ', game::loc()->moves->moveNum) : screen;
+}
+
+/// Without numbers: a clock runs also where nobody gets on.
+std::string wordsOf(const std::vector<std::string>& texts) {
+    std::string words;
+    for (const std::string& text : texts) words += text;
+    std::erase_if(words, [](unsigned char letter) { return std::isdigit(letter); });
+    return words;
+}
+
 bool hasQuit() { return dynamic_cast<platform::LifecycleApp&>(*global<platform::App>()).isOver(); }
 
-int livingCount() {
-    int sum = 0;
-    for (const auto& [name, count] : livingObjects()) sum += count;
-    return sum;
+void takeOff(const Node* node, std::map<std::string_view, int>& living) {
+    --living[node->className()];
+    if (const auto* group = dynamic_cast<const Group*>(node))
+        for (int i = 0; i < group->childCount(); ++i) takeOff(group->childAt(i), living);
+}
+
+/// By class. Without what the screen is drawn of, as a map gains stars, and without sounds, which stay once
+/// they were heard.
+std::map<std::string_view, int> livingBesideScreen() {
+    std::map<std::string_view, int> living;
+    for (const auto& [name, count] : livingObjects())
+        if (!name.ends_with("Sound")) living[name] += count;
+    takeOff(game::app()->screenManager->currentScreen->content(), living);
+    return living;
 }
 
 /// From each quarter of the visits to the next. A map that shows a second page has grown only once.
@@ -56,9 +86,7 @@ void Monkey::play(double seconds) {
             wait(below(3) == 0 ? upTo(0.8) : Player::FRAME);
             look();
             for (const auto& check : checks) _player.inGame(check);
-            if (_played - _lastChange <= LONGEST_SILENCE) continue;
-            if (!findsWayOn()) throw Error(join("A dead end\n", _player.tree()));
-            _lastChange = _played;
+            checkForDeadEnd();
         }
     } catch (const Error& error) {
         throw Error(join("At \"", _place, "\" after ", std::round(_played), " s: ", error.what()));
@@ -68,7 +96,8 @@ void Monkey::play(double seconds) {
 
 void Monkey::act() {
     if (answerQuestion()) return;
-    if (!launchAgain && _place.ends_with("AndroidExitDialog")) return pressBack();
+    if ((!launchAgain || !isKilling) && _place.ends_with("AndroidExitDialog")) return pressBack();
+    if (followAdvice()) return;
     const int roll = below(1000);
     const Point first = target(), second = target(), elsewhere = anywhere();
     if (roll < 600) return tap(first);
@@ -78,7 +107,26 @@ void Monkey::act() {
     if (roll < 880) return pressBack();
     if (roll < 970) return wait(upTo(4));
     if (roll < 992) return leave();
-    launch();
+    kill();
+}
+
+bool Monkey::followAdvice() {
+    if (!adviser) return false;
+    if (_played >= _moodEnd) {
+        _moodEnd = _played + upTo(LONGEST_MOOD);
+        _isSensible = upTo(1) < sense;
+    }
+    if (!_isSensible || below(12) == 0) return false;
+    const std::optional<Gesture> gesture = _player.inGame(adviser);
+    if (!gesture) return false;
+    if (gesture->isBackKey)
+        pressBack();
+    else if (gesture->from != gesture->to)
+        drag(gesture->from, gesture->to);
+    else
+        for (int i = 0; i < gesture->taps; ++i) tap(gesture->from);
+    wait(upTo(0.4));
+    return true;
 }
 
 void Monkey::wait(double seconds) {
@@ -124,12 +172,15 @@ void Monkey::pressBack() {
 
 /// False when the device asks none.
 bool Monkey::answerQuestion() {
-    return _player.inGame([&] {
-        auto& prompt = dynamic_cast<platform::FakePrompt&>(*global<platform::Prompt>());
-        const platform::Question* question = prompt.question();
-        if (question) prompt.answer(question->buttons[below(question->buttons.size())]);
-        return question != nullptr;
-    });
+    auto& prompt = dynamic_cast<platform::FakePrompt&>(*_player.inGame(global<platform::Prompt>));
+    const platform::Question* question = prompt.question();
+    if (!question) return false;
+    const std::string button = question->buttons[below(question->buttons.size())];
+    ++_counts[join("window: ", question->title, ": ", button)];
+    _player.inGame([&] { prompt.answer(button); });
+    wait(Player::FRAME * (1 + below(4)));
+    if (below(15) == 0) kill();  // paid or watched, and not yet booked
+    return true;
 }
 
 /// For a moment, or for days. That time doesn't count as play.
@@ -137,6 +188,13 @@ void Monkey::leave() {
     if (!goAway) return;
     ++_counts["absences"];
     goAway(upTo(below(20) == 0 ? 3 * 24 * 3600 : 60));
+}
+
+/// Not where it may be stuck: a new start would hide that.
+void Monkey::kill() {
+    if (isKilling && _played - _lastChange < LONGEST_SILENCE / 2 &&
+        _played - _lastProgress < LONGEST_STAY / 5)
+        launch();
 }
 
 void Monkey::launch() {
@@ -176,14 +234,25 @@ bool Monkey::look() {
     const std::string here = _player.inGame(currentPlace);
     const bool isOtherPlace = std::exchange(_place, here) != here;
     if (isOtherPlace && !here.empty()) {
-        ++_counts[here];
+        ++_counts[withoutCovered(here)];
         // No two boards have the same number of things. What a level leaves behind shows on the next screen.
-        if (here.find('/') == here.npos && !_player.inGame(game::loc)) _living[here].push_back(livingCount());
+        if (here.find('/') == here.npos && !_player.inGame(game::loc)) countLiving(_living[here]);
     }
-    const std::vector<std::string> texts = _player.texts();
-    if (std::exchange(_texts, texts) == texts && !isOtherPlace) return false;
+    const std::string progress = _player.inGame(currentProgress), words = wordsOf(_player.texts());
+    const bool isFurther = std::exchange(_progress, progress) != progress;
+    if (isFurther) _lastProgress = _played;
+    if (std::exchange(_words, words) == words && !isOtherPlace && !isFurther) return false;
     _lastChange = _played;
     return true;
+}
+
+/// Nothing answers; or things do, but none of them leads off the screen.
+void Monkey::checkForDeadEnd() {
+    if (_played - _lastProgress > LONGEST_STAY)
+        throw Error(join("A screen without a way out\n", _player.tree()));
+    if (_played - _lastChange <= LONGEST_SILENCE) return;
+    if (!findsWayOn()) throw Error(join("A dead end\n", _player.tree()));
+    _lastChange = _played;
 }
 
 int Monkey::controlCount() {
@@ -199,7 +268,7 @@ int Monkey::controlCount() {
 bool Monkey::findsWayOn() {
     const auto hasMovedOn = [this, controls = controlCount()] {
         wait(1);
-        return look() || controlCount() != controls;
+        return answerQuestion() || look() || controlCount() != controls;
     };
     for (const Point place : targets()) {
         tap(place);
@@ -219,15 +288,28 @@ void Monkey::tapEverywhere() {
         for (double x = GAP / 2; x < screen.width; x += GAP) _player.tap(Point{x, y});
 }
 
+void Monkey::countLiving(Census& census) {
+    for (const auto& [name, count] : _player.inGame(livingBesideScreen)) {
+        census.counts[name].resize(census.visits);
+        census.counts[name].push_back(count);
+    }
+    ++census.visits;
+    for (auto& [name, counts] : census.counts) counts.resize(census.visits);
+}
+
 /// The first visits show what a screen needs; one of the last must get by with that.
 void Monkey::checkForLeaks() const {
-    for (const auto& [screen, counts] : _living) {
-        if (counts.size() < 2 * VISITS) continue;
-        const int first = *std::max_element(counts.begin(), counts.begin() + VISITS);
-        const int last = *std::min_element(counts.end() - VISITS, counts.end());
-        if (last > first + SPARE_OBJECTS && keepsGrowing(counts))
-            throw Error(join("Objects pile up at ", screen, ": at first ", first, ", in the end ", last));
+    std::string piles;
+    for (const auto& [screen, census] : _living) {
+        if (census.visits < 2 * VISITS) continue;
+        for (const auto& [name, counts] : census.counts) {
+            const int first = *std::max_element(counts.begin(), counts.begin() + VISITS);
+            const int last = *std::min_element(counts.end() - VISITS, counts.end());
+            if (last > first + SPARE_OBJECTS && keepsGrowing(counts))
+                piles += join("\n", name, " at ", screen, ": at first ", first, ", in the end ", last);
+        }
     }
+    if (!piles.empty()) throw Error("Objects pile up:" + piles);
 }
 
 }  // namespace player

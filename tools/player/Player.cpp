@@ -50,12 +50,6 @@ std::string describeWithin(Node* node) {
     return what;
 }
 
-/// Whoever listens to a touch on an object, nearest first.
-const Node* receiverOf(Node* node) {
-    while (node && !node->touched().isListened()) node = node->parent();
-    return node;
-}
-
 std::string list(const std::vector<Seen>& all) {
     std::string lines;
     for (const Seen& seen : all)
@@ -78,6 +72,11 @@ void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& 
     visit(node, depth);
     if (const auto* group = dynamic_cast<Group*>(node))
         for (int i = 0; i < group->childCount(); ++i) visitVisible(group->childAt(i), depth + 1, visit);
+}
+
+const Node* receiverOf(Node* node) {
+    while (node && !node->touched().isListened()) node = node->parent();
+    return node;
 }
 
 Player::Player(engine::Display* display, std::function<void(double)> turn)

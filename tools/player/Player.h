@@ -24,6 +24,8 @@ struct Seen {
 std::string describe(const Node* node);
 /// Calls visit(node, depth) for every object that is shown, from the back to the front.
 void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& visit);
+/// Whoever listens to a touch on an object, nearest first.
+const Node* receiverOf(Node* node);
 
 class Player {
 public:

@@ -1,15 +1,36 @@
+#include <set>
+
 #include "core/Context.h"
 #include "core/Error.h"
 #include "engine/gfx/Renderer.h"
+#include "engine/gfx/TextureMemory.h"
 
 namespace engine {
+
+namespace {
+
+std::set<const TexturePage*>& livingPages() {
+    static std::set<const TexturePage*> pages;
+    return pages;
+}
+
+}  // namespace
+
+double textureMemory() {
+    double bytes = 0;
+    for (const TexturePage* page : livingPages())
+        bytes += 4.0 * page->width() * page->height() * (page->hasMipMaps() ? 4.0 / 3 : 1);
+    return bytes / (1024 * 1024);
+}
 
 TexturePage::TexturePage(int width, int height, Source source, double density)
     : _width(width), _height(height), _density(density), _source(std::move(source)) {
     if (width <= 0 || height <= 0) throw ArgumentError("A page of textures without a size");
+    livingPages().insert(this);
 }
 
 TexturePage::~TexturePage() {
+    livingPages().erase(this);
     if (_renderer) _renderer->forget(this);
 }
 

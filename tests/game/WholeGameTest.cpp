@@ -1,0 +1,144 @@
+#include <gmock/gmock.h>
+#include <malloc.h>
+
+#include "engine/gfx/TextureMemory.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
+#include "game/menu/MainMenu.h"
+#include "tests/support/Gallery.h"
+#include "tests/support/MonkeyRun.h"
+#include "tools/levels/Advice.h"
+
+namespace game {
+namespace {
+
+/// The monkey in the game as `./play` has it: the live configuration, adverts, the store and friends.
+class WholeGame {
+public:
+    WholeGame(TestGame& game, int firstLevel) : monkey(monkeyFor(start(game, firstLevel))), _game(game) {
+        monkey.adviser = [this] { return levels::advise(_bot); };
+        monkey.launchAgain = [this] {
+            _game.killAndLaunch();
+            _game.device.social->meetFriends(_game.device.backend);
+        };
+        monkey.checks.push_back([this] { watch(); });
+    }
+
+    player::Monkey monkey;
+    int wins = 0;
+    double mostTextures = 0;  // MiB
+
+    /// From now on the network is another about once a minute.
+    void spoilNetwork() {
+        monkey.checks.push_back([this] {
+            if (_weather() % 150 == 0) changeNetwork();
+        });
+    }
+
+    /// In lines that tests/monkey adds up.
+    void report() const {
+        for (const auto& [what, count] : monkey.counts()) std::printf("count %d %s\n", count, what.c_str());
+        std::printf("count %d levels won\nmost %.0f MiB of textures\n", wins, mostTextures);
+    }
+
+private:
+    static TestGame& start(TestGame& game, int level) {
+        constexpr size_t MOST_ROWS = 200;
+        game.useLiveConfiguration();
+        game.hasAdverts = true;
+        game.hasAcceptedPolicy = level > 1;
+        game.device.backend->keepsRequests = false;
+        game.device.backend->data.mostRows = MOST_ROWS;
+        game.device.social->meetFriends(game.device.backend);
+        game.launch();
+        if (level == 1) return game;
+        game.waitForFirstScreen();
+        game.startLevel(level);
+        return game;
+    }
+
+    void watch() {
+        const bool isWon = global<Application>() && loc() && loc()->outcome.isCompleted;
+        if (!std::exchange(_isWon, isWon) && isWon) ++wins;
+        mostTextures = std::max(mostTextures, textureMemory());
+        if (mostTextures > MOST_TEXTURES) throw Error(join(std::round(mostTextures), " MiB of textures"));
+    }
+
+    void changeNetwork() {
+        enum { SLOW, SILENT, FORGETFUL, UNREACHABLE, OFF, KINDS = 9 };  // the others are good ones
+        const int kind = static_cast<int>(_weather() % KINDS);
+        platform::FakeBackend& server = *_game.device.backend;
+        server.delayMilliseconds = kind == SLOW ? static_cast<double>(_weather() % 12'000) : 0;
+        server.isSilent = kind == SILENT;
+        server.isForgetful = kind == FORGETFUL;
+        server.isUnreachable = kind == UNREACHABLE;
+        _game.device.device->setReachable(kind != OFF);
+    }
+
+    TestGame& _game;
+    levels::Bot _bot{static_cast<uint64_t>(_game.seed), levels::Bot::FLAWLESS};
+    std::mt19937 _weather{static_cast<unsigned>(-_game.seed)};
+    bool _isWon = false;
+};
+
+/// For hours, on all cores: tests/monkey
+TEST(WholeGameTest, StandsTheMonkeyOnABadNetwork) {
+    constexpr int FIRST_LEVELS[] = {1, 30, 300, 3000};
+    forEachSeed([&](TestGame& game, double seconds) {
+        WholeGame run(game, FIRST_LEVELS[game.seed / 2 % std::size(FIRST_LEVELS)]);
+        run.spoilNetwork();
+        run.monkey.play(seconds);
+        run.report();
+    });
+}
+
+struct Memory {
+    int objects = 0;
+    double heap = 0;  // KiB
+};
+
+double heapInUse() {
+    const struct mallinfo2 heap = mallinfo2();
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / 1024;
+}
+
+/// At the main menu, and without what the stand-ins have been sent.
+Memory memoryAtRest(TestGame& game) {
+    game.show<MainMenu>();
+    game.wait(10);
+    game.device.telemetry->sent = std::vector<Value>();
+    auto& rows = game.device.backend->data.classes;
+    const double withRows = heapInUse();
+    auto copy = rows;
+    const double ofRows = heapInUse() - withRows;
+    rows = std::move(copy);
+    Memory memory{.heap = heapInUse() - ofRows};
+    for (const auto& [name, count] : livingObjects())
+        if (!name.ends_with("Sound")) memory.objects += count;  // a sound stays once it was heard
+    std::printf("%d objects, %.0f KiB\n", memory.objects, memory.heap);
+    return memory;
+}
+
+/// The long form: MONKEY_LEVELS=200 ./test WholeGameTest.Memory
+TEST(WholeGameTest, MemoryStaysWhereItWasAfterTenLevels) {
+    constexpr int SPARE_OBJECTS = 10, SPARE_HEAP = 512, MOST_MINUTES_A_LEVEL = 10;
+    TestGame game;
+    WholeGame run(game, 300);
+    run.monkey.isKilling = false;
+    run.monkey.sense = 1;
+    const auto memoryAfter = [&](int levels) {
+        for (int minute = 0; run.wins < levels; ++minute) {
+            if (minute > levels * MOST_MINUTES_A_LEVEL) throw Error("The monkey doesn't get on");
+            run.monkey.play(60);
+        }
+        while (game.device.prompt->question()) run.monkey.play(1);
+        return memoryAtRest(game);
+    };
+    const Memory early = memoryAfter(10), late = memoryAfter(monkeySetting("MONKEY_LEVELS", 20));
+    EXPECT_LE(late.objects, early.objects + SPARE_OBJECTS);
+    EXPECT_LE(late.heap, early.heap + SPARE_HEAP);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "tools/levels/Advice.h"
+
+#include "engine/scene/Mesh.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/play/LevelScreen.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/play/tips/TipManager.h"
+#include "game/shop/window/DiamondsShopDialog.h"
+
+namespace levels {
+
+namespace {
+
+using player::Gesture;
+
+constexpr Gesture PATIENCE{.taps = 0}, BACK{.isBackKey = true};
+constexpr int ENOUGH_DIAMONDS = 300;
+
+/// On the foremost that fits, and that a finger reaches.
+std::optional<Gesture> tapOn(const std::function<bool(const Node*)>& fits) {
+    std::optional<Gesture> tap;
+    Stage* stage = global<Display>()->stage();
+    player::visitVisible(stage, 0, [&](Node* node, int) {
+        if (!fits(node)) return;
+        const Rectangle box = node->bounds(nullptr);
+        const Point middle{box.x + box.width / 2, box.y + box.height / 2};
+        const Node* receiver = player::receiverOf(stage->hit(middle));
+        if (receiver && (receiver->contains(node) || node->contains(receiver))) tap = {middle, middle};
+    });
+    return tap;
+}
+
+std::optional<Gesture> tapOn(const std::string& name) {
+    return tapOn([&](const Node* node) { return node->name() == name; });
+}
+
+bool looksLikeWayOn(const Node* node) {
+    const auto* mesh = dynamic_cast<const engine::Mesh*>(node);
+    if (!mesh || !mesh->texture()) return node->name() == "next" || node->name() == "resume";
+    const std::string& picture = mesh->texture()->name();
+    return picture.find("btn") != picture.npos &&
+           (picture.find("green") != picture.npos || picture.find("play") != picture.npos);
+}
+
+Gesture gestureOf(const Move& move, int taps = 2) {
+    return {loc()->toScreen(loc()->centerOf(move.from)), loc()->toScreen(loc()->centerOf(move.to)), taps};
+}
+
+std::optional<Gesture> gestureOf(const TipData& step) {
+    if (step.isBigButton) return tapOn("tipContinue");
+    if (step.ableBonusNum > 0) return tapOn(join("booster", step.ableBonusNum));
+    if (step.isOneTap) return gestureOf({step.ablePoints[0], step.ablePoints[0]}, 1);
+    return gestureOf({step.movingPoints.front(), step.movingPoints.back()});
+}
+
+std::optional<Gesture> adviseOnBoard(Bot& bot) {
+    if (!loc()->isWaitingForPlayer()) return PATIENCE;
+    const TipManager* tips = LevelScreen::current()->tips();
+    if (tips && tips->tipData()) return tips->isShown() ? gestureOf(*tips->tipData()) : PATIENCE;
+    const std::optional<Move> move = bot.choose(*loc());
+    return move ? gestureOf(*move) : PATIENCE;
+}
+
+/// It buys diamonds when they run short, and nothing else.
+Gesture adviseOnDialog(Dialog* dialog) {
+    if (!dialog->isReceivingBackButton()) return PATIENCE;
+    const bool isShop = dynamic_cast<DiamondsShopDialog*>(dialog);
+    if (isShop ? appData()->diamondCount >= ENOUGH_DIAMONDS
+               : !loc() && !dynamic_cast<PreLevelDialog*>(dialog))
+        return BACK;
+    return tapOn([&](const Node* node) { return dialog->content()->contains(node) && looksLikeWayOn(node); })
+        .value_or(BACK);
+}
+
+}  // namespace
+
+std::optional<Gesture> advise(Bot& bot) {
+    if (!global<Application>() || !app()->wasLoadedToResponsiveState || app()->gate) return PATIENCE;
+    const Screen* screen = app()->screenManager->currentScreen;
+    if (screen->isHaveActiveDialogs()) return adviseOnDialog(screen->dialogs().back());
+    if (screen->name() == ScreenNames::LEVEL_PACK)
+        return tapOn(join("level ", appData()->maxDoneLevel() + 1));
+    if (const auto tap = tapOn(looksLikeWayOn)) return tap;
+    return LevelScreen::current() && loc() ? adviseOnBoard(bot) : std::nullopt;
+}
+
+}  // namespace levels
