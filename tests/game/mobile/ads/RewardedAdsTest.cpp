@@ -3,6 +3,7 @@
 #include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/shop/DiamondsShopFacade.h"
+#include "tests/game/analytics/Told.h"
 #include "tests/game/map/MapPlayer.h"
 #include "tests/game/mobile/AdvertsTest.h"
 #include "tests/game/play/dialogs/InALevel.h"
@@ -53,6 +54,8 @@ PLAY_TEST(RewardedAdsTest, TheIconPaysTwiceADay) {
     EXPECT_EQ(appData()->rewardedAdsData->rvTotalCount, 2);
     EXPECT_EQ(game.device.backend->rows("Player").at(0)["totalAdsWatched"], Value(2));
     EXPECT_EQ(game.device.backend->rows("AdsRewards").size(), 2);
+    EXPECT_EQ(told(game, "analytics", "ad_view")["placement"].text(), "rewarded_ads_icon");
+    EXPECT_EQ(told(game, "analytics", "currency_earned")["source"].text(), "levelMap");
 }
 
 PLAY_TEST(RewardedAdsTest, IsOfferedFromTheTenthLevelAndOnlyWithAVideo) {
