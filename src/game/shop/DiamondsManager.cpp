@@ -20,7 +20,8 @@ void DiamondsManager::book(int amount) {
 }
 
 void DiamondsManager::setDiamondCount(int count) {
-    if (count > diamondCount()) increasingDiamondEvent.dispatch();
+    // It is stored also when a view fails that hears of it beforehand.
+    if (count > diamondCount()) Context::current().enter([&] { increasingDiamondEvent.dispatch(); });
     if (count < diamondCount()) {
         decreasingDiamondEvent.dispatch();
         if (loc()) loc()->registerUserSpendResource();

@@ -90,7 +90,7 @@ void tellSeller(const std::string& product) {
 bool areOffersTested() { return QZMobileUtils::getGameData()["specialofferstest"].flag(); }
 
 void becomePayer(const std::string& product) {
-    app()->onFirstPurchaseEvent.dispatch();
+    Context::current().enter([] { app()->onFirstPurchaseEvent.dispatch(); });
     if (Product::is(product, Product::REMOVE_ADS) || !areOffersTested()) app()->ads->disableAds();
     app()->parseDB->updatePlayer(Value::record({{"isPaid", appData()->wasAnyPurchase}}));
 }

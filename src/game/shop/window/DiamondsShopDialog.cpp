@@ -38,12 +38,9 @@ constexpr double CARD_TIME = 0.4, CARD_STAGGER = 0.05;
 double bannerTop() { return DeviceInfo::stageHeight() - global<IBanner>()->adHeight(); }
 
 /// On a short screen the cards are smaller, so that the player sees every price at once.
-void placeCard(Node* card, Point place) {
+double fittingCardScale() {
     const double top = DeviceInfo::safeZoneTop() + PANEL_TOP + INITIAL_SCROLL_CONTENT_Y;
-    const double room = bannerTop() - DUSK_HEIGHT - top;
-    const double scale = std::min(room / CARDS_HEIGHT, 1.0), middle = DeviceInfo::stageWidth() / 2;
-    card->setScale(scale);
-    card->setPosition(middle + (place.x - middle) * scale, place.y * scale);
+    return std::min((bannerTop() - DUSK_HEIGHT - top) / CARDS_HEIGHT, 1.0);
 }
 
 }  // namespace
@@ -74,6 +71,7 @@ void DiamondsShopDialog::adaptDialogSize() {
 }
 
 void DiamondsShopDialog::fill() {
+    _cardScale = fittingCardScale();
     createList();
     createTopPanel();
     updateDiamondItems();
@@ -98,6 +96,12 @@ void DiamondsShopDialog::createList() {
     _list->maxScrollPositionOffsetY = SCROLL_PAST_END;
 }
 
+void DiamondsShopDialog::addCard(View* card, Point place) {
+    Node* face = _list->content()->addChild(card->content());
+    face->setScale(_cardScale);
+    face->setPosition(middle().x + (place.x - middle().x) * _cardScale, place.y * _cardScale);
+}
+
 void DiamondsShopDialog::createTopPanel() {
     if (const Ref<StarterPackShopItem> offer = makeOfferPanel()) {
         listen(offer->buyEvent, [this, product = std::string(offer->product())] { buy(product); });
@@ -109,7 +113,7 @@ void DiamondsShopDialog::createTopPanel() {
         listen(item->buyEvent, [this, product = pack.id] { buy(product); });
         _topPanel = item;
     }
-    placeCard(_list->content()->addChild(_topPanel->content()), TOP_PANEL_POS);
+    addCard(_topPanel, TOP_PANEL_POS);
 }
 
 void DiamondsShopDialog::removeOffer() {
@@ -125,8 +129,7 @@ void DiamondsShopDialog::updateDiamondItems() {
     for (const DiamondItemData& pack : DiamondItemData::getDiamondsData(deal)) {
         const size_t index = _diamondItems.size();
         DiamondItem* item = _diamondItems.emplace_back(make<DiamondItem>(pack, index, isDoubled, deal));
-        placeCard(_list->content()->addChild(item->content()),
-                  ITEM_POS[index] - Point{0, _topPanel ? 0 : TOP_PANEL_ROOM});
+        addCard(item, ITEM_POS[index] - Point{0, _topPanel ? 0 : TOP_PANEL_ROOM});
         listen(item->buyEvent, [this, product = pack.product] { buy(product); });
         listen(item->updateRequested, on<&DiamondsShopDialog::updateDiamondItems>(this));
     }

@@ -29,6 +29,7 @@ private:
     void tweenPanelOut() override;
 
     void createList();
+    void addCard(View* card, Point place);
     void createTopPanel();
     void removeOffer();
     void createAwning();
@@ -40,6 +41,7 @@ private:
 
     const bool _addCounter;
     bool _hasAskedStore = false;
+    double _cardScale = 1;  // it stays, also when the banner comes or goes
     Ref<ExtendedScrollContainer> _list;
     Ref<View> _topPanel;
     std::vector<Ref<DiamondItem>> _diamondItems;

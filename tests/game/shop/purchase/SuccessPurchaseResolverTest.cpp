@@ -154,13 +154,16 @@ TEST(SuccessPurchaseResolverTest, APotThatWasPaidForBeforeAReinstallIsNotEmpty) 
     EXPECT_EQ(game.play(belongings), plus({120}));
 }
 
-TEST(SuccessPurchaseResolverTest, AViewThatFailsNeitherDoublesTheGoodsNorKeepsTheAdverts) {
+TEST(SuccessPurchaseResolverTest, ViewsThatFailNeitherLoseNorDoubleTheGoodsNorKeepTheAdverts) {
     TestGame game;
     game.start();
     askFor(game, "kvl_common_1");
     game.play([] {
         const auto fail = on(app(), [] { throw Error("A broken view"); });
+        appData()->bomb1Changed.addListener(fail);
+        DiamondsManager::getInstance()->increasingDiamondEvent.addListener(fail);
         DiamondsManager::getInstance()->diamondChanged.addListener(fail);
+        app()->onFirstPurchaseEvent.addListener(fail);
         app()->itemPurchasedEvent.addListener(fail);
     });
     answerStore(game, "Buy");

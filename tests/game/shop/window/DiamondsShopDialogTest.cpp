@@ -1,3 +1,5 @@
+#include "game/app/AppLayers.h"
+#include "game/mobile/OnlineTimeManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/shop/DiamondsProcessor.h"
@@ -52,6 +54,25 @@ TEST_F(DiamondsShopDialogTest, TheLastPriceIsInReachAboveTheBanner) {
     game->tap("$39.99");
     answerStore(game, "Buy");
     EXPECT_TRUE(game->sees("530"));
+}
+
+TEST_F(DiamondsShopDialogTest, PacksThatAreBuiltAnewKeepTheirSizeThoughTheBannerHasGone) {
+    game.start();
+    openShopOnMap(game);
+    const auto packScale = [] {
+        double scale = 0;
+        player::visitVisible(app()->layers->dialog, 0, [&](Node* node, int) {
+            if (node->name() == "kvl_newpack1") scale = node->scale();
+        });
+        return scale;
+    };
+    const double scale = game.play(packScale);
+    ASSERT_GT(scale, 0);
+    game.play([] {
+        app()->ads->disableAds();
+        app()->onlineTimeManager->onTimeReceivedEvent.dispatch();
+    });
+    EXPECT_EQ(game.play(packScale), scale);
 }
 
 TEST_F(DiamondsShopDialogTest, StaysAfterAFailureAndGoesWithAPurchase) {
