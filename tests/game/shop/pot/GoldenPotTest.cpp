@@ -117,6 +117,7 @@ PLAY_TEST(GoldenPotTest, ItIsNotEmptiedWhileThePlayerPays) {
     answerStore(game, "Buy");
     EXPECT_EQ(appData()->diamondCount, 30 + 160);
     EXPECT_EQ(appData()->potIteration, 1);
+    EXPECT_NEAR(lastRow("BankPurchase")["timeAfterFill"].real(), 48.1 * 3600, 60);
 }
 
 PLAY_TEST(GoldenPotTest, WhenItsTimeRunsOutItIsEmptiedAndItsWindowCloses) {
