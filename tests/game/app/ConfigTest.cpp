@@ -36,6 +36,19 @@ TEST(ConfigTest, ReadsWhatNoSourceMayHold) {
     });
 }
 
+TEST(ConfigTest, OnlyABuildWithTheStandInServerHasStandInPages) {
+    for (const bool hasStandIn : {true, false}) {
+        TestGame game;
+        game.device.backend->isThere = hasStandIn;
+        std::string all;
+        game.play([&] {
+            core::fields::forEach(BuildConfig::settings, Config::CONFIG(),
+                                  [&](std::string_view, const std::string& value) { all += value + ' '; });
+        });
+        EXPECT_EQ(all.find("example") != std::string::npos, hasStandIn) << all;
+    }
+}
+
 TEST(ConfigTest, TheExampleTellsOfEverySetting) {
     std::ifstream file(test::inSources("content/settings.example.json"));
     const std::string text{std::istreambuf_iterator<char>(file), {}};

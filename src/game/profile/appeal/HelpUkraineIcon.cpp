@@ -16,7 +16,7 @@ void HelpUkraineIcon::build() {
     drawGraphics(ui::crosspromo_bg_c1);
     createContentButton(on<&HelpUkraineIcon::onTap>(this))->setName("appeal");
     updateIconTexts();
-    listen(appData()->languageIsChangedEvent, [this] { updateIconTexts(); });
+    listen(appData()->languageIsChangedEvent, on<&HelpUkraineIcon::updateIconTexts>(this));
     content()->setPivot(SIDE / 2, SIDE / 2);
     own(make<LiveContent>(content(), LiveContentScalesConfig{.max_scale = 1}));
 }
