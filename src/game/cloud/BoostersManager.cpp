@@ -32,6 +32,17 @@ BoostersDataVO mostOf(const Value& kept) {
     return fromValue<BoostersDataVO>(most);
 }
 
+/// Once for each player that the device goes over to: else leaving and coming back would refill what was
+/// spent.
+bool noteNewcomer(const std::string& playerId) {
+    std::vector<std::string>& seen = BoostersSyncState::getInstance()->playersWithSeenBoosters;
+    if (playerId.empty() || std::ranges::count(seen, playerId)) return false;
+    seen.push_back(playerId);
+    return seen.size() > 1;
+}
+
+Value& takenGifts() { return BoostersSyncState::getInstance()->takenBoosterGifts[appData()->playerId()]; }
+
 }  // namespace
 
 /// A new install takes what the server has. From then on this device knows best, whatever becomes of a push:
@@ -42,7 +53,7 @@ void BoostersManager::syncItems(const Value& player, Value& update) {
     const Value& kept = player["boosters"];
     const bool isKept = !kept.members().empty();
     if (isKept && !appData()->isBoostersUpdated) fromValue<BoostersDataVO>(kept).apply();
-    if (std::exchange(BoostersSyncState::getInstance()->areAccountBoostersDue, false)) mostOf(kept).apply();
+    if (noteNewcomer(appData()->playerId())) mostOf(kept).apply();
     const bool canPush = !appData()->playerId().empty();
     if (isKept || canPush) appData()->isBoostersUpdated = true;
     syncExtraBoosters(player, update);
@@ -55,7 +66,7 @@ void BoostersManager::syncItems(const Value& player, Value& update) {
 
 /// A gift stays in the record until an update has cleared it, and is given only the first time it is seen.
 void BoostersManager::syncExtraBoosters(const Value& player, Value& update) {
-    Value& taken = BoostersSyncState::getInstance()->takenBoosterGifts;
+    Value& taken = takenGifts();
     const Value takenBefore = std::exchange(taken, Value::record());
     std::vector<GiftData> gifts;
     for (const Bonus& bonus : Bonus::all()) {
@@ -70,12 +81,7 @@ void BoostersManager::syncExtraBoosters(const Value& player, Value& update) {
     rewardUserWithBonus(gifts);
 }
 
-void BoostersManager::onGiftsCleared() { BoostersSyncState::getInstance()->takenBoosterGifts = {}; }
-
-void BoostersManager::onPlayerSwitched() {
-    onGiftsCleared();
-    BoostersSyncState::getInstance()->areAccountBoostersDue = true;
-}
+void BoostersManager::onGiftsCleared() { takenGifts() = Value::record(); }
 
 void BoostersManager::setDefaultBoostersCount() {
     for (const auto set : {&AppData::setBomb1Count, &AppData::setBomb2Count, &AppData::setBomb3Count,

@@ -14,8 +14,6 @@ public:
     void syncExtraBoosters(const Value& player, Value& update);
     /// That update has arrived.
     void onGiftsCleared();
-    /// The next record is another player's, who may have been played on other devices.
-    void onPlayerSwitched();
 
     /// For a player who begins anew.
     void setDefaultBoostersCount();

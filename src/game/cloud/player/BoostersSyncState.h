@@ -3,16 +3,16 @@
 
 namespace game {
 
-/// What the sync of the boosters has left half done. It is saved, for the program may end at any step.
+/// What the sync of the boosters has taken from the server already, and so must not take again.
 class BoostersSyncState : public SavedSlice<BoostersSyncState> {
 public:
     BoostersSyncState()
         : SavedSlice({field<&BoostersSyncState::takenBoosterGifts>(),
-                      field<&BoostersSyncState::areAccountBoostersDue>()}) {}
+                      field<&BoostersSyncState::playersWithSeenBoosters>()}) {}
     static BoostersSyncState* getInstance() { return singleton<BoostersSyncState>(); }
 
-    Value takenBoosterGifts;             // given here, but perhaps still in the record: by its fields
-    bool areAccountBoostersDue = false;  // the device has gone over to a player whose boosters it hasn't seen
+    Value takenBoosterGifts;  // given here, but perhaps still in the record: by player, then by its fields
+    std::vector<std::string> playersWithSeenBoosters;
 };
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "game/cloud/player/PlayerIdentity.h"
 
 #include "game/analytics/CommonLogger.h"
-#include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/player/DiamondsReconciler.h"
@@ -189,7 +188,6 @@ void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId
     adopt(newId);
     appData()->deviceToken.clear();
     appData()->isOldLevelDataSynced = false;
-    app()->boostersManager->onPlayerSwitched();
     _cloud.announce(_cloud.switchPlayerEvent);
     app()->parseDB->updateDevice();
     _cloud.syncPlayerData();

@@ -153,6 +153,29 @@ TEST_F(PlayerIdentityTest, ANewPhoneGetsTheBoostersOfTheAccountOnceAndKeepsItsOw
     EXPECT_EQ(playerOnServer(game)["boosters"]["bomb"], 39);
 }
 
+TEST_F(PlayerIdentityTest, ChangingAccountsBackAndForthRefillsNoBoosterAndRepeatsNoGift) {
+    startAndSync(game);
+    const std::string first = saved(game).playerId();
+    addOwnerOf("77");
+    logIn("11");
+    changeOnServer(game, R"({"extraB1": 38})");
+    answerInstead(game, "PUT classes/Player/" + first, {500});  // so the gift stays in the record
+    sync(game);
+    ASSERT_EQ(saved(game).bomb1Count(), 40);
+    logOut();
+    logIn("77");
+    logOut();
+    logIn("11");
+    ASSERT_EQ(saved(game).playerId(), first);
+    EXPECT_EQ(saved(game).bomb1Count(), 40);
+
+    game.play([] { appData()->setBomb1Count(1); });
+    logOut();
+    logIn("77");
+    ASSERT_NE(saved(game).playerId(), first);
+    EXPECT_EQ(saved(game).bomb1Count(), 1) << "although that record still had 40";
+}
+
 TEST_F(PlayerIdentityTest, APlayerWhoWasMadeUnheardIsFoundByTheAccountAndNoDiamondCountsTwice) {
     server->isUnreachable = true;
     startAndSync(game);
