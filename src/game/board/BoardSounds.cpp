@@ -15,8 +15,11 @@ void SingleSound::fadeOut(size_t index) const {
     if (_engine && index < _sounds.size()) app()->snd->fadeOutSound(_sounds[index]);
 }
 
-void BoardSounds::play(SoundClass sound, std::optional<double> volume) const {
-    if (_engine) app()->snd->playSound(sound, 0, volume);
+void BoardSounds::play(SoundClass sound, std::optional<double> volume) {
+    if (!_engine) return;
+    int& lastStep = _lastSteps.try_emplace(sound.name, -1).first->second;
+    if (std::exchange(lastStep, _engine->stepCount()) != _engine->stepCount())
+        app()->snd->playSound(sound, 0, volume);
 }
 
 }  // namespace game

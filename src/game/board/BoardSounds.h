@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <vector>
 
 #include "game/board/Chance.h"
@@ -29,13 +30,14 @@ private:
 ///     loc()->sounds->matchSound.playSound();      loc()->sounds->play(SwapS);
 class BoardSounds : public Object {
     const Engine* _engine;
+    std::map<std::string_view, int> _lastSteps;  // in which each was played
 
 public:
     /// Without an engine it is silent.
     explicit BoardSounds(const Engine* engine) : _engine(engine) {}
 
-    /// Each time that it is asked for.
-    void play(SoundClass sound, std::optional<double> volume = {}) const;
+    /// Once in a step: ten locks that break together would be one sound, ten times as loud.
+    void play(SoundClass sound, std::optional<double> volume = {});
 
     SingleSound bomb1Sound{_engine, {BombS}, 20};
     SingleSound bomb2Sound{_engine, {CrossBombS}, 40};

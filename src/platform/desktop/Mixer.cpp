@@ -3,18 +3,16 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <ranges>
 
 namespace platform {
 
 namespace {
 
-/// Ten bombs at once are louder than a device can be. Cut off they would crackle: the loudest part is bent.
-float bend(float sample) {
-    constexpr float KNEE = 0.8f, REST = 1 - KNEE;
-    const float loudness = std::abs(sample);
-    if (loudness <= KNEE) return sample;
-    return std::copysign(KNEE + REST * std::tanh((loudness - KNEE) / REST), sample);
-}
+float loudnessOf(Frame frame) { return std::max(std::abs(frame.left), std::abs(frame.right)); }
+
+/// The gain that brings such a loudness under the ceiling.
+double roomFor(float loudness) { return Limiter::CEILING / std::max(loudness, Limiter::CEILING); }
 
 }  // namespace
 
@@ -28,6 +26,16 @@ void Gain::moveTo(float target) {
 float Gain::next() {
     if (_framesLeft > 0) _value = --_framesLeft == 0 ? _target : _value + _step;
     return _value;
+}
+
+void Limiter::apply(std::span<Frame> frames) {
+    constexpr double DOWN = 1 / (0.5 * FRAMES_PER_MILLISECOND), UP = 1 / (100. * FRAMES_PER_MILLISECOND);
+    const double wanted = roomFor(std::ranges::max(frames | std::views::transform(loudnessOf)));
+    for (Frame& frame : frames) {
+        _gain += (wanted - _gain) * (wanted < _gain ? DOWN : UP);
+        _gain = std::min(_gain, roomFor(loudnessOf(frame)));  // a peak at the block's start gave no warning
+        frame = {static_cast<float>(_gain * frame.left), static_cast<float>(_gain * frame.right)};
+    }
 }
 
 Channel::Channel(std::unique_ptr<SoundSource> source, double volume, Start start)
@@ -66,8 +74,8 @@ void Mixer::mix(std::span<Frame> frames) {
         const auto block = frames.subspan(start, std::min(Channel::BLOCK, frames.size() - start));
         for (const auto& channel : _channels) channel->mixInto(block);
         std::erase_if(_channels, [](const auto& channel) { return channel->isOver(); });
+        _limiter.apply(block);
     }
-    for (Frame& frame : frames) frame = {bend(frame.left), bend(frame.right)};
 }
 
 }  // namespace platform

@@ -32,6 +32,19 @@ private:
     int _framesLeft = 0;
 };
 
+/// Ten bombs at once are louder than a device can be, and cut off they would crackle. So everything gets
+/// softer just before a peak, and comes back within a moment. It delays nothing.
+class Limiter {
+public:
+    static constexpr float CEILING = 0.89f;  // -1 dB: between two samples a wave goes a little higher
+
+    /// A block, which is not empty.
+    void apply(std::span<Frame> frames);
+
+private:
+    double _gain = 1;
+};
+
 /// One sound on its way to the ear. The game sets, the thread that mixes looks: neither waits for the other.
 class Channel {
 public:
@@ -74,6 +87,7 @@ private:
     std::mutex _mutex;
     std::vector<std::shared_ptr<Channel>> _added;
     std::vector<std::shared_ptr<Channel>> _channels;  // of the thread that mixes
+    Limiter _limiter;
 };
 
 }  // namespace platform

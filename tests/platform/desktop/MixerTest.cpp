@@ -1,4 +1,6 @@
+#include <cmath>
 #include <gtest/gtest.h>
+#include <numbers>
 
 #include "platform/desktop/Mixer.h"
 #include "tests/platform/desktop/SoundFiles.h"
@@ -21,6 +23,20 @@ public:
 private:
     float _level;
     size_t _left;
+};
+
+class Tone : public SoundSource {
+public:
+    static constexpr size_t PERIOD = 100;  // frames
+
+    size_t read(std::span<Frame> frames) override {
+        for (Frame& frame : frames)
+            frame.left = frame.right = std::sin(2 * std::numbers::pi_v<float> * (_next++ % PERIOD) / PERIOD);
+        return frames.size();
+    }
+
+private:
+    size_t _next = 0;
 };
 
 class MixerTest : public testing::Test {
@@ -76,6 +92,24 @@ TEST_F(MixerTest, StaysBelowWhatADeviceCanPlay) {
         EXPECT_GE(level, before);
         before = level;
     }
+}
+
+TEST_F(MixerTest, ABlastIsMadeSofterButKeepsItsShapeAndTheMusicComesBack) {
+    mixer.add(std::make_shared<Channel>(std::make_unique<Tone>(), 0.4));
+    const auto blast = std::make_shared<Channel>(std::make_unique<Tone>(), 5);
+    mixer.add(blast);
+    const auto frames = mix(20 * Tone::PERIOD);
+    std::vector<Frame> pure(frames.size());
+    Tone().read(pure);
+    for (size_t i = 0; i < frames.size(); ++i) {
+        ASSERT_LE(std::abs(frames[i].left), Limiter::CEILING) << i;
+        if (i < 2 * Tone::PERIOD) continue;
+        ASSERT_NEAR(frames[i].left, Limiter::CEILING * pure[i].left, 0.001) << i;
+    }
+
+    blast->stop();
+    EXPECT_LT(largestStep(mix(FRAMES_PER_SECOND / 2)), 0.06) << "no steeper than the tone itself";
+    EXPECT_NEAR(std::ranges::max(mix(Tone::PERIOD), {}, &Frame::left).left, 0.4, 0.01);
 }
 
 }  // namespace
