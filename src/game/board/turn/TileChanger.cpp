@@ -38,6 +38,7 @@ void TileChanger::onReleased(Tile* tile) {
         return nullFirstTile();
     }
     tile->showSelectedImage();
+    _board.sounds->tileOnPlaceSound.playSound();
 }
 
 void TileChanger::swapOrSelect(Tile* tile) {

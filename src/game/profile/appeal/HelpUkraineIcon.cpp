@@ -5,8 +5,10 @@
 #include "game/cloud/CloudManager.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/buttons/TouchButton.h"
+#include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/motion/LiveContent.h"
+#include "game/names/Sounds.h"
 #include "game/profile/appeal/HelpUkraineDialogManager.h"
 
 namespace game {
@@ -36,6 +38,7 @@ void HelpUkraineIcon::updateIconTexts() {
 }
 
 void HelpUkraineIcon::onTap() {
+    playSound(ClickS);
     app()->eventsManager->helpUkraineManager->openPage();
     CloudManager::logDialogsShowing("tap_crossPromo_patriot", "crossPromo_patriot");
 }

@@ -1,9 +1,11 @@
 #include "game/rewards/effect/RewardItem.h"
 
 #include "game/board/GameLocation.h"
+#include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
+#include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/rewards/BoosterUtil.h"
 
@@ -54,6 +56,7 @@ void RewardItem::flyTo(Point end, double delay, Group* sparkLayer, Callback<> do
             done();
         }));
     after(delay + 0.25, [this, layer = Ref<Group>(sparkLayer)] {
+        playSound(AddBoosterS);
         every(BETWEEN_SPARKS,
               [this, layer] { layer->addChild(make<BoosterParticle>(content()->position())->content()); });
     });
