@@ -61,7 +61,10 @@ void Display::layOut() {
 
 Renderer::View Display::view(platform::Size window) const {
     const auto [left, top, width, height] = platform::fitInto(window, _pixels);
-    return {width, height, width / _stage->stageWidth(), left, window.height - top - height};
+    // Whole pixels make the shape a little wrong. The stage covers them all: a bare row would be a bright
+    // line.
+    const double scale = std::max(width / _stage->stageWidth(), height / _stage->stageHeight());
+    return {width, height, scale, left, window.height - top - height};
 }
 
 void Display::draw(platform::Size window) {
