@@ -14,6 +14,12 @@ struct Finger {
     double x = 0, y = 0;  // pixels of the screen
 };
 
+/// The wheel of a mouse, or two fingers on a pad.
+struct Wheel {
+    double notches = 0;   // onwards: down, or to the right
+    double x = 0, y = 0;  // of the pointer, in pixels of the screen
+};
+
 struct KeyPress {
     int code = 0;  // letters 65 to 90, digits 49 to 52, arrows 37 to 40, Ctrl 17, Escape (the back key) 27, …
     bool isCtrl = false, isShift = false, isAlt = false;
@@ -27,6 +33,7 @@ public:
     EventSender<> background{this}, foreground{this};
     EventSender<Size> resized{this};
     EventSender<Finger> finger{this};
+    EventSender<Wheel> wheel{this};
     EventSender<KeyPress> keyDown{this}, keyUp{this};
     EventSender<std::string> typed{this};  // letters, as the keyboard makes them
     EventSender<> contextLost{this};       // the GPU has forgotten its pictures

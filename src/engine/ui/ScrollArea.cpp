@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr double THROW_SECONDS = 3;
+constexpr double NOTCH = 240, ROLL_SECONDS = 0.4;
 constexpr double SLACK = 1.0 / 64;  // of the stage's width: a finger that taps is never quite still
 
 // Measuring a few big children, which are hardly ever out of sight, would cost more than it saves.
@@ -147,6 +148,24 @@ void ScrollArea::throwTo(double x, double y, double seconds) {
 void ScrollArea::stopScrolling() {
     dropFingers();
     if (_isScrolling) scrollTo(scrollX(), scrollY(), 0);
+}
+
+// The wheel
+
+ScrollArea* ScrollArea::around(Node* node) {
+    for (; node; node = node->parent())
+        if (auto* area = dynamic_cast<ScrollArea*>(node)) return area;
+    return nullptr;
+}
+
+void ScrollArea::roll(double notches) {
+    if (_fingers.isHeld()) return;
+    Point way = alongScrolling({NOTCH * notches, NOTCH * notches});
+    if (way.y != 0) way.x = 0;
+    // Quick notches add up, but never run ahead by more than a window.
+    const double x = std::clamp(_x.aim() + way.x, scrollX() - _width, scrollX() + _width);
+    const double y = std::clamp(_y.aim() + way.y, scrollY() - _height, scrollY() + _height);
+    throwTo(rangeX().clamped(x), rangeY().clamped(y), ROLL_SECONDS);
 }
 
 // Fingers

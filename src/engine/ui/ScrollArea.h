@@ -15,6 +15,9 @@ class ScrollArea : public Group, public Animatable {
 public:
     ScrollArea(double width, double height);
 
+    /// The nearest one that a node lies in, or is; else nothing.
+    static ScrollArea* around(Node* node);
+
     /// The children that scroll; `addChild` of the area itself puts things that stand still.
     Group* content() const { return _content; }
 
@@ -51,6 +54,8 @@ public:
     /// The finger left the area while it moved, and the content flies on to this place, which may lie beyond
     /// an end. What isn't a number means no throw in that direction.
     virtual void throwTo(double x, double y, double seconds);
+    /// The wheel of a mouse has turned. It goes down, or to the right where there is no way down.
+    void roll(double notches);
 
     EventSender<> scrolled{this};  // at every change
     EventSender<> scrollStarted{this}, scrollCompleted{this};

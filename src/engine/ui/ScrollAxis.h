@@ -21,6 +21,8 @@ public:
     static constexpr double SLOWNESS = 1.0 / 6;
 
     double position() const { return _position; }
+    /// Where a throw will end; without one, where it is.
+    double aim() const { return _motion == Motion::THROWN ? _target : _position; }
     bool isMoving() const { return _motion != Motion::NONE; }
 
     void stop() { _motion = Motion::NONE; }

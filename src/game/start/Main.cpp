@@ -1,6 +1,7 @@
 #include "game/start/Main.h"
 
 #include "engine/ui/PromptOverlay.h"
+#include "engine/ui/ScrollArea.h"
 #include "game/analytics/ErrorHandler.h"
 #include "game/app/Application.h"
 #include "game/app/remote/ConfigManager.h"
@@ -46,6 +47,7 @@ void Main::listenToDevice() {
     auto* device = global<platform::App>();
     device->resized.addListener(on<&Main::onResized>(this));
     device->finger.addListener(on<&Main::onFinger>(this));
+    device->wheel.addListener(on<&Main::onWheel>(this));
     device->keyDown.addListener(on<&Main::onKeyDown>(this));
     device->keyUp.addListener(on<&Main::onKeyUp>(this));
     device->contextLost.addListener(on(this, [] {
@@ -90,6 +92,11 @@ void Main::onFinger(Object*, const platform::Finger& finger) {
     if (finger.phase == platform::FingerPhase::CANCELLED) return _display->touches().cancelAll();
     const Point place = Point{finger.x, finger.y} * (1 / _display->pixelsPerUnit());
     _display->touches().touch(finger.id, toPhase(finger.phase), place);
+}
+
+void Main::onWheel(Object*, const platform::Wheel& wheel) {
+    const Point place = Point{wheel.x, wheel.y} * (1 / _display->pixelsPerUnit());
+    if (auto* area = engine::ScrollArea::around(_display->stage()->hit(place))) area->roll(wheel.notches);
 }
 
 void Main::onKeyDown(Object*, const platform::KeyPress& key) {

@@ -28,6 +28,7 @@ private:
 
     void onResized(Object* sender, const platform::Size& size);
     void onFinger(Object* sender, const platform::Finger& finger);
+    void onWheel(Object*, const platform::Wheel& wheel);
     void onKeyDown(Object* sender, const platform::KeyPress& key);
     void onKeyUp(Object* sender, const platform::KeyPress& key);
 

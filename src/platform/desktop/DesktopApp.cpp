@@ -105,6 +105,8 @@ private:
     News translateWindow(const SDL_WindowEvent& event);
     News translateKey(const SDL_KeyboardEvent& event);
     News translateTouch(FingerPhase phase, const SDL_TouchFingerEvent& event);
+    News translateWheel(const SDL_MouseWheelEvent& event);
+    std::pair<double, double> onScreen(double x, double y) const;
     News touch(int id, FingerPhase phase, double x, double y);
     News call(void (LifecycleApp::*act)());
 
@@ -191,6 +193,8 @@ News DesktopApp::Window::translate(const SDL_Event& event) {
         case SDL_MOUSEMOTION:
             if (!(event.motion.state & SDL_BUTTON_LMASK)) return {};
             return touch(MOUSE, FingerPhase::MOVED, event.motion.x, event.motion.y);
+        case SDL_MOUSEWHEEL:
+            return translateWheel(event.wheel);
         case SDL_FINGERDOWN:
             return translateTouch(FingerPhase::DOWN, event.tfinger);
         case SDL_FINGERMOTION:
@@ -258,11 +262,22 @@ News DesktopApp::Window::translateTouch(FingerPhase phase, const SDL_TouchFinger
     return touch(id, phase, 1.0 * event.x * _points.width, 1.0 * event.y * _points.height);
 }
 
+News DesktopApp::Window::translateWheel(const SDL_MouseWheelEvent& event) {
+    const auto [x, y] = onScreen(event.mouseX, event.mouseY);
+    const Wheel wheel{event.preciseX - event.preciseY, x, y};
+    return [app = core::Ref<App>(_app), wheel] { app->wheel.dispatch(wheel); };
+}
+
+/// The pixel of the screen that a point of the window shows.
+std::pair<double, double> DesktopApp::Window::onScreen(double x, double y) const {
+    const Area area = fitInto(_points, _screen);
+    return {(x - area.left) * _screen.width / area.width, (y - area.top) * _screen.height / area.height};
+}
+
 /// At a point of the window. Beside the screen a touch may go on and end, but not begin.
 News DesktopApp::Window::touch(int id, FingerPhase phase, double x, double y) {
-    const Area area = fitInto(_points, _screen);
-    const Finger finger{id, phase, (x - area.left) * _screen.width / area.width,
-                        (y - area.top) * _screen.height / area.height};
+    Finger finger{id, phase};
+    std::tie(finger.x, finger.y) = onScreen(x, y);
     const bool isBeside =
         finger.x < 0 || finger.y < 0 || finger.x > _screen.width || finger.y > _screen.height;
     if (isBeside && phase == FingerPhase::DOWN) return {};

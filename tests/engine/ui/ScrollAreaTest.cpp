@@ -54,6 +54,25 @@ TEST_F(ScrollAreaTest, reachesToTheFarthestEdge) {
     EXPECT_EQ(area->maxScrollY(), 0);
 }
 
+TEST_F(ScrollAreaTest, rollsWithTheWheelUnlessAFingerHoldsIt) {
+    const auto roll = [&](std::initializer_list<double> turns) {
+        for (const double notches : turns) ScrollArea::around(strip)->roll(notches), frame();
+        for (int i = 0; i < 60; ++i) frame();
+        return Point{area->scrollX(), area->scrollY()};
+    };
+    EXPECT_EQ(roll({1, 1, 1}), (Point{0, 720})) << "quick notches add up";
+    EXPECT_EQ(roll({-2, -2}), (Point{0, 0}));
+    press(500, 900);
+    EXPECT_EQ(roll({1}), (Point{0, 0}));
+    lift(500, 900);
+
+    area->content()->addChild(picture(5000, 10));
+    area->setScrolls(true, false);
+    frame();
+    EXPECT_EQ(roll({2}), (Point{480, 0})) << "sideways, where there is no way down";
+    EXPECT_EQ(ScrollArea::around(root), nullptr);
+}
+
 TEST_F(ScrollAreaTest, followsTheFinger) {
     press(500, 900);
     move(500, 880);
