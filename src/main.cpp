@@ -44,7 +44,7 @@ int main(int count, char** arguments) {
 
     core::Context context;
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
-    desktop.prompt->editor = engine::PromptOverlay::show;
+    desktop.prompt->overlay = engine::PromptOverlay::show;
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
         game::useStandInAds(desktop.ads);

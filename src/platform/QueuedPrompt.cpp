@@ -36,10 +36,15 @@ void QueuedPrompt::showNext() {
     const Question& question = _line.front().question;
     if (const int button = plannedButton(question))
         close({button, question.field.value_or("")});
-    else if (question.field && editor)
-        _editing = editor(question, on<&QueuedPrompt::close>(this));
+    else if (question.field && overlay)
+        showOverlay(question);
     else
         show(question);
+}
+
+void QueuedPrompt::showOverlay(const Question& question) {
+    if (!overlay) return close({});
+    _shown = overlay(question, on<&QueuedPrompt::close>(this));
 }
 
 int QueuedPrompt::plannedButton(const Question& question) const {
@@ -58,7 +63,7 @@ void QueuedPrompt::withdraw(Number number) {
 QueuedPrompt::Asked QueuedPrompt::take(std::deque<Asked>::iterator asked) {
     if (asked == _line.begin()) {
         _isOpen = false;
-        _editing.cancel();
+        _shown.cancel();
     }
     Asked taken = std::move(*asked);
     _line.erase(asked);

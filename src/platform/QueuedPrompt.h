@@ -14,18 +14,18 @@ public:
     /// By a question's title the button that is taken at once, without showing anything.
     std::map<std::string, std::string> answers;
 
-    /// Shows the questions that have a text to edit, where the device's windows have no field: until the job
-    /// ends.
-    std::function<Job(const Question& question, Callback<Answer> done)> editor;
+    /// Shows a question over the game, until the job ends.
+    std::function<Job(const Question& question, Callback<Answer> done)> overlay;
+    bool isAsking() const { return _isOpen; }
 
     bool isSupported() const override { return true; }
-    bool canEdit() const override { return editor != nullptr; }
+    bool canEdit() const override { return overlay != nullptr; }
     Job ask(const Question& question, Callback<Answer> done) override;
     Job askToRate(const RateTexts& texts, Callback<Rated> done) override;
 
 protected:
-    /// Brings a question before the player. `close` ends it, at once or later.
-    virtual void show(const Question& question) = 0;
+    /// Brings a question without a text to edit before the player. `close` ends it, at once or later.
+    virtual void show(const Question& question) { showOverlay(question); }
     void close(const Answer& answer);
     /// The one before the player, if there is any.
     const Question* openQuestion() const { return _isOpen ? &_line.front().question : nullptr; }
@@ -44,6 +44,7 @@ private:
     };
 
     void showNext();
+    void showOverlay(const Question& question);
     int plannedButton(const Question& question) const;
     void withdraw(Number number);
     Asked take(std::deque<Asked>::iterator asked);
@@ -51,7 +52,7 @@ private:
     std::deque<Asked> _line;
     bool _isOpen = false;  // the first in the line
     Number _lastNumber = 0;
-    Job _editing;
+    Job _shown;
 };
 
 /// From 1; 0 when a question has no button of that text.

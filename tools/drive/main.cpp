@@ -65,7 +65,7 @@ int main(int count, char** arguments) {
 
     core::Context context;
     const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
-    desktop.prompt->editor = engine::PromptOverlay::show;
+    desktop.prompt->overlay = engine::PromptOverlay::show;
     context.set(desktop.backend.get());
     if (options.simulation.empty()) desktop.ads->hasInterstitials = false;  // until a script asks for one
     const core::Context::Entry entry{context};

@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 constexpr const char* NAME = "prompt";
-constexpr int ESCAPE = 27;
+constexpr int RETURN = 13, ESCAPE = 27;
 constexpr int MOST_LETTERS = 200;
 constexpr double BLINK = 0.53;  // seconds
 
@@ -101,14 +101,13 @@ void PromptOverlay::build() {
     _card = addChild(make<Group>());
     addText(_question.title, TITLE_SIZE, true, INK);
     addText(_question.message, MESSAGE_SIZE, false, SOFT_INK);
-    addField();
+    if (_question.field) addField();
     addButtons();
     const Rectangle paper{-margin, -margin, _width + 2 * margin, _height + 2 * margin};
     _card->addChildAt(newPlate(paper, CORNER * _point, WHITE), 0);
 
     listen();
     place();
-    showTyped();
 }
 
 Group* PromptOverlay::addRow(double gap, double height) {
@@ -138,16 +137,26 @@ void PromptOverlay::addField() {
     _caret = row->addChild(make<Quad>(line, lineHeight, ACCENT));
     for (Node* part : std::initializer_list<Node*>{_placeholder, _typed, _caret})
         part->setPosition(INSET * _point, std::round((height - lineHeight) / 2));
+
+    _input = make<TextInput>(MOST_LETTERS);
+    _input->setText(*_question.field);
+    _input->changed.addListener(on<&PromptOverlay::showTyped>(this));
+    _input->entered.addListener(on(this, [this] { answer(1); }));
+    _input->setFocus();
+    global<Display>()->clock()->delayCall(on<&PromptOverlay::blink>(this), BLINK, 0);
+    showTyped();
 }
 
-/// Side by side, the first at the right.
+/// Two side by side, the first at the right; more below each other.
 void PromptOverlay::addButtons() {
     const int count = static_cast<int>(_question.buttons.size());
     const double height = ROW * _point, gap = GAP * _point;
-    Group* row = addRow(2 * GAP, height);
-    for (int number = 1; number <= count; ++number) {
-        const double share = (_width + gap) / count;
-        addButton(row, number, {(count - number) * share, 0, share - gap, height});
+    const int columns = count == 2 ? 2 : 1;
+    const double share = (_width + gap) / columns;
+    Group* row = nullptr;
+    for (int index = 0; index < count; ++index) {
+        if (index % columns == 0) row = addRow(index == 0 ? 2 * GAP : GAP, height);
+        addButton(row, index + 1, {(columns - 1 - index % columns) * share, 0, share - gap, height});
     }
 }
 
@@ -166,15 +175,9 @@ void PromptOverlay::addButton(Group* row, int number, const Rectangle& place) {
 }
 
 void PromptOverlay::listen() {
-    _input = make<TextInput>(MOST_LETTERS);
-    _input->setText(_question.field.value_or(""));
-    _input->changed.addListener(on<&PromptOverlay::showTyped>(this));
-    _input->entered.addListener(on(this, [this] { answer(1); }));
-    _input->setFocus();
     _shade->touched().addListener(on<&PromptOverlay::onShadeTouched>(this));
     global<platform::App>()->keyDown.addListener(on<&PromptOverlay::onKeyDown>(this));
     global<Display>()->stage()->resized.addListener(on<&PromptOverlay::place>(this));
-    global<Display>()->clock()->delayCall(on<&PromptOverlay::blink>(this), BLINK, 0);
 }
 
 void PromptOverlay::place() {
@@ -217,13 +220,16 @@ void PromptOverlay::onShadeTouched(Object*, const Touch& touch) {
 
 void PromptOverlay::onKeyDown(Object*, const platform::KeyPress& key) {
     if (_question.isSheet && key.code == ESCAPE) answer(0);
+    if (!_input && key.code == RETURN) answer(1);
 }
 
-void PromptOverlay::answer(int button) { std::exchange(_done, nullptr)({button, _input->text()}); }
+void PromptOverlay::answer(int button) {
+    std::exchange(_done, nullptr)({button, _input ? _input->text() : ""});
+}
 
 void PromptOverlay::dispose() {
     _done = nullptr;
-    _input->dispose();
+    if (_input) _input->dispose();
     Group::dispose();
 }
 

@@ -11,7 +11,7 @@ namespace engine {
 class TextField;
 class TextInput;
 
-/// A question with a text to edit, for devices whose own windows have no field. It looks like one of theirs,
+/// A question, perhaps with a text to edit, on a desktop. It looks like one of a phone's own windows,
 /// needs none of the game's pictures, and takes all touches and keys. Enter stands for the first button.
 class PromptOverlay : public Group {
 public:
@@ -51,7 +51,7 @@ private:
 
     const platform::Question _question;
     Callback<platform::Answer> _done;
-    Ref<TextInput> _input;
+    Ref<TextInput> _input;  // with a field
     Ref<Node> _shade, _caret;
     Ref<Group> _card;
     Ref<TextField> _typed, _placeholder;

@@ -11,7 +11,6 @@
 #include "platform/desktop/DesktopCrashes.h"
 #include "platform/desktop/DesktopHttp.h"
 #include "platform/desktop/DesktopLinks.h"
-#include "platform/desktop/DesktopPrompt.h"
 #include "platform/desktop/DesktopRemoteValues.h"
 #include "platform/desktop/DesktopTime.h"
 #include "platform/desktop/JsonFile.h"
@@ -64,7 +63,7 @@ DesktopPlatform make(core::Context& context, const DesktopOptions& options) {
 /// Off-screen nobody sees a question: a script answers it.
 core::Ref<QueuedPrompt> makePrompt(Time* time, const DesktopOptions& options) {
     if (options.isOffscreen) return core::make<FakePrompt>(time);
-    return core::make<DesktopPrompt>(time);
+    return core::make<QueuedPrompt>(time);
 }
 
 core::Ref<Links> makeLinks(const DesktopOptions& options) {
@@ -152,8 +151,10 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
         app->takeEvents();
         time->deliver();
         const double now = time->steady();
-        if (app->isInForeground()) {
-            context.enter([&] { frame((now - last) / 1000); });
+        // Behind a test advert the game is in the background: it stands still, but its window shows the
+        // question.
+        if (app->isInForeground() || prompt->isAsking()) {
+            context.enter([&] { frame(app->isInForeground() ? (now - last) / 1000 : 0); });
             app->showPicture();
         }
         last = now;

@@ -3,7 +3,7 @@
 #include "engine/text/TextField.h"
 #include "engine/ui/PromptOverlay.h"
 #include "engine/ui/TextInput.h"
-#include "platform/desktop/DesktopPrompt.h"
+#include "platform/QueuedPrompt.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/DisplayTest.h"
 
@@ -26,7 +26,7 @@ Node* findIn(Node* node, const std::function<bool(Node*)>& isWanted) {
 
 class PromptOverlayTest : public DisplayTest {
 protected:
-    PromptOverlayTest() { prompt->editor = PromptOverlay::show; }
+    PromptOverlayTest() { prompt->overlay = PromptOverlay::show; }
 
     platform::Job ask(const std::string& text, bool isSheet = false) {
         platform::Job job = prompt->ask({"Level", "Which one?", {"OK", "Cancel"}, isSheet, text},
@@ -53,9 +53,21 @@ protected:
     }
 
     const platform::FakePlatform device = platform::makeFakePlatform(context);
-    const Ref<platform::QueuedPrompt> prompt = make<platform::DesktopPrompt>(device.time);
+    const Ref<platform::QueuedPrompt> prompt = make<platform::QueuedPrompt>(device.time);
     std::vector<std::string> answers;
 };
+
+TEST_F(PromptOverlayTest, AsksWithoutAFieldAndPutsManyButtonsBelowEachOther) {
+    const platform::Job job = prompt->ask(
+        {"Test store", "20 diamonds", {"Buy", "Cancel", "Fail"}},
+        always([this](const platform::Answer& answer) { answers.push_back(join(answer.button)); }));
+    device.time->deliver();
+    EXPECT_FALSE(device.device->isKeyboardOpen);
+    EXPECT_GT(button("Cancel").y, button("Buy").bottom());
+    tap(middleOf("Fail"));
+    EXPECT_THAT(answers, ElementsAre("3"));
+    EXPECT_FALSE(PromptOverlay::isOpen());
+}
 
 TEST_F(PromptOverlayTest, AnswersWithWhatWasTypedOneQuestionAfterTheOther) {
     const platform::Job first = ask("12"), second = ask("");

@@ -70,7 +70,7 @@ TEST(StartTest, KnowsWhetherThePlayerIsNew) {
 
 TEST(StartTest, HearsNoKeysWhileAQuestionIsTypedInto) {
     TestGame game;
-    game.device.prompt->editor = engine::PromptOverlay::show;
+    game.device.prompt->overlay = engine::PromptOverlay::show;
     game.start();
     int keys = 0;
     const auto hit = [&](int code) { game.play([&] { game.device.app->keyDown.dispatch({code}); }); };

@@ -1,12 +1,8 @@
 #include <SDL.h>
-#include <csignal>
 #include <gmock/gmock.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include "core/Text.h"
 #include "platform/desktop/DesktopApp.h"
-#include "platform/desktop/DesktopPrompt.h"
 #include "platform/fake/FakeTime.h"
 
 namespace platform {
@@ -114,46 +110,6 @@ TEST_F(DesktopAppTest, KeysHaveTheirClassicCodesOnEveryKeyboard) {
     press(SDL_SCANCODE_ESCAPE, SDLK_ESCAPE, KMOD_NONE, true);
     press(SDL_SCANCODE_VOLUMEUP, SDLK_VOLUMEUP);
     EXPECT_THAT(takeEvents(), ElementsAre("81", "65", "81", "49", "ctrl+188", "105", "114", "40", "27"));
-}
-
-TEST_F(DesktopAppTest, WhatIsPressedBehindAQuestionDoesNotCount) {
-    const auto prompt = core::make<DesktopPrompt>(time);
-    // No window has so many buttons: it is over at once, also where there is a display.
-    const Job question = prompt->ask({.buttons = std::vector<std::string>(20, "OK")}, nullptr);
-    mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
-    mouse(SDL_MOUSEBUTTONUP, 10, 20);
-    touch(SDL_FINGERDOWN, 7, 0.5, 0.5);
-    press(SDL_SCANCODE_ESCAPE, SDLK_ESCAPE);
-    time->deliver();
-    EXPECT_THAT(takeEvents(), ElementsAre("0 up 10 20"));
-}
-
-/// Waits for a process of its own, as SDL does. Meanwhile the system wants the game to end.
-class InterruptedPrompt : public DesktopPrompt {
-public:
-    using DesktopPrompt::DesktopPrompt;
-
-protected:
-    std::optional<int> openWindow(const Question&) override {
-        const pid_t window = ::fork();
-        if (window == 0) {
-            ::kill(::getppid(), SIGTERM);
-            ::sleep(3);
-            ::_exit(0);
-        }
-        int state = 0;
-        while (::waitpid(window, &state, 0) < 0) continue;
-        EXPECT_TRUE(WIFSIGNALED(state)) << "the window stayed until the player closed it";
-        return {};
-    }
-};
-
-TEST_F(DesktopAppTest, TheSystemEndsTheGameAlsoBehindAQuestion) {
-    const core::Ref<Prompt> prompt = core::make<InterruptedPrompt>(time);
-    const Job question = prompt->ask({.buttons = {"OK"}}, always([] { ADD_FAILURE() << "nobody answered"; }));
-    time->deliver();
-    EXPECT_THAT(takeEvents(), ElementsAre("background"));
-    EXPECT_TRUE(app->isOver());
 }
 
 TEST_F(DesktopAppTest, InAWindowOfAnotherShapeTouchesFindTheScreenInItsMiddle) {
