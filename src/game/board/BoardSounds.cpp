@@ -16,10 +16,12 @@ void SingleSound::fadeOut(size_t index) const {
 }
 
 void BoardSounds::play(SoundClass sound, std::optional<double> volume) {
+    constexpr int REST = 5;  // steps: the ear takes what is closer for one sound
     if (!_engine) return;
-    int& lastStep = _lastSteps.try_emplace(sound.name, -1).first->second;
-    if (std::exchange(lastStep, _engine->stepCount()) != _engine->stepCount())
-        app()->snd->playSound(sound, 0, volume);
+    int& lastStep = _lastSteps.try_emplace(sound.name, -REST).first->second;
+    if (_engine->stepCount() - lastStep < REST) return;
+    lastStep = _engine->stepCount();
+    app()->snd->playSound(sound, 0, volume);
 }
 
 }  // namespace game

@@ -36,7 +36,7 @@ public:
     /// Without an engine it is silent.
     explicit BoardSounds(const Engine* engine) : _engine(engine) {}
 
-    /// Once in a step: ten locks that break together would be one sound, ten times as loud.
+    /// Not twice at once: ten locks that break together would be ten times as loud, and take all voices.
     void play(SoundClass sound, std::optional<double> volume = {});
 
     SingleSound bomb1Sound{_engine, {BombS}, 20};

@@ -12,7 +12,7 @@ namespace {
 float loudnessOf(Frame frame) { return std::max(std::abs(frame.left), std::abs(frame.right)); }
 
 /// The gain that brings such a loudness under the ceiling.
-double roomFor(float loudness) { return Limiter::CEILING / std::max(loudness, Limiter::CEILING); }
+double roomFor(float loudness) { return double{Limiter::CEILING} / std::max(loudness, Limiter::CEILING); }
 
 }  // namespace
 
