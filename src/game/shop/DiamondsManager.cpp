@@ -19,16 +19,17 @@ void DiamondsManager::book(int amount) {
     setDiamondCount(MathUtils::addUpToLimit(diamondCount(), amount));
 }
 
+/// No view that fails keeps the count from being stored, or a buyer from the goods that follow.
 void DiamondsManager::setDiamondCount(int count) {
-    // It is stored also when a view fails that hears of it beforehand.
-    if (count > diamondCount()) Context::current().enter([&] { increasingDiamondEvent.dispatch(); });
+    const auto tell = [](EventSender<>& signal) { Context::current().enter([&] { signal.dispatch(); }); };
+    if (count > diamondCount()) tell(increasingDiamondEvent);
     if (count < diamondCount()) {
-        decreasingDiamondEvent.dispatch();
+        tell(decreasingDiamondEvent);
         if (loc()) loc()->registerUserSpendResource();
     }
     appData()->diamondCount = count;
     appData()->write();
-    diamondChanged.dispatch();
+    tell(diamondChanged);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include <random>
 
 #include "game/cloud/player/DiamondsReconciler.h"
+#include "game/shop/DiamondsManager.h"
 #include "game/shop/purchase/PurchaseManager.h"
 #include "tests/game/cloud/CloudPlayer.h"
 
@@ -102,6 +103,25 @@ TEST(DiamondsReconcilerTest, WhatAFullDiskCannotNoteAsSentIsNotSent) {
     waitUntilSynced(game);
     EXPECT_EQ(saved(game).diamondCount, 48);
     EXPECT_EQ(playerOnServer(game)["newDiamonds"], 48);
+}
+
+TEST(DiamondsReconcilerTest, AViewThatFailsTakesNoPriceWithoutItsGoods) {
+    for (const auto signal : {&DiamondsManager::decreasingDiamondEvent, &DiamondsManager::diamondChanged}) {
+        TestGame game;
+        startAndSync(game);
+        int goods = 0;
+        game.play([&] {
+            (DiamondsManager::getInstance()->*signal).addListener(always([] {
+                throw Error("A view fails");
+            }));
+            DiamondsProcessor::getInstance()->spend(9, always([&] { ++goods; }), {});
+        });
+        game.wait(UNTIL_QUIET);
+        EXPECT_FALSE(game.takeErrors().empty());
+        EXPECT_EQ(goods, 1);
+        EXPECT_EQ(saved(game).diamondCount, 21);
+        EXPECT_EQ(playerOnServer(game)["newDiamonds"], 21);
+    }
 }
 
 TEST(DiamondsReconcilerTest, APriceIsPaidFromTheServersCountOrWithoutItFromTheDevices) {
