@@ -103,6 +103,8 @@ private:
     }
 
     void addObject(Cell corner, const Square& square) {
+        if (!TileFactory::traitsOf(square.kind).make)
+            fail("TileFactory.cpp needs a row for the piece", corner);
         _list.push_back(entryOf({.cell = corner, .tileNum = square.kind, .sockCount = square.count}));
         for (Cell cell : block(corner, sizeOf(square.kind))) {
             if (_left.at(cell).kind != square.kind) fail("a large piece lacks its part", cell);
@@ -154,8 +156,8 @@ private:
 }  // namespace
 
 Cell sizeOf(int kind) {
-    if (kind == TileSock3) return {3, 2};
-    return kind == TileSock2 || kind == TileApplePie ? Cell{2, 2} : Cell{1, 1};
+    const TileTraits& traits = TileFactory::traitsOf(kind);
+    return {traits.rows, traits.columns};
 }
 
 std::vector<Cell> block(Cell corner, Cell size) {

@@ -39,7 +39,11 @@ const std::vector<Sign> SIGNS = {
     {'Q', TilePropagator, 0, "propagator"}, {'x', TileMinion}, {'G', TileGarlandHead, 4, "garland"},
     {'u', TileGarlandTail, 0}, {'r', TileGarlandTail, 1}, {'d', TileGarlandTail, 2}, {'l', TileGarlandTail, 3}};
 // clang-format on
-constexpr std::string_view SPARE_SIGNS = "abcefghijnpqstwyzFHJLNOR";
+const std::string SPARE_SIGNS = [] {
+    std::string letters = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
+    for (const Sign& sign : SIGNS) std::erase(letters, sign.letter);
+    return letters;
+}();
 constexpr std::string_view FLOOR_SIGNS = ".12gch", COVER_SIGNS = ".123bxyz";
 
 constexpr std::pair<std::string_view, bool LevelData::*> GOAL_FLAGS[] = {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/board/pieces/TileFactory.h"
+
 namespace levels {
 
 bool isSock(int kind) { return kind >= TileSock1 && kind <= TileSock3; }
@@ -19,17 +21,9 @@ int colorWantedBy(const Square& square) {
     return square.kind == TileBasket ? TileBaseBow : 0;
 }
 
-bool stays(const Square& square) {
-    const int kind = square.kind;
-    return kind == TileCandle || kind == TileConePlace || kind == TileSnowmanPlace || kind == TilePropagator;
-}
+bool stays(const Square& square) { return !TileFactory::traitsOf(square.kind).canBeDestroyed(); }
 
-bool blocks(const Square& square) {
-    const int kind = square.kind;
-    const bool falls = square.isColored() || isBomb(kind) || isItem(kind) || kind == TileFirstCookiesId ||
-                       kind == TileSecondCookiesId;
-    return square.lock > 0 || !(falls || kind == NO_PIECE || kind == HOLE);
-}
+bool blocks(const Square& square) { return square.lock > 0 || TileFactory::traitsOf(square.kind).isFixed(); }
 
 Terrain::Terrain(const Layout& layout, Moment moment)
     : _layout(layout), _facts(layout.rowCount() * layout.colCount()) {

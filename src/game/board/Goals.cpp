@@ -21,9 +21,7 @@ std::vector<Goal> goalsOf(const LevelData& level) {
     add(TileDropDown2, laid[TileDropDown2] + level.dropDown2.count);
     add(TileFirstCookiesId, laid[TileFirstCookiesId] + level.cookies.count, level.cookiesAtTask);
     add(TileDropDown1, laid[TileDropDown1] + level.dropDown.count);
-    for (int kind :
-         {TileBasket, TileSock1, TileCandle, TileFirecracker1, TileBag, TileGift, TileSnowmanPlace})
-        add(kind, laid[kind]);
+    for (const TileTraits& row : TileFactory::kinds()) add(row.kind, laid[row.kind], row.isGoalUnasked());
     add(TileApplePie, laid[TileApplePie] * PIECES_OF_PIE, level.applePieTask);
     add(TileGarlandHead, laid[TileGarlandHead], level.garlandTask);
     add(TileBackSnowTask, laid[TileBackSnowTask], level.snowTask);

@@ -24,7 +24,7 @@ Ref<EditingLevelData> EditingLevelData::createFromLevelData(const LevelData& lev
 void EditingLevelData::takeBoard(const BackMatrix& backMatrix, const TileMatrix& tileMatrix) {
     layInto(*this, backMatrix, tileMatrix);
     std::erase_if(otherTilesData, [&](const OtherTileData& piece) {
-        if (piece.tType != PlacedType::FIXED_TILE || isBomb(piece.colorNum)) return false;
+        if (!setupOf(piece).isFixedTile || isBomb(piece.colorNum)) return false;
         return !tileMatrix.getValue({piece.i, piece.j})->isFixedTile;
     });
 }

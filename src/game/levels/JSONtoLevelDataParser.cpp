@@ -5,7 +5,7 @@
 
 #include "core/Json.h"
 #include "game/app/Framework.h"
-#include "game/board/TileKind.h"
+#include "game/board/building/LevelLayout.h"
 
 namespace game {
 
@@ -56,7 +56,7 @@ std::vector<ExtraNumber> extraNumbersOf(PlacedType type) {
     constexpr auto COLOR = &OtherTileData::colorNum, COUNT = &OtherTileData::sockCount;
     switch (type) {
         case FIXED_TILE:
-            return {{COLOR, TileBaseHat, TileMarshmallow}};
+            return {{COLOR, TileBaseHat, TileLockIceTask}};
         case FIRECRACKER:
             return {{COLOR, TileFirecracker1, TileFirecracker4}};
         case BASKET:
@@ -148,9 +148,8 @@ OtherTileData readPlacedPiece(const Value& entry) {
     for (const auto& [field, least, most] : extraNumbersOf(piece.tType))
         piece.*field = wholeNumber(entry[next++], "t", least, most);
     piece.hasSnowman = piece.tType == PlacedType::SNOWMAN_PLACE && piece.sockCount > 0;
-    if (const int kind = piece.colorNum; piece.tType == PlacedType::FIXED_TILE)
-        if (!isColorOrCup(kind) && !isBomb(kind) && kind != TileMarshmallow)
-            refuseLevel("t", join("fixes a piece of kind ", kind));
+    if (piece.tType == PlacedType::FIXED_TILE && !isPlacedByNumber(piece.colorNum))
+        refuseLevel("t", join("fixes a piece of kind ", piece.colorNum));
     return piece;
 }
 

@@ -4,6 +4,7 @@
 #include "game/board/LevelLayers.h"
 #include "game/board/building/LevelLayout.h"
 #include "game/board/turn/MatchManager.h"
+#include "game/levels/JSONtoLevelDataParser.h"
 #include "tests/game/board/BoardTest.h"
 #include "tools/levels/LevelText.h"
 
@@ -23,6 +24,25 @@ TEST_F(BuildingTest, ABoardIsLaidAsItsLevelSays) {
     lay(levels::readLevel(text));
     EXPECT_TRUE(looksLike(text));
     EXPECT_EQ(at({5, 3}), at({3, 2}));
+}
+
+TEST_F(BuildingTest, EveryKindComesThroughTextAndFileOntoTheBoard) {
+    for (const TileTraits& row : TileFactory::kinds()) {
+        // A rope needs its head, and no level is drawn with marshmallows.
+        if (!row.make || row.kind == TileBubble || row.kind == TileGarlandTail || row.kind == TileMarshmallow)
+            continue;
+        SCOPED_TRACE(join("kind ", row.kind));
+        levels::Layout layout(row.rows, row.columns);
+        for (const Cell cell : layout.cells()) layout[cell].kind = row.kind;
+        const std::string drawn = levels::toText(layout);
+        ASSERT_NE(drawn[0], '?') << "Give it a letter among the SIGNS of tools/levels/LevelText.cpp";
+        const LevelData level = levels::readLevel(drawn);
+        ASSERT_EQ(levels::Layout(level).at({0, 0}).kind, row.kind)
+            << "Its letter " << drawn[0] << " stands twice among the SIGNS of tools/levels/LevelText.cpp";
+        lay(JSONtoLevelDataParser::parseJSONLevel(JSONtoLevelDataParser::toJSONLevel(level)));
+        ASSERT_TRUE(at({0, 0}));
+        EXPECT_EQ(at({0, 0})->describe().tileNum, row.kind);
+    }
 }
 
 TEST_F(BuildingTest, ColoursStartWithoutALineAndDifferBySeed) {

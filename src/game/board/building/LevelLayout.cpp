@@ -18,6 +18,7 @@ constexpr struct {
               {{.hasChocolate = true}, {34, 33, 30, 31, 32}},
               {{.hasDropDownPlace = true}, {39, 35, 36, 37, 38}}};
 
+/// The kinds that have a type of their own in level files. A new one needs none: it goes by its number.
 constexpr struct {
     PlacedType type;
     int kind;
@@ -57,6 +58,9 @@ int kindOf(const OtherTileData& entry) {
         if (type == entry.tType) return kind;
     return 0;
 }
+
+/// It goes by its number like a fixed colour, but takes its cell like any other obstacle.
+bool isNumberedObstacle(int kind) { return isPlacedByNumber(kind) && !hasNoType(kind); }
 
 bool startsWithPiece(const LevelData& level, Cell cell) {
     return CellPlan::at(level, cell).piece != CellPlan::NO_PIECE ||
@@ -112,11 +116,16 @@ std::optional<int> CellPlan::code() const {
 
 // ---- entries
 
+bool isPlacedByNumber(int kind) {
+    return kind > 0 && TileFactory::traitsOf(kind).make && !isFirecrackerKind(kind) &&
+           std::ranges::none_of(PLACED, [kind](const auto& row) { return row.kind == kind; });
+}
+
 TileSetup setupOf(const OtherTileData& entry) {
     const bool isEmptyPlace = entry.tType == PlacedType::SNOWMAN_PLACE && !entry.hasSnowman;
     return {.cell = {entry.i, entry.j},
             .tileNum = kindOf(entry),
-            .isFixedTile = entry.tType == PlacedType::FIXED_TILE,
+            .isFixedTile = entry.tType == PlacedType::FIXED_TILE && !isNumberedObstacle(entry.colorNum),
             .sockCount = isEmptyPlace ? 0 : entry.sockCount,
             .howCreated = BombOrigin::LEVEL,
             .garlandIndex = entry.garlandIndex,
@@ -176,6 +185,8 @@ Census::Census(const LevelData& level) {
                 _counts[TileSnowmanPlace] += entry.hasSnowman;
                 break;
             case PlacedType::FIXED_TILE:
+                if (isNumberedObstacle(entry.colorNum)) ++_counts[TileFactory::traitsOf(entry.colorNum).goal];
+                break;
             case PlacedType::GARLAND_TAIL:
                 break;
             default:

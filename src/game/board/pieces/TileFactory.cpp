@@ -52,9 +52,7 @@ constexpr TileTraits KINDS[] = {
     {TileCup, as<CupTile>, common::cup},
     {TileDropDown1, as<Tile>, common::dropDown1, {}, DROP_DOWN | UNMATCHABLE},
     {TileDropDown2, as<Tile>, common::dropDown2, {}, DROP_DOWN | UNMATCHABLE},
-    {TileCandle, as<CandleTile>, common::candle, {}, LASTS, NEIGHBOURS},
     {TileConePlace, as<ConePlaceTile>, {}, {}, LASTS, NEIGHBOURS, TileBaseCone},
-    {TileBag, as<BagTile>, common::bag, {}, BREAKS, NEIGHBOURS},
     {TileIceWall1, as<IceWallTile>, common::rock1, {}, BREAKS, NEIGHBOURS, TileIceWall3},
     {TileIceWall2, as<IceWallTile>, common::rock2, {}, BREAKS, NEIGHBOURS, TileIceWall3},
     {TileIceWall3, as<IceWallTile>, common::rock3, {}, BREAKS, NEIGHBOURS},
@@ -63,25 +61,28 @@ constexpr TileTraits KINDS[] = {
     {TileFirstCookiesId, as<CookiesTile>, common::tile_coockies_el1, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS},
     {TileSecondCookiesId, as<CookiesTile>, common::tile_coockies_el2, {}, ACT_ON_BONUS | UNMATCHABLE, NEIGHBOURS_AND_RAYS,
      TileFirstCookiesId},
-
-    {TileBasket, as<BasketTile>, {}, {}, FIXED, CONTAINER},
-    {TileSock1, as<SockTile>, common::sock3, {}, FIXED, CONTAINER},
-    {TileSock2, as<SockTile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 2, 2},
-    {TileSock3, as<SockTile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 3, 2},
-    {TileFirecracker1, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS},
-    {TileFirecracker2, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
-    {TileFirecracker3, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
-    {TileFirecracker4, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
-    {TileSnowmanPlace, as<SnowmanPlace>, common::snowmanPlace, {}, FIXED | STAYS, NEIGHBOURS},
     {TilePropagator, as<PropagatorTile>, common::propagator, {}, LASTS, NEIGHBOURS},
     {TileMinion, as<MinionTile>, common::minion, {}, BREAKS, NEIGHBOURS},
     {TileApplePie, as<ApplePieTile>, common::pie_el2, {}, BREAKS, EDGE, TileApplePie, 2, 2},
     {TileGarlandHead, as<GarlandHeadTile>, common::Garland_skein5, {}, BREAKS, EDGE},
     {TileGarlandTail, as<GarlandTailTile>, common::Garland_rope_p2, {}, BREAKS, EDGE, TileGarlandHead},
 
+    // The panel shows these goals in this order.
+    {TileBasket, as<BasketTile>, {}, {}, FIXED | GOAL, CONTAINER},
+    {TileSock1, as<SockTile>, common::sock3, {}, FIXED | GOAL, CONTAINER},
+    {TileSock2, as<SockTile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 2, 2},
+    {TileSock3, as<SockTile>, common::sock3, {}, FIXED, CONTAINER, TileSock1, 3, 2},
+    {TileCandle, as<CandleTile>, common::candle, {}, LASTS | GOAL, NEIGHBOURS},
+    {TileFirecracker1, as<FirecrackerTile>, common::firecracker, {}, BREAKS | GOAL, NEIGHBOURS},
+    {TileFirecracker2, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileFirecracker3, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileFirecracker4, as<FirecrackerTile>, common::firecracker, {}, BREAKS, NEIGHBOURS, TileFirecracker1},
+    {TileBag, as<BagTile>, common::bag, {}, BREAKS | GOAL, NEIGHBOURS},
+    {TileGift, nullptr, common::gift22, {}, GOAL},
+    {TileSnowmanPlace, as<SnowmanPlace>, common::snowmanPlace, {}, FIXED | STAYS | GOAL, NEIGHBOURS},
+
     {TileBaseCone, nullptr, common::cone},
     {TileChocolate, nullptr, common::chocolate},
-    {TileGift, nullptr, common::gift22},
     {TileCardEventResource, nullptr, {}},
     {TileBackSnowTask, nullptr, common::match2Back},
     {TileLockIceTask, nullptr, common::lock3},
@@ -93,7 +94,11 @@ constexpr TileTraits NO_KIND{0, nullptr, {}};
 constexpr auto BY_KIND = [] {
     std::array<const TileTraits*, TileLockIceTask - TileBubble + 1> rows{};
     rows.fill(&NO_KIND);
-    for (const TileTraits& row : KINDS) rows[row.kind - TileBubble] = &row;
+    for (const TileTraits& row : KINDS) {
+        const TileTraits*& place = rows.at(row.kind - TileBubble);
+        if (place->kind != 0) throw "Two kinds have one number: take a free one below 80 in TileKind.h";
+        place = &row;
+    }
     return rows;
 }();
 
@@ -104,6 +109,8 @@ std::string_view eventElementFor(int kind) {
 }
 
 }  // namespace
+
+std::span<const TileTraits> TileFactory::kinds() { return KINDS; }
 
 const TileTraits& TileFactory::traitsOf(int kind) {
     return kind >= TileBubble && kind <= TileLockIceTask ? *BY_KIND[kind - TileBubble] : NO_KIND;

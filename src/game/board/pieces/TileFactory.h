@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "game/board/Cell.h"
 #include "game/board/MatchData.h"
 #include "game/board/TileKind.h"
@@ -28,7 +30,7 @@ enum class HitBy {
 
 /// What a kind is: a row of the one table.
 struct TileTraits {
-    enum Flag { FIXED = 1, ACT_ON_BONUS = 2, STAYS = 4, UNMATCHABLE = 8, DROP_DOWN = 16 };
+    enum Flag { FIXED = 1, ACT_ON_BONUS = 2, STAYS = 4, UNMATCHABLE = 8, DROP_DOWN = 16, GOAL = 32 };
 
     int kind;
     core::Ref<Tile> (*make)(const TileSetup&);  // nothing for what is only a goal
@@ -43,10 +45,12 @@ struct TileTraits {
     bool canBeDestroyed() const { return !(flags & STAYS); }
     bool isMatchable() const { return !(flags & (UNMATCHABLE | FIXED)); }  // it makes lines
     bool isDropDown() const { return flags & DROP_DOWN; }
+    bool isGoalUnasked() const { return flags & GOAL; }  // a level that lays it wants all of it
 };
 
 class TileFactory {
 public:
+    static std::span<const TileTraits> kinds();
     static const TileTraits& traitsOf(int kind);
     /// It isn't in a grid yet.
     static Tile* create(const TileSetup& setup);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/board/pieces/TileFactory.h"
 #include "tools/levels/Layout.h"
 
 namespace game {
@@ -51,39 +52,10 @@ private:
     }
 
     void strewPieces() {
-        constexpr int KINDS[] = {HOLE,
-                                 HOLE,
-                                 NO_PIECE,
-                                 TileCup,
-                                 TileBomb1,
-                                 TileBomb2,
-                                 TileBomb3,
-                                 TileDropDown1,
-                                 TileDropDown2,
-                                 TileBasket,
-                                 TileCandle,
-                                 TileConePlace,
-                                 TileBag,
-                                 TileIceWall1,
-                                 TileIceWall3,
-                                 TileIceWall5,
-                                 TileSock1,
-                                 TileSock2,
-                                 TileSock3,
-                                 TileFirecracker1,
-                                 TileFirecracker2,
-                                 TileFirecracker3,
-                                 TileFirecracker4,
-                                 TileSnowmanPlace,
-                                 TilePropagator,
-                                 TileMinion,
-                                 TileEmpty,
-                                 TileMarshmallow,
-                                 TileFirstCookiesId,
-                                 TileSecondCookiesId,
-                                 TileApplePie,
-                                 TileGarlandHead};
-        const int kind = _chance.oneOf(KINDS);
+        std::vector<int> kinds = {HOLE, HOLE, NO_PIECE};
+        for (const TileTraits& row : TileFactory::kinds())
+            if (row.make && row.kind > TileBaseBow && row.kind != TileGarlandTail) kinds.push_back(row.kind);
+        const int kind = _chance.oneOf(kinds);
         for (int count = _chance.between(1, 5); count > 0; --count) put(kind, anyCell());
     }
 
