@@ -20,7 +20,7 @@ public:
         monkey.adviser = [this] { return levels::advise(_bot); };
         monkey.launchAgain = [this] {
             _game.killAndLaunch();
-            _game.device.social->meetFriends(_game.device.backend);
+            prepareStandIns(_game);
         };
         monkey.checks.push_back([this] { watch(); });
     }
@@ -43,6 +43,12 @@ public:
     }
 
 private:
+    /// Every third never pays, and so keeps the adverts.
+    static void prepareStandIns(TestGame& game) {
+        game.device.social->meetFriends(game.device.backend);
+        if (game.seed % 3 == 0) game.device.prompt->answers["Test store"] = "Cancel";
+    }
+
     static TestGame& start(TestGame& game, int level) {
         constexpr size_t MOST_ROWS = 200;
         game.useLiveConfiguration();
@@ -50,7 +56,7 @@ private:
         game.hasAcceptedPolicy = level > 1;
         game.device.backend->keepsRequests = false;
         game.device.backend->data.mostRows = MOST_ROWS;
-        game.device.social->meetFriends(game.device.backend);
+        prepareStandIns(game);
         game.launch();
         if (level == 1) return game;
         game.waitForFirstScreen();

@@ -5,7 +5,9 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/map/strip/LevelPackButton.h"
 #include "game/play/LevelScreen.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/tips/TipManager.h"
 #include "game/shop/window/DiamondsShopDialog.h"
@@ -64,13 +66,27 @@ std::optional<Gesture> adviseOnBoard(Bot& bot) {
     return move ? gestureOf(*move) : PATIENCE;
 }
 
-/// It buys diamonds when they run short, and nothing else.
+/// The next level, or the way to it: later ones lie further up.
+Gesture adviseOnMap() {
+    const int next = appData()->maxDoneLevel() + 1;
+    if (const auto tap = tapOn(join("level ", next))) return *tap;
+    const auto isLater = [&](const Node* node) {
+        const auto* button = dynamic_cast<const LevelPackButton*>(node);
+        return button && button->levelNum > next;
+    };
+    const Rectangle screen = global<Display>()->stage()->area();
+    const Point middle{screen.width / 2, screen.height / 2}, way{0, screen.height / 4};
+    return {middle, tapOn(isLater) ? middle - way : middle + way};
+}
+
+/// It goes on where it can afford to, and buys nothing in the store.
 Gesture adviseOnDialog(Dialog* dialog) {
     if (!dialog->isReceivingBackButton()) return PATIENCE;
-    const bool isShop = dynamic_cast<DiamondsShopDialog*>(dialog);
-    if (isShop ? appData()->diamondCount >= ENOUGH_DIAMONDS
-               : !loc() && !dynamic_cast<PreLevelDialog*>(dialog))
-        return BACK;
+    const Screen* screen = app()->screenManager->currentScreen;
+    const bool isTooDear =
+        screen->isHaveDialogByClass<PreDefeatDialog>() && appData()->diamondCount < ENOUGH_DIAMONDS;
+    const bool isOnTheWay = loc() || dynamic_cast<PreLevelDialog*>(dialog);
+    if (isTooDear || !isOnTheWay || dynamic_cast<DiamondsShopDialog*>(dialog)) return BACK;
     return tapOn([&](const Node* node) { return dialog->content()->contains(node) && looksLikeWayOn(node); })
         .value_or(BACK);
 }
@@ -81,8 +97,7 @@ std::optional<Gesture> advise(Bot& bot) {
     if (!global<Application>() || !app()->wasLoadedToResponsiveState || app()->gate) return PATIENCE;
     const Screen* screen = app()->screenManager->currentScreen;
     if (screen->isHaveActiveDialogs()) return adviseOnDialog(screen->dialogs().back());
-    if (screen->name() == ScreenNames::LEVEL_PACK)
-        return tapOn(join("level ", appData()->maxDoneLevel() + 1));
+    if (screen->name() == ScreenNames::LEVEL_PACK) return adviseOnMap();
     if (const auto tap = tapOn(looksLikeWayOn)) return tap;
     return LevelScreen::current() && loc() ? adviseOnBoard(bot) : std::nullopt;
 }

@@ -50,6 +50,7 @@ Group* FrondelDialog::preferredLayer() const {
 }
 
 void FrondelDialog::onOpened() {
+    setAndroidBackButtonAction(on<&FrondelDialog::onClose>(this));  // meanwhile the key reaches nothing below
     CommonLoad::whenUIIsLoaded(tied([this] { prepare(on<&FrondelDialog::drawOrClose>(this)); }));
 }
 
@@ -69,7 +70,7 @@ void FrondelDialog::draw() {
     if (_look.library) _libraryDefault = _look.library;
     if (_look.atlas) _atlasDefault = _look.atlas;
     if (_look.isLockedUntilItStands) _entrance = lock();
-    if (_look.closedBy != ClosedBy::NOTHING) setAndroidBackButtonAction(on<&FrondelDialog::onClose>(this));
+    if (_look.closedBy == ClosedBy::NOTHING) setAndroidBackButtonAction({});
     createBlackBack();
     createPanel();
     createFrame();

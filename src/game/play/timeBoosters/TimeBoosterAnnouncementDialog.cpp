@@ -17,7 +17,8 @@ constexpr DialogFrame ANNOUNCEMENT_AREA{.width = 1200, .height = 1300, .titleY =
 void leadToLevel(Screen* screen, int levelNum) {
     screen->clearDialogsQueue();
     screen->after(0.7, [screen, levelNum] {
-        if (screen->getDialogByClass<PreLevelDialog>()) return;  // the player was quicker, on the map
+        if (!std::ranges::all_of(screen->dialogs(), &Dialog::isClosing))
+            return;  // the player was quicker, on the map
         appData()->levelNum = levelNum;
         showDialog<PreLevelDialog>(
             screen, PreLevelData{.levelNum = levelNum, .dialogParent = PreLevelData::LEVEL_PACK});

@@ -34,6 +34,19 @@ TEST_F(DialogTest, TheBackKeyDoesWhatTheCloseButtonDoesOnceItStands) {
     EXPECT_EQ(heard("PopupCloseS"), 2);
 }
 
+TEST_F(DialogTest, OneThatIsStillBeingPreparedTakesTheBackKeyToo) {
+    struct SlowDialog : PlainDialog {
+        void prepare(Callback<> draw) override { after(0.2, draw); }
+    };
+    const auto lower = open<PlainDialog>();
+    game.wait(0.6);
+    open<SlowDialog>();
+    pressBack();
+    game.wait(1);
+    EXPECT_FALSE(lower->isClosing());
+    EXPECT_EQ(openDialogs(), 2u);
+}
+
 TEST_F(DialogTest, ClosedWhileItDropsInItNeverAnswers) {
     const auto dialog = open<PlainDialog>();
     game.wait(0.2);

@@ -127,5 +127,18 @@ TEST(TimeBoosterAnnouncementTest, ItLeadsToTheNextLevelUnlessThePlayerHasPickedO
     }
 }
 
+TEST(TimeBoosterAnnouncementTest, TheLevelIsNotOfferedOverWhatThePlayerHasOpenedMeanwhile) {
+    TestGame game;
+    game.start();
+    game.play([] { appData()->setMaxDoneLevel(20); });
+    game.show<LevelPack>(LevelPackInitData());
+    waitForDialog<TimeBoosterAnnouncementDialog>(game);
+    game->tap("Continue");
+    waitUntil(game, [] { return !openDialog<TimeBoosterAnnouncementDialog>(); });
+    game->tap("settings");
+    game.wait(2);
+    EXPECT_FALSE(game->sees("Level 21"));
+}
+
 }  // namespace
 }  // namespace game
