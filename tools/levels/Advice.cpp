@@ -10,7 +10,6 @@
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/tips/TipManager.h"
-#include "game/shop/window/DiamondsShopDialog.h"
 
 namespace levels {
 
@@ -66,7 +65,7 @@ std::optional<Gesture> adviseOnBoard(Bot& bot) {
     return move ? gestureOf(*move) : PATIENCE;
 }
 
-/// The next level, or the way to it: later ones lie further up.
+/// The next level, or the way to it: later ones lie to the right.
 Gesture adviseOnMap() {
     const int next = appData()->maxDoneLevel() + 1;
     if (const auto tap = tapOn(join("level ", next))) return *tap;
@@ -75,18 +74,19 @@ Gesture adviseOnMap() {
         return button && button->levelNum > next;
     };
     const Rectangle screen = global<Display>()->stage()->area();
-    const Point middle{screen.width / 2, screen.height / 2}, way{0, screen.height / 4};
-    return {middle, tapOn(isLater) ? middle - way : middle + way};
+    const Point middle{screen.width / 2, screen.height / 2}, way{screen.width / 4, 0};
+    return {middle, tapOn(isLater) ? middle + way : middle - way};
 }
 
-/// It goes on where it can afford to, and buys nothing in the store.
+/// It goes on where it can afford to, and stays in no shop.
 Gesture adviseOnDialog(Dialog* dialog) {
     if (!dialog->isReceivingBackButton()) return PATIENCE;
     const Screen* screen = app()->screenManager->currentScreen;
     const bool isTooDear =
         screen->isHaveDialogByClass<PreDefeatDialog>() && appData()->diamondCount < ENOUGH_DIAMONDS;
     const bool isOnTheWay = loc() || dynamic_cast<PreLevelDialog*>(dialog);
-    if (isTooDear || !isOnTheWay || dynamic_cast<DiamondsShopDialog*>(dialog)) return BACK;
+    const bool isShop = dialog->className().ends_with("ShopDialog");
+    if (isTooDear || !isOnTheWay || isShop) return BACK;
     return tapOn([&](const Node* node) { return dialog->content()->contains(node) && looksLikeWayOn(node); })
         .value_or(BACK);
 }
