@@ -85,13 +85,17 @@ void Monkey::play(double seconds) {
             act();
             wait(below(3) == 0 ? upTo(0.8) : Player::FRAME);
             look();
-            for (const auto& check : checks) _player.inGame(check);
+            runChecks();
             checkForDeadEnd();
         }
     } catch (const Error& error) {
         throw Error(join("At \"", _place, "\" after ", std::round(_played), " s: ", error.what()));
     }
     checkForLeaks();
+}
+
+void Monkey::runChecks() {
+    for (const auto& check : checks) _player.inGame(check);
 }
 
 void Monkey::act() {
@@ -179,6 +183,7 @@ bool Monkey::answerQuestion() {
     ++_counts[join("window: ", question->title, ": ", button)];
     _player.inGame([&] { prompt.answer(button); });
     wait(Player::FRAME * (1 + below(4)));
+    runChecks();
     if (below(15) == 0) kill();  // paid or watched, and not yet booked
     return true;
 }

@@ -48,6 +48,7 @@ private:
         std::map<std::string_view, std::vector<int>> counts;
     };
 
+    void runChecks();
     void act();
     bool followAdvice();
     void wait(double seconds);

@@ -1,5 +1,6 @@
 #include "core/Json.h"
 #include "game/kit/device/AndroidBackButton.h"
+#include "game/kit/dialogs/InfoDialog.h"
 #include "game/map/LevelPack.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
@@ -135,7 +136,7 @@ TEST(TimeBoosterAnnouncementTest, TheLevelIsNotOfferedOverWhatThePlayerHasOpened
     waitForDialog<TimeBoosterAnnouncementDialog>(game);
     game->tap("Continue");
     waitUntil(game, [] { return !openDialog<TimeBoosterAnnouncementDialog>(); });
-    game->tap("settings");
+    game.play([] { showDialog<InfoDialog>(app(), "Something else"); });
     game.wait(2);
     EXPECT_FALSE(game->sees("Level 21"));
 }
