@@ -28,6 +28,7 @@ std::optional<Gesture> tapOn(const std::function<bool(const Node*)>& fits) {
         if (!fits(node)) return;
         const Rectangle box = node->bounds(nullptr);
         const Point middle{box.x + box.width / 2, box.y + box.height / 2};
+        if (!stage->area().contains(middle)) return;
         const Node* receiver = player::receiverOf(stage->hit(middle));
         if (receiver && (receiver->contains(node) || node->contains(receiver))) tap = {middle, middle};
     });
@@ -40,7 +41,7 @@ std::optional<Gesture> tapOn(const std::string& name) {
 
 bool looksLikeWayOn(const Node* node) {
     const auto* mesh = dynamic_cast<const engine::Mesh*>(node);
-    if (!mesh || !mesh->texture()) return node->name() == "next" || node->name() == "resume";
+    if (!mesh || !mesh->texture()) return node->name() == "next";
     const std::string& picture = mesh->texture()->name();
     return picture.find("btn") != picture.npos &&
            (picture.find("green") != picture.npos || picture.find("play") != picture.npos);
@@ -58,6 +59,7 @@ std::optional<Gesture> gestureOf(const TipData& step) {
 }
 
 std::optional<Gesture> adviseOnBoard(Bot& bot) {
+    if (const auto resume = tapOn("resume")) return resume;
     if (!loc()->isWaitingForPlayer()) return PATIENCE;
     const TipManager* tips = LevelScreen::current()->tips();
     if (tips && tips->tipData()) return tips->isShown() ? gestureOf(*tips->tipData()) : PATIENCE;
@@ -98,8 +100,7 @@ std::optional<Gesture> advise(Bot& bot) {
     const Screen* screen = app()->screenManager->currentScreen;
     if (screen->isHaveActiveDialogs()) return adviseOnDialog(screen->dialogs().back());
     if (screen->name() == ScreenNames::LEVEL_PACK) return adviseOnMap();
-    if (const auto tap = tapOn(looksLikeWayOn)) return tap;
-    return LevelScreen::current() && loc() ? adviseOnBoard(bot) : std::nullopt;
+    return LevelScreen::current() && loc() ? adviseOnBoard(bot) : tapOn(looksLikeWayOn);
 }
 
 }  // namespace levels
