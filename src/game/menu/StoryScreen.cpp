@@ -18,6 +18,7 @@
 #include "game/menu/MainMenu.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/names/Sounds.h"
+#include "game/names/StorySounds.h"
 #include "game/names/story.h"
 #include "game/names/ui.h"
 #include "game/play/LevelScreen.h"
@@ -139,8 +140,7 @@ void StoryScreen::resumeStory() { _comic->play(); }
 
 void StoryScreen::onLabelPassed(Object*, const std::string& label) {
     pauseForConsent();
-    constexpr SoundClass SOUNDS[] = {story::StorySneezeS, story::StoryTumbleS,
-                                     TipSanta2S};  // from the second panel on
+    constexpr SoundClass SOUNDS[] = {StorySneezeS, StoryTumbleS, TipSanta2S};  // from the second panel on
     for (int episode = 2; episode <= EPISODES; ++episode) {
         if (label != startLabel(episode)) continue;
         logView(_episode = episode, SHOWN);

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/names/ArtName.h"
-#include "game/names/SoundClass.h"
 
 /// The comic that a new player sees.
 namespace game::story {
@@ -15,8 +14,5 @@ inline constexpr std::string_view EPISODES[] = {"start_s01ep01", "start_s01ep02"
                                                 "start_s01ep04"};
 inline constexpr MovieName Story_2_mc{"Story_2_mc", EPISODES};
 inline constexpr MovieName Story_2_mc_long{"Story_2_mc_long", EPISODES};
-
-inline constexpr SoundClass StorySneezeS{"StorySneezeS"};
-inline constexpr SoundClass StoryTumbleS{"StoryTumbleS"};
 
 }  // namespace game::story
