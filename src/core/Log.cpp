@@ -11,14 +11,14 @@ std::function<void(Level, const std::string&)>& writer() {
     return current;
 }
 
-const char* const PREFIXES[] = {"", "warning: ", "error: "};
+const char* const PREFIXES[] = {"", "", "warning: ", "error: "};
 
 }  // namespace
 
 void writeLog(Level level, const std::string& line) {
     if (writer())
         writer()(level, line);
-    else
+    else if (level != Level::DETAIL)
         std::fprintf(stderr, "%s%s\n", PREFIXES[static_cast<int>(level)], line.c_str());
 }
 

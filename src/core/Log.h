@@ -6,7 +6,8 @@
 /// What a developer should hear of while the game goes on. The shipped build says nothing.
 namespace core {
 
-enum class Level { INFO, WARNING, ERROR };
+/// Details are too many to be read along: only a writer gets them.
+enum class Level { DETAIL, INFO, WARNING, ERROR };
 
 void writeLog(Level level, const std::string& line);
 

@@ -5,6 +5,7 @@ from pathlib import Path
 
 SOURCES = Path(__file__).parents[2] / "src"
 GROUND = "app", "names"
+UNFINISHED = "src/game/events/", "src/game/editor/", "src/game/cheats/"
 
 
 def room_of(path):
@@ -66,6 +67,18 @@ class IncludesTest(unittest.TestCase):
         ]:
             with self.subTest(file=file, included=included):
                 self.assertEqual(is_allowed, objection(f"game/{file}", included) is None)
+
+
+class StandInsTest(unittest.TestCase):
+    def test_what_is_not_built_lies_in_its_own_room(self):
+        root = SOURCES.parent
+        marks = [f"{path.relative_to(root)}:{number}"
+                 for folder in ("src", "tools", "tests") for kind in ("*.h", "*.cpp")
+                 for path in sorted((root / folder).rglob(kind))
+                 for number, line in enumerate(path.read_text().splitlines(), 1)
+                 if re.search(r"[Nn]ot built yet|\b(SOON|TODO|FIXME)\b", line)]
+        self.assertEqual([], [mark for mark in marks if not mark.startswith(UNFINISHED)],
+                         "Join it up, or move it into the room of its event")
 
 
 if __name__ == "__main__":

@@ -28,9 +28,7 @@ std::optional<Gesture> tapOn(const std::function<bool(const Node*)>& fits) {
         if (!fits(node)) return;
         const Rectangle box = node->bounds(nullptr);
         const Point middle{box.x + box.width / 2, box.y + box.height / 2};
-        if (!stage->area().contains(middle)) return;
-        const Node* receiver = player::receiverOf(stage->hit(middle));
-        if (receiver && (receiver->contains(node) || node->contains(receiver))) tap = {middle, middle};
+        if (stage->area().contains(middle) && player::isReachedAt(middle, node)) tap = {middle, middle};
     });
     return tap;
 }

@@ -40,6 +40,13 @@ Point middleOf(const Node* node) {
     return {box.x + box.width / 2, box.y + box.height / 2};
 }
 
+/// Whoever listens to a touch on an object, nearest first. The stage doesn't count: what listens there hears
+/// every touch, also one on a dialog's dark ground.
+const Node* receiverOf(Node* node) {
+    while (node && !node->touched().isListened()) node = node->parent();
+    return node && node->parent() ? node : nullptr;
+}
+
 /// A button says more by its text or picture than by its class.
 std::string describeWithin(Node* node) {
     std::string what;
@@ -74,9 +81,9 @@ void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& 
         for (int i = 0; i < group->childCount(); ++i) visitVisible(group->childAt(i), depth + 1, visit);
 }
 
-const Node* receiverOf(Node* node) {
-    while (node && !node->touched().isListened()) node = node->parent();
-    return node;
+bool isReachedAt(Point place, const Node* node) {
+    const Node* receiver = receiverOf(node->stage()->hit(place));
+    return receiver && (receiver->contains(node) || node->contains(receiver));
 }
 
 Player::Player(engine::Display* display, std::function<void(double)> turn)
@@ -115,11 +122,9 @@ Point Player::placeOf(std::string_view name) const {
         throw Error(join("Nothing to be seen is called \"", name, "\". There are:", list(touchable())));
     if (found.size() > 1) throw Error(join("Several are called \"", name, "\":", list(found)));
     const Seen& seen = found.front();
-    Node* hit = _display->stage()->hit(seen.middle);
-    const Node* receiver = receiverOf(hit);
-    if (!receiver || !(receiver->contains(seen.node) || seen.node->contains(receiver)))
-        throw Error(join("A finger doesn't reach ", seen.what, hit ? ": over it lies " + describe(hit) : ""));
-    return seen.middle;
+    if (isReachedAt(seen.middle, seen.node)) return seen.middle;
+    const Node* hit = _display->stage()->hit(seen.middle);
+    throw Error(join("A finger doesn't reach ", seen.what, hit ? ": over it lies " + describe(hit) : ""));
 }
 
 std::vector<Seen> Player::touchable() const {

@@ -24,8 +24,8 @@ struct Seen {
 std::string describe(const Node* node);
 /// Calls visit(node, depth) for every object that is shown, from the back to the front.
 void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& visit);
-/// Whoever listens to a touch on an object, nearest first.
-const Node* receiverOf(Node* node);
+/// Whether a touch there is heard by the object, by something in it, or by the button that it is part of.
+bool isReachedAt(Point place, const Node* node);
 
 class Player {
 public:

@@ -24,10 +24,7 @@ ModeNames modeNames() {
 
 ModeNames levelNames() { return loc() ? modeNames() : CAMPAIGN_NAMES; }
 
-bool isOnMap() {
-    const Screen* screen = app()->screenManager->currentScreen;
-    return screen && screen->name() == ScreenNames::LEVEL_PACK;
-}
+bool isOnMap() { return app()->screenManager->isOn(ScreenNames::LEVEL_PACK); }
 
 }  // namespace
 

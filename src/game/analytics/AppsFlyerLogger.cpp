@@ -1,10 +1,10 @@
 #include "game/analytics/AppsFlyerLogger.h"
 
 #include "core/Json.h"
+#include "core/Log.h"
 #include "game/analytics/DefaultParameters.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/kit/tools/Log.h"
 #include "game/mobile/QZMobileUtils.h"
 
 namespace game {
@@ -17,7 +17,7 @@ constexpr int LAST_LOW_LEVEL = 8;
 
 void AppsFlyerLogger::logEvent(std::string_view name, const Value& details) {
     const Value parameters = DefaultParameters::addNumbered(details);
-    Log::dev(join("Attribution event ", name, " ", toJson(parameters)));
+    log(Level::DETAIL, "Attribution event ", name, " ", toJson(parameters));
     QZMobileUtils::registerAttributionEvent(name, parameters);
 }
 

@@ -24,11 +24,6 @@ constexpr double ART_SIZE = 160;  // the cell that pictures are drawn for
 
 bool isThereAScreen() { return global<Display>(); }
 
-double freeHeight() {
-    const IBanner* banner = global<IBanner>();
-    return DeviceInfo::stageHeight() - (banner ? banner->adHeight() : 0);
-}
-
 // Kept free of cells: for the goals and the boosters, which are larger on phones, and for the frame.
 double roomAbove() { return DeviceInfo::safeZoneTop() + (DeviceInfo::isPhone() ? 372 : 296); }
 double roomBelow() { return DeviceInfo::isPhone() ? 312 : 272; }
@@ -118,14 +113,14 @@ void GameLocation::chooseBlockSize() {
     const double margin = isPhone ? 30 : 100;
     const double largest = isPhone ? 220 : levelData.num == 5 ? 136 : 190;
     blockSize = std::floor(std::min({(DeviceInfo::stageWidth() - 2 * margin) / levelData.colCount(),
-                                     (freeHeight() - roomAbove() - roomBelow()) / heightInCells(), largest}));
+                                     (bannerTop() - roomAbove() - roomBelow()) / heightInCells(), largest}));
     blockScale = blockSize / ART_SIZE;
 }
 
 void GameLocation::alignLayers() {
     if (!isThereAScreen()) return;
     const double left = (DeviceInfo::stageWidth() - blockSize * levelData.colCount()) / 2;
-    const double top = std::max((freeHeight() - blockSize * heightInCells()) / 2, roomAbove());
+    const double top = std::max((bannerTop() - blockSize * heightInCells()) / 2, roomAbove());
     layers->placeBoard({std::floor(left), std::floor(top)});
 }
 

@@ -165,7 +165,7 @@ public:
     void checkOnLevelFinishing();
     void checkOnComplete();
 
-    // Not built yet: what is collected for events. The badges fly out once, before the level counts as won.
+    // What is collected for events. The badges fly out once, before the level counts as won.
     Ref<CompetitionCollectedItemModel> competitionCollectedItemModel;
     Ref<CompetitionTileManager> competitionTileManager;
     std::vector<Ref<IBadgeController>> badgeControllers;

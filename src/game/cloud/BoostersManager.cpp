@@ -2,9 +2,9 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/BoostersDataVO.h"
 #include "game/cloud/player/BoostersSyncState.h"
-#include "game/cloud/player/ServerNumbers.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/rewards/Bonus.h"

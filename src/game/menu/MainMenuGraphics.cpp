@@ -3,10 +3,10 @@
 #include "engine/assets/AssetManager.h"
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/screens/ScreenNames.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/mobile/ads/AdManager.h"
 #include "game/names/mainMenu2022.h"
 
 namespace game {
@@ -23,20 +23,18 @@ constexpr double LOGO_HEIGHT = 700, PLAY_BUTTON_HEIGHT = 340;  // before they ar
 double logoScale() { return DeviceInfo::isPhone() ? PHONE_SCALE : 1; }
 double figureScale() { return DeviceInfo::isiPhoneX() ? NOTCHED_SCALE : 1; }
 
-double usableHeight() { return DeviceInfo::stageHeight() - app()->ads->adHeight(); }
-
 }  // namespace
 
-double MainMenuGraphics::groundY() { return usableHeight() - ROOM_FOR_BUTTONS; }
+double MainMenuGraphics::groundY() { return bannerTop() - ROOM_FOR_BUTTONS; }
 
 double MainMenuGraphics::logoY() {
     const double top = DeviceInfo::safeZoneTop() + logoScale() * LOGO_HEIGHT / 2;
-    return std::max(0.24 * usableHeight(), top + 40);
+    return std::max(0.24 * bannerTop(), top + 40);
 }
 
 double MainMenuGraphics::playButtonY() {
     const double below = logoY() + logoScale() * (LOGO_HEIGHT + PLAY_BUTTON_HEIGHT) / 2;
-    return std::max(0.5 * usableHeight(), below + 30);
+    return std::max(0.5 * bannerTop(), below + 30);
 }
 
 void MainMenuGraphics::build() {

@@ -8,8 +8,10 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/views/ImageUtil.h"
@@ -78,10 +80,7 @@ void StoryScreen::setBackKeyAction(Callback<> action) {
 // ---- buttons
 
 void StoryScreen::createButtons() {
-    auto* everywhere = content()->addChild(ButtonUtil::createButton(
-        ui::blackBack, {}, Point{}, on<&StoryScreen::onNextStory>(this), uiAtlas(), false));
-    everywhere->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
-    everywhere->setAlpha(0);
+    content()->addChild(makeScreenButton(on<&StoryScreen::onNextStory>(this)));
     if (_withSkipButton)
         _skipButton =
             createCornerButton(story::story_skip_btn_new, Align::START, on<&StoryScreen::onSkipStory>(this));
@@ -99,8 +98,7 @@ TouchButton* StoryScreen::createCornerButton(StaticMovieName movieName, Align si
     button->alignPivot();
     const double fromSide = FROM_SIDE + button->width() / 2;
     button->setX(side == Align::START ? fromSide : DeviceInfo::stageWidth() - fromSide);
-    button->setY(DeviceInfo::stageHeight() - app()->ads->adHeight() - button->height() / 2 -
-                 (ABOVE_BANNER + (isLong ? MORE_ON_LONG_PHONES : 0)));
+    button->setY(bannerTop() - button->height() / 2 - (ABOVE_BANNER + (isLong ? MORE_ON_LONG_PHONES : 0)));
     return addChild(button, ANIMATED);
 }
 
@@ -122,7 +120,7 @@ void StoryScreen::addAnimatedStory() {
 
 /// As wide as the screen. It is squeezed where that leaves too little height.
 void StoryScreen::fit(Node* comic) const {
-    const double room = std::round(DeviceInfo::stageHeight() - app()->ads->adHeight());
+    const double room = std::round(bannerTop());
     comic->alignPivot(Align::CENTER, Align::START);
     comic->setWidth(DeviceInfo::stageWidth());
     comic->setScaleY(comic->scaleX());

@@ -3,12 +3,9 @@
 #include <cmath>
 
 #include "core/Record.h"
+#include "game/app/remote/RemoteNumbers.h"
 
 namespace game {
-
-double numberOr(const core::Value& value, double fallback) {
-    return value.isNone() || std::isnan(value.real()) ? fallback : value.real();
-}
 
 void RemoteSettings::take(const core::Value& remote) {
     fullscreenAds = numberOr(remote["fullscreenAds"], fullscreenAds) != 0;

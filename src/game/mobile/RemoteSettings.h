@@ -28,7 +28,4 @@ struct RemoteSettings {
     core::Value gamedata = core::Value::record();
 };
 
-/// A number from outside, or the fallback if it is none.
-double numberOr(const core::Value& value, double fallback);
-
 }  // namespace game

@@ -3,10 +3,12 @@
 #include <cmath>
 
 #include "game/app/Framework.h"
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/MobileData.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/RemoteSettings.h"
+#include "game/shop/products/IAPPriceData.h"
 #include "game/shop/purchase/PurchaseManager.h"
 #include "platform/Business.h"
 
@@ -17,15 +19,10 @@ namespace {
 constexpr double BETWEEN_SALE_ALERTS = 3 * TimeUtils::HOUR;
 constexpr double NEVER_AGAIN = 10000;  // days
 
-std::string storePrice(const std::string& product) {
-    const auto* shop = global<platform::Shop>();
-    const auto* prices = shop ? shop->prices() : nullptr;
-    return prices && prices->contains(product) ? prices->at(product).text : "";
-}
-
 SaleOffer saleOf(const Value& window, double passed, double remaining) {
     const std::string product = window["product"].text();
-    return {product, window["text"].text(), storePrice(product), passed, remaining};
+    const platform::Price* price = IAPPriceData::inStore(product);
+    return {product, window["text"].text(), price ? price->text : "", passed, remaining};
 }
 
 }  // namespace

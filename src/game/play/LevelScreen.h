@@ -1,4 +1,5 @@
 #pragma once
+#include "game/events/common/EventTables.h"
 #include "game/kit/screens/Screen.h"
 #include "game/play/start/LevelEvent.h"
 

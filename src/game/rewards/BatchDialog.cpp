@@ -53,13 +53,7 @@ void BatchDialog::createGift() {
     const Point badge{middle().x + 140, GIFT_Y + 100};
     drawGraphics(ui::counter_boost)->setPosition(badge);
     sizeRatio(0.85);
-    addChild(makeText(join(gift.count), 80,
-                      {.x = badge.x,
-                       .y = badge.y,
-                       .align = Align::CENTER,
-                       .maxWidth = 130,
-                       .vertical = Align::CENTER,
-                       .shadow = TextShadow{}}));
+    addChild(makeTextAround(badge, join(gift.count), 80, {.maxWidth = 130, .shadow = TextShadow{}}));
 }
 
 }  // namespace game

@@ -26,7 +26,7 @@ struct Bonus {
 
     std::string_view name;  // in gifts, configurations and the code
     Family family = OTHER;
-    /// Hands so many to their owner. Nothing while that isn't built.
+    /// Hands so many to their owner. Nothing for what the game doesn't count.
     void (*add)(int amount) = nullptr;
     BonusLook look = {};
     bool isMinutes = false;

@@ -11,9 +11,9 @@ namespace {
 
 /// There a counter is part of the picture, and a dialog's lies exactly on it.
 bool isOnAMap() {
-    const Screen* screen = app()->screenManager->currentScreen;
-    return !screen || screen->name() == ScreenNames::LEVEL_PACK ||
-           screen->name() == ScreenNames::TRAVEL_EVENT || screen->name() == ScreenNames::BUILD_EVENT;
+    const ScreenManager* screens = app()->screenManager;
+    return !screens->currentScreen || screens->isOn(ScreenNames::LEVEL_PACK) ||
+           screens->isOn(ScreenNames::TRAVEL_EVENT) || screens->isOn(ScreenNames::BUILD_EVENT);
 }
 
 }  // namespace

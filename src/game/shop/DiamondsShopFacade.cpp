@@ -26,8 +26,7 @@ void DiamondsShopFacade::onShopClosed() {
     dialogClosed.dispatch();
     if (_purchaseSuccessful) return;
     ++appData()->shopOpeningIndex;
-    const Screen* screen = app()->screenManager->currentScreen;
-    if (screen && screen->name() == ScreenNames::LEVEL_PACK &&
+    if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK) &&
         app()->rewardedAdsManager->isAvailableLevelMapRewardedAds())
         run(make<RewardedAdsDialogController>());
 }

@@ -2,7 +2,6 @@
 
 #include "game/analytics/ABTestManager.h"
 #include "game/analytics/ConsentStepLogger.h"
-#include "game/analytics/DefaultParameters.h"
 #include "game/analytics/ErrorHandler.h"
 #include "game/analytics/FireBaseLogger.h"
 #include "game/analytics/LogHelper.h"
@@ -25,10 +24,10 @@
 #include "game/cloud/server/ParseDB.h"
 #include "game/editor/SavedLevelDialog.h"
 #include "game/events/build/BuildEventGate.h"
+#include "game/events/common/EventTables.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/storySale/StorySaleEventManager.h"
-#include "game/events/streak/StreakEventManager.h"
 #include "game/kit/device/DeactivationManager.h"
 #include "game/kit/device/Platform.h"
 #include "game/kit/resources/CommonLoad.h"
@@ -41,7 +40,6 @@
 #include "game/kit/sound/AllPlatformNativePlayer.h"
 #include "game/kit/sound/AlternativeDroidAudioIntruder.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/levels/CollectiblesManager.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/booking/UnbookedWin.h"
 #include "game/levels/files/LevelsManager.h"
@@ -145,17 +143,6 @@ void AppStart::createEvents() {
     app()->travelEventManager = app()->eventsManager->TravelEvent();
     app()->eventsManager->refreshData();
     nameEventsForAnalytics();
-}
-
-/// Not built yet: race, expedition, build event and travel stand before the streak, the level-up chest behind
-/// it, and the collection last.
-void AppStart::nameEventsForAnalytics() {
-    ActiveEvents::instance().all = {
-        [] { return app()->eventsManager->StreakEvent()->IsEventReady() ? "music_box" : ""; },
-        [] {
-            return CollectiblesManager::isHaveCollectiblesOnNextLevels(appData()->levelNum) ? "candy" : "";
-        },
-    };
 }
 
 void AppStart::createOffersAndPictures() {

@@ -16,7 +16,6 @@ private:
     void openSavedState();
     void createBackend();
     void createEvents();
-    void nameEventsForAnalytics();
     void createOffersAndPictures();
     void connectIfAccepted();
     void createLoopAndLayers();

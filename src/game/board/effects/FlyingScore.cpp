@@ -11,9 +11,7 @@ void FlyingScore::build() {
     BoardElement::build();
     createContent(loc()->layers->score, _place);
     content()->setScale(loc()->blockScale);
-    addChild(
-        makeText(std::to_string(_score), 52,
-                 {.align = Align::CENTER, .font = std::string(TextUtil::SCORE), .vertical = Align::CENTER}));
+    addChild(makeTextAround({}, std::to_string(_score), 52, {.font = std::string(TextUtil::SCORE)}));
 
     tween(content(), GROW_TIME).to(Y, _place.y - 44).to(SCALE, 1.44 * loc()->blockScale);
     tween(content(), RISE_TIME).delay(GROW_TIME).to(Y, _place.y - 102);

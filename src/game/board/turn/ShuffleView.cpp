@@ -59,12 +59,9 @@ Group* ShuffleView::createBanner() {
     for (const double side : {-1, 1})
         banner->addChild(ImageUtil::createNewImage(uiAtlas(), ui::complete_part_2,
                                                    {.x = side * (WIDTH / 2 + CAP - 2), .scaleX = -side}));
-    banner->addChild(makeText(getText("shuffling"), 82,
-                              {.y = 64,
-                               .align = Align::CENTER,
-                               .maxWidth = WIDTH,
-                               .vertical = Align::CENTER,
-                               .shadow = TextShadow{.color = 0x1B3A7A, .alpha = 1, .y = 8}}));
+    banner->addChild(
+        makeTextAround({0, 64}, getText("shuffling"), 82,
+                       {.maxWidth = WIDTH, .shadow = TextShadow{.color = 0x1B3A7A, .alpha = 1, .y = 8}}));
     return banner;
 }
 

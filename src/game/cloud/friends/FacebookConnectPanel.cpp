@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/cloud/friends/FriendsStrip.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
@@ -43,9 +44,7 @@ void FacebookConnectPanel::createIcon() {
 }
 
 void FacebookConnectPanel::createButton() {
-    Image* area = ImageUtil::createSquare(uiAtlas(), ui::blackBack,
-                                          {.width = WIDTH, .height = HEIGHT, .touchable = true});
-    area->setAlpha(0);
+    Image* area = makeTouchArea({0, 0, WIDTH, HEIGHT});
     Node* label = makeText(getText("connect_fb"), 42,
                            {.x = WIDTH / 2, .y = 208, .align = Align::CENTER, .maxWidth = 200});
     const auto tap = on(this, [this] { _pressCallback(); });

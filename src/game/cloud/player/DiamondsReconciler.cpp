@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "game/cloud/player/ServerNumbers.h"
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/shop/DiamondsManager.h"
 
 namespace game {

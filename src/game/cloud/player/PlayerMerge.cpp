@@ -1,20 +1,20 @@
 #include "game/cloud/player/PlayerMerge.h"
 
 #include "game/app/Config.h"
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
-#include "game/cloud/player/ServerNumbers.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/Parse.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/events/collection/CollectionRemoteDataResolver.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/seasonPass/SeasonPassRemoteDataResolver.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/AdManager.h"
-#include "game/mobile/ads/RewardedAdsSaveData.h"
-#include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
+#include "game/profile/connect/AppleSignInManager.h"
 #include "platform/Reports.h"
 
 namespace game {
@@ -24,14 +24,6 @@ namespace {
 constexpr int MOST_LEVELS_EVER = 100'000;  // a later version may have more than this one
 
 UserSegmentsManager* segments() { return UserSegmentsManager::getInstance(); }
-
-void takeTotal(const Value& field, double& total) {
-    if (field.isNumber() && field.real() > 0) total = field.real();
-}
-
-void takeTotal(const Value& field, int& total) {
-    if (const int count = countIn(field).value_or(0)) total = count;
-}
 
 }  // namespace
 
@@ -52,10 +44,7 @@ Value PlayerMerge::merge(const Value& player) {
 
 void PlayerMerge::takeTotals(const Value& player) {
     AppData& data = *appData();
-    takeTotal(player["IAPs"], data.iapsCounter);
-    takeTotal(player["totalRevenue"], data.totalRevenue);
-    takeTotal(player["totalAdsWatched"], data.rewardedAdsData->rvTotalCount);
-    takeTotal(player["totalSessionLength"], data.totalSessionsLengthMs);
+    ParseDB::takeTotals(player);
     if (player["createdAt"].isText()) data.installDateTime = player["createdAt"].textContent();
     data.write();
 }

@@ -3,8 +3,8 @@
 #include <span>
 
 #include "game/analytics/CommonLogger.h"
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/player/CountryTierConverter.h"
-#include "game/cloud/player/ServerNumbers.h"
 #include "game/cloud/server/ParseDB.h"
 
 namespace game {

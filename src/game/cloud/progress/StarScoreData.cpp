@@ -1,7 +1,7 @@
 #include "game/cloud/progress/StarScoreData.h"
 
 #include "game/app/Config.h"
-#include "game/cloud/player/ServerNumbers.h"
+#include "game/app/remote/RemoteNumbers.h"
 
 namespace game {
 

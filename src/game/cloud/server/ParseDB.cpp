@@ -5,6 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/friends/LeaderBoardSavableData.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/QZMobileUtils.h"
@@ -95,17 +96,12 @@ void bookPlayTime(Application& app) {
     app.data->offlineSessionsLengthMs += std::max(0.0, now.milliseconds - since.milliseconds);
 }
 
-/// What the server has counted over all of the player's devices.
-void takeTotals(const Value& reply, AppData& data) {
-    const auto take = [&]<typename Number>(const char* key, Number& total) {
-        const double told = reply[key].isNumber() ? reply[key].real() : 0;
-        if (told > 0 && told <= std::min<double>(std::numeric_limits<Number>::max(), LARGEST_TOTAL))
-            total = static_cast<Number>(told);
-    };
-    take("IAPs", data.iapsCounter);
-    take("totalRevenue", data.totalRevenue);
-    take("totalAdsWatched", data.rewardedAdsData->rvTotalCount);
-    take("totalSessionLength", data.totalSessionsLengthMs);
+void takeTotal(const Value& told, double& total) {
+    if (told.isNumber() && told.real() > 0 && told.real() <= LARGEST_TOTAL) total = told.real();
+}
+
+void takeTotal(const Value& told, int& total) {
+    if (const int count = countIn(told).value_or(0)) total = count;
 }
 
 Value deviceFields() {
@@ -172,7 +168,7 @@ void ParseDB::sendUpdate() {
 
     const auto answered = [=, this](const Value& reply) {
         if (isGood(reply) && id == data->playerId()) {
-            takeTotals(reply, *data);
+            takeTotals(reply);
             // What was played meanwhile is still to be told.
             data->offlineSessionsCount = std::max(0, data->offlineSessionsCount - sessions);
             data->offlineSessionsLengthMs = std::max(0.0, data->offlineSessionsLengthMs - playTime);
@@ -181,6 +177,14 @@ void ParseDB::sendUpdate() {
         endUpdate(isGood(reply));
     };
     Parse::Put("Player", id, fields, on(this, answered), on(this, [this] { endUpdate(false); }));
+}
+
+void ParseDB::takeTotals(const Value& player) {
+    AppData& data = *appData();
+    takeTotal(player["IAPs"], data.iapsCounter);
+    takeTotal(player["totalRevenue"], data.totalRevenue);
+    takeTotal(player["totalAdsWatched"], data.rewardedAdsData->rvTotalCount);
+    takeTotal(player["totalSessionLength"], data.totalSessionsLengthMs);
 }
 
 void ParseDB::endUpdate(bool isUpdated) {

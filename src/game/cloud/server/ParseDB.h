@@ -26,6 +26,8 @@ public:
     /// hasn't heard of, unless the fields count the sessions themselves. Without a player it answers no, at
     /// once. Updates leave one after the other.
     void updatePlayer(Value fields = Value::record(), Callback<bool /*isUpdated*/> done = {});
+    /// What the server has counted over all of the player's devices. The caller saves.
+    static void takeTotals(const Value& player);
     /// The current player only when it's forced; otherwise nothing is sent, and nobody is told.
     static void removePlayer(std::string_view playerId, bool isForced = false, Parse::Success success = {},
                              Parse::Failure error = {});

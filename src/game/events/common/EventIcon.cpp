@@ -2,12 +2,9 @@
 
 #include "game/app/Application.h"
 #include "game/events/common/TimerElement.h"
-#include "game/kit/buttons/TouchButton.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 
 namespace game {
@@ -23,13 +20,7 @@ void EventIcon::build() {
 
 void EventIcon::createButton(Image* image) {
     constexpr uint32_t PRESSED = 0xE6E6E6;
-    TouchButton* button = createContentButton(tied<TouchButton*>([this] {
-        playSound(ClickS);
-        onTap();
-    }));
-    button->setName(_name);
-    button->setTouchEffectProcessor(
-        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
+    TouchButton* button = addIconButton(this, _name, on<&EventIcon::onTap>(this));
     button->addTouchCallbacks(tied([image] { image->setColor(PRESSED); }),
                               tied([image] { image->setColor(WHITE); }));
 }

@@ -18,7 +18,7 @@ void StreakCheatDialog::winUpTo(int levelNum) {
     appData()->setMaxDoneLevel(levelNum);
     for (int& stars : std::span(appData()->stars).first(levelNum)) stars = std::max(stars, 3);
     appData()->write();
-    if (app()->screenManager->currentScreen->name() == ScreenNames::LEVEL_PACK)
+    if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK))
         app()->changeScreen(make<LevelPack>(LevelPackInitData()), WITH_GATE);
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "game/app/Framework.h"
+#include "game/kit/device/DeviceInfo.h"
 
 namespace game {
 
@@ -11,5 +13,11 @@ public:
 protected:
     ~IBanner() = default;
 };
+
+/// Where the room for the game ends. A board may play where nobody keeps a banner.
+inline double bannerTop() {
+    const IBanner* banner = global<IBanner>();
+    return DeviceInfo::stageHeight() - (banner ? banner->adHeight() : 0);
+}
 
 }  // namespace game

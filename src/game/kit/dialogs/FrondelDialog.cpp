@@ -4,6 +4,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/buttons/press/TouchEffectProcessor.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -24,15 +25,6 @@ constexpr double FREE_AT_EDGES = 200;  // of the screen's height
 constexpr double TEXT_MARGIN = 82, BUTTONS_ABOVE_EDGE = 20;
 constexpr double RIBBON_WIDTH = 744;
 constexpr double HERO_WAY = 600;  // to the right, out of sight
-
-/// Nobody sees it, but it takes touches.
-Image* createTouchArea(const Rectangle& area) {
-    Image* image = ImageUtil::createSquare(
-        app()->uiAtlas, ui::blackBack,
-        {.x = area.x, .y = area.y, .width = area.width, .height = area.height, .touchable = true});
-    image->setAlpha(0);
-    return image;
-}
 
 /// A tall dialog grows less on a short phone: a finger that misses its button must not hit the banner.
 double scaleOnPhone(const DialogLook& look) {
@@ -95,7 +87,7 @@ void FrondelDialog::adaptDialogSize() {
     _panel->setScale(scale);
     double y = (DeviceInfo::stageHeight() - (frame().height + _look.roomBelow) * scale) / 2;
     if (!DeviceInfo::isPhone()) {
-        const double room = DeviceInfo::stageHeight() - FREE_AT_EDGES - global<IBanner>()->adHeight();
+        const double room = bannerTop() - FREE_AT_EDGES;
         if (_panel->height() > room) _panel->setHeight(room);
         y = std::max(y, _look.heroHeight + _look.lift);
     }
@@ -139,7 +131,7 @@ void FrondelDialog::createCloseButton() {
     _closeBtn->setPosition(Point{frame().width, 0} + frame().closeButton);
     _closeBtn->setTouchEffectProcessor(make<TouchEffectProcessor>(face));
     _closeBtn->addChild(
-        createTouchArea({-30, -30, 140, 140}));  // a finger needs more room than the picture has
+        makeTouchArea({-30, -30, 140, 140}));  // a finger needs more room than the picture has
     if (frame().isTiled) tweenLive(_closeBtn);
 }
 
@@ -154,11 +146,8 @@ double FrondelDialog::textWidth(const PanelText& place) const {
 }
 
 SmartTextField* FrondelDialog::addText(std::string_view text, const PanelText& place) {
-    SmartTextField* field = addChild(makeText(text, place.size,
-                                              {.align = Align::CENTER,
-                                               .color = place.color,
-                                               .box = {textWidth(place), place.height},
-                                               .vertical = Align::CENTER}));
+    SmartTextField* field = addChild(makeTextAround(
+        {}, text, place.size, {.color = place.color, .box = {textWidth(place), place.height}}));
     field->setPosition(place.x.value_or(middle().x), place.y.value_or(middle().y));
     return field;
 }
@@ -204,11 +193,11 @@ Movie* FrondelDialog::addHero(Point place, double scale, MovieName name, HeroEnt
 }
 
 void FrondelDialog::addNonTouchableImage() {
-    _panel->addChildAt(createTouchArea({0, 0, frame().width, frame().height}), 0);
+    _panel->addChildAt(makeTouchArea({0, 0, frame().width, frame().height}), 0);
 }
 
 void FrondelDialog::closeAtTapsOutside() {
-    Node* stage = createTouchArea({0, 0, DeviceInfo::stageWidth(), DeviceInfo::stageHeight()});
+    Node* stage = makeTouchArea({0, 0, DeviceInfo::stageWidth(), DeviceInfo::stageHeight()});
     Node* outside = ButtonUtil::createDisplayObjectsButton(stage, nullptr, std::nullopt,
                                                            on<&FrondelDialog::onClose>(this));
     outside->setName("outside");

@@ -6,12 +6,17 @@ namespace game {
 /// A notice above everything else:     showDialog<InfoDialog>(this, getText(…));
 class InfoDialog : public InfoWithIconDialog {
 public:
-    using InfoWithIconDialog::InfoWithIconDialog;
+    /// One with a picture has a frame that leaves room for it.
+    explicit InfoDialog(std::string_view text, const DialogFrame& frame = INFO_FRAME)
+        : InfoWithIconDialog(text), _noticeFrame(frame) {}
 
 protected:
     DialogLook look() const override {
-        return {.frame = INFO_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
+        return {.frame = _noticeFrame, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
     }
+
+private:
+    DialogFrame _noticeFrame;
 };
 
 }  // namespace game

@@ -1,18 +1,15 @@
 #pragma once
-#include "game/kit/dialogs/InfoWithIconDialog.h"
+#include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/texts/Language.h"
 
 namespace game {
 
 /// The network can't be reached.
-class NoInternetDialog : public InfoWithIconDialog {
+class NoInternetDialog : public InfoDialog {
 public:
-    NoInternetDialog() : InfoWithIconDialog(getText("no_internet")) {}
+    NoInternetDialog() : InfoDialog(getText("no_internet"), POP_UP_FRAME) {}
 
 protected:
-    DialogLook look() const override {
-        return {.frame = POP_UP_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
-    }
     void createIcon() override { drawGraphics(ui::internet_icon)->setPosition(468, -30); }
 };
 

@@ -65,8 +65,7 @@ void Gate::createText() {
     _txtLoading = makeText(getText("loading"), 68, {.align = Align::CENTER, .color = _gateData.textColor});
     _txtContainer = content()->addChild(make<Group>());
     _txtContainer->addChild(_txtLoading);
-    _txtContainer->setPosition(DeviceInfo::stageWidth() / 2,
-                               TEXT_Y * DeviceInfo::stageHeight() - global<IBanner>()->adHeight());
+    _txtContainer->setPosition(DeviceInfo::stageWidth() / 2, TEXT_Y * bannerTop());
     _txtContainer->setAlpha(0);
     globalClock()->tween(_txtContainer, TEXT_COMES).delay(UNTIL_TEXT).to(ALPHA, 1);
 }
@@ -79,8 +78,7 @@ void Gate::createTipMovie() {
     const MovieName name = GateFactory::getMovieStrByMaxDoneLevel(appData()->maxDoneLevel());
     if (name.empty()) return;
     _tipMovie = ImageUtil::createOnePlayMovie(name, app()->gateLib);
-    _tipMovie->setPosition(DeviceInfo::stageWidth() / 2,
-                           TIP_Y * DeviceInfo::stageHeight() - global<IBanner>()->adHeight());
+    _tipMovie->setPosition(DeviceInfo::stageWidth() / 2, TIP_Y * bannerTop());
     _tipMovie->setScale(tipScale());
     content()->addChild(_tipMovie);
     globalClock()->add(_tipMovie);

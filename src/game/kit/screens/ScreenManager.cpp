@@ -8,6 +8,10 @@
 
 namespace game {
 
+bool ScreenManager::isOn(std::string_view screenName) const {
+    return currentScreen && currentScreen->name() == screenName;
+}
+
 void ScreenManager::changeScreen(Screen* screen, bool withGate) {
     if (app()->gate) return;
     if (currentScreen) currentScreen->setRemoveInProgress();

@@ -17,6 +17,8 @@ public:
     std::function<Ref<Screen>()> createMainMenu;
 
     Ref<Screen> currentScreen;  // nothing during a change
+    /// By one of `ScreenNames`.
+    bool isOn(std::string_view screenName) const;
 
     /// Ignored while a curtain is up. Without a curtain a later request takes the place of one whose
     /// resources still load.

@@ -16,6 +16,13 @@ SmartTextField* makeText(std::string_view text, double size, const TextLook& loo
     return field;
 }
 
+SmartTextField* makeTextAround(Point middle, std::string_view text, double size, TextLook look) {
+    look.x = middle.x;
+    look.y = middle.y;
+    look.vertical = look.align = Align::CENTER;
+    return makeText(text, size, look);
+}
+
 Group* TextUtil::getTextSprite(std::string_view text, double size, double rowSpacing, const TextLook& look) {
     const auto lines = split(text, "\n");
     const double pitch = size + rowSpacing;

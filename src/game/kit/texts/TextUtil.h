@@ -9,6 +9,8 @@ namespace game {
 ///     makeText(getText("play"), 72, {.x = 300, .align = Align::CENTER, .maxWidth = 400});
 ///     makeText(story, 60, {.x = 90, .y = 200, .box = {900, 260}, .shadow = TextShadow{}});
 SmartTextField* makeText(std::string_view text, double size, const TextLook& look = {});
+/// The same with its middle on a point, whatever the look says of places.
+SmartTextField* makeTextAround(Point middle, std::string_view text, double size, TextLook look = {});
 
 /// Fits and cuts texts.
 class TextUtil {

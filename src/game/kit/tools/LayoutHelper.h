@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The developer's tool for placing things by keys. So far it knows what is to be placed.
+/// Holds what a developer wants to place by keys. The keys belong to the cheats.
 class LayoutHelper {
 public:
     static Node* objectToOperate();

@@ -1,7 +1,7 @@
 #include "game/kit/views/QuickDrawing.h"
 
 #include "game/app/Application.h"
-#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/flows/IDisposable.h"
 #include "game/kit/tools/LayoutHelper.h"
 #include "game/kit/tools/Log.h"
@@ -63,14 +63,9 @@ Movie* QuickDrawing::drawAni(MovieName name, Play play, const AniLook& look) {
 }
 
 TouchButton* QuickDrawing::createContentButton(Callback<TouchButton*> onTouched) {
-    constexpr bool IS_CENTERED = false;
     const Rectangle drawn = canvas()->bounds(canvas());
-    const Atlas* atlas = app()->uiAtlas;
     TouchButton* button =
-        ButtonUtil::createButton(ui::blackBack, {}, {}, std::move(onTouched), atlas, IS_CENTERED);
-    button->setAlpha(0);
-    canvas()->addChild(button);
-    button->setSize(drawn.width, drawn.height);
+        canvas()->addChild(makeUnseenButton({drawn.width, drawn.height}, std::move(onTouched)));
     button->setPosition(drawn.x, drawn.y);
     addForDisposal(button);
     return button;

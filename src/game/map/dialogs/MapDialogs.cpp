@@ -78,7 +78,7 @@ bool offerNextLevel(Map& map) {
 
 }  // namespace
 
-// Not built yet: the features of the rows that show nothing.
+// A row that shows nothing keeps the place of an event.
 // clang-format off
 MapDialogs::MapDialogs() : rows{
     {"welcomeBack",        {.entering = 1,                 .returning = 1}, welcomeBack},

@@ -1,11 +1,8 @@
 #include "game/map/hud/FacebookIcon.h"
 
 #include "game/app/Config.h"
-#include "game/kit/buttons/TouchButton.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 #include "game/profile/connect/FacebookDialog.h"
 #include "platform/Business.h"
@@ -20,14 +17,10 @@ void FacebookIcon::build() {
     drawGraphics(_type == TYPE_CONNECT ? levelMap::facebookIcon : levelMap::facebook_community_icon_s1);
     align()->setPosition(SIDE / 2, SIDE / 2);
 
-    TouchButton* button = createContentButton(on<&FacebookIcon::onTap>(this));
-    button->setName("social");
-    button->setTouchEffectProcessor(
-        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
+    addIconButton(this, "social", on<&FacebookIcon::onTap>(this));
 }
 
 void FacebookIcon::onTap() {
-    playSound(ClickS);
     if (_type == TYPE_CONNECT)
         showDialog<FacebookDialog>(this);
     else if (auto* links = global<platform::Links>())

@@ -4,7 +4,6 @@
 #include "game/cheats/ReviewIAPsCheatDialog.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
-#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/map/hud/IconColumn.h"
@@ -52,7 +51,7 @@ void LevelPackUIElementsContainer::createButtons() {
 }
 
 void LevelPackUIElementsContainer::updateButtonPosition() {
-    const double bottom = DeviceInfo::stageHeight() - global<IBanner>()->adHeight();
+    const double bottom = bannerTop();
     _settingsButton->setY(bottom - 32 - _settingsButton->height() / 2);
     if (_reviewerButton) _reviewerButton->setY(bottom - 330);
     _corner->content()->setY(bottom);

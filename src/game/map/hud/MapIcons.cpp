@@ -29,7 +29,7 @@ QuickView* candyIcon(IconColumn& column) {
 
 }  // namespace
 
-// Not built yet: the features of the rows that create nothing.
+// A row that creates nothing keeps the place of an event.
 // clang-format off
 MapIcons::MapIcons() : rows{
     {"competition",    MapIcon::LEFT,  2},

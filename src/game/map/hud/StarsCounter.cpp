@@ -19,8 +19,7 @@ void StarsCounter::build() {
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick, {.x = 0, .y = 14}));
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick,
                                        {.x = 62, .y = 78, .scaleX = 0.6, .scaleY = 0.6}));
-    _text = addChild(makeText(
-        "", 74, {.x = 298, .y = 60, .align = Align::CENTER, .maxWidth = 350, .vertical = Align::CENTER}));
+    _text = addChild(makeTextAround({298, 60}, "", 74, {.maxWidth = 350}));
     showCount();
     listen(app()->cloudManager->maxDoneLevelUpdatedEvent, on<&StarsCounter::showCount>(this));
     listen(app()->playerProgressManager->starsUpdatedEvent, on<&StarsCounter::showCount>(this));

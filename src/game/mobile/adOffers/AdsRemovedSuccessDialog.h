@@ -7,12 +7,9 @@ namespace game {
 /// Thanks the player for the first purchase: there are no adverts any more.
 class AdsRemovedSuccessDialog : public InfoDialog {
 public:
-    AdsRemovedSuccessDialog() : InfoDialog(getText("ads_removed")) {}
+    AdsRemovedSuccessDialog() : InfoDialog(getText("ads_removed"), POP_UP_FRAME) {}
 
 protected:
-    DialogLook look() const override {
-        return {.frame = POP_UP_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
-    }
     void createText() override { addText(_text, {.y = 320}); }
     void createIcon() override {
         NoAdsSign* sign = addChild(make<NoAdsSign>());

@@ -6,12 +6,9 @@ namespace game {
 /// Tells why there is no reward: no advert to watch, or one that wasn't watched to its end.
 class NoRewardedAdsDialog : public InfoDialog {
 public:
-    using InfoDialog::InfoDialog;
+    explicit NoRewardedAdsDialog(std::string_view text) : InfoDialog(text, POP_UP_FRAME) {}
 
 protected:
-    DialogLook look() const override {
-        return {.frame = POP_UP_FRAME, .closedBy = ClosedBy::BACK_KEY, .layer = DialogLayer::SUPER_DIALOG};
-    }
     void createText() override { addText(_text, {.y = 320}); }
     void createIcon() override {
         drawGraphics(ui::video_icon)->setPosition(middle().x, 34);

@@ -1,13 +1,10 @@
 #include "game/mobile/adOffers/RewardedAdsIcon.h"
 
 #include "game/app/Application.h"
-#include "game/kit/buttons/TouchButton.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/map/IconRedNotificationCounter.h"
 #include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
-#include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 
 namespace game {
@@ -21,10 +18,7 @@ void RewardedAdsIcon::build() {
     QuickView::build();
     drawGraphics(levelMap::WatchRewardIcon, {.atlas = levelMapAtlas()});
     move(16, -16);
-    TouchButton* button = createContentButton(on<&RewardedAdsIcon::onTouched>(this));
-    button->setName("video");
-    button->setTouchEffectProcessor(
-        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
+    addIconButton(this, "video", on<&RewardedAdsIcon::onTouched>(this));
     _badge = addChild(make<IconRedNotificationCounter>(levelMapAtlas(), Point{30, 20}));
     _badge->setCounter(app()->rewardedAdsManager->levelMapAdsLeft());
     _badge->appear();
@@ -32,7 +26,6 @@ void RewardedAdsIcon::build() {
 }
 
 void RewardedAdsIcon::onTouched() {
-    playSound(ClickS);
     RewardedAdsManager* videos = app()->rewardedAdsManager;
     if (videos->isAvailableLevelMapRewardedAds())
         return videos->watchForDiamond(RewardedAdsManager::Ad_Placement_RewardedAds_Icon, "levelMap");

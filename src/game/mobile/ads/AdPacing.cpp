@@ -1,5 +1,6 @@
 #include "game/mobile/ads/AdPacing.h"
 
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/MobileData.h"
 #include "game/mobile/RemoteSettings.h"

@@ -7,6 +7,7 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/cloud/server/ParseDB.h"

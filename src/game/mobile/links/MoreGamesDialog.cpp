@@ -26,7 +26,7 @@ DialogLook MoreGamesDialog::look() const {
 /// Between the notch and the banner, and never larger than it is drawn.
 void MoreGamesDialog::adaptDialogSize() {
     const double top = DeviceInfo::safeZoneTop();
-    const double room = DeviceInfo::stageHeight() - top - global<IBanner>()->adHeight();
+    const double room = bannerTop() - top;
     const double scale = std::min(1.0, room / (frame().height + ROOM_FOR_TITLE));
     _panel->setScale(scale);
     _panel->setPosition((DeviceInfo::stageWidth() - frame().width * scale) / 2,

@@ -5,8 +5,7 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/streak/StreakEventNotificationManager.h"
-#include "game/events/welcomeBack/WelcomeBackNotificationManager.h"
+#include "game/events/common/EventTables.h"
 #include "game/kit/texts/Language.h"
 #include "game/mobile/reminders/LocalNotificationLogger.h"
 #include "game/mobile/reminders/Reminders.h"
@@ -43,13 +42,9 @@ void LocalNotificationManager::registerForNotifications() {
     if (notifications && notifications->isSupported()) notifications->listenToTaps(always(onTapped));
 }
 
-/// Not built yet: travel, fortune wheel, build event, expedition, race and double profit follow the streak.
 void LocalNotificationManager::build() {
     logTap();
-    _events = {
-        make<StreakEventNotificationManager>(),
-        make<WelcomeBackNotificationManager>(),
-    };
+    _events = createEventReminders();
     app()->onDeActivatedEvent.addListener(on<&LocalNotificationManager::refreshNotifications>(this));
     app()->onActivatedEvent.addListener(
         on<&LocalNotificationLogger::logSentNotifications>(LocalNotificationLogger::getInstance()));

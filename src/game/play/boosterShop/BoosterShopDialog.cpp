@@ -29,13 +29,8 @@ void BoosterShopDialog::createBoosterLook() {
     addChild(ImageUtil::createNewImage(pictures, _bundle.bigPicture, {.x = 504, .y = 340}), ANIMATED)
         ->alignPivot();
     drawGraphics(ui::counter_boost)->setPosition(504, 650);
-    addChild(makeText(join("X", _bundle.count), 110,
-                      {.x = 504,
-                       .y = 646,
-                       .align = Align::CENTER,
-                       .maxWidth = 150,
-                       .vertical = Align::CENTER,
-                       .shadow = TextShadow{}}));
+    addChild(
+        makeTextAround({504, 646}, join("X", _bundle.count), 110, {.maxWidth = 150, .shadow = TextShadow{}}));
 }
 
 void BoosterShopDialog::onPurchaseSuccessful() {

@@ -69,12 +69,8 @@ void BonusIcon::showCount(std::optional<int> count) {
 
 void BonusIcon::drawCount(int count) {
     constexpr double END = 32, TOP = -38;
-    Node* number = makeText(std::to_string(count), count > 99 ? 52 : 62,
-                            {.y = -2,
-                             .align = Align::CENTER,
-                             .maxWidth = 110,
-                             .vertical = Align::CENTER,
-                             .shadow = TextShadow{.y = 4}});
+    Node* number = makeTextAround({0, -2}, std::to_string(count), count > 99 ? 52 : 62,
+                                  {.maxWidth = 110, .shadow = TextShadow{.y = 4}});
     const double half = std::max(8.0, std::ceil(number->width() / 2) - 14);
     _badge->addChild(ImageUtil::createSquare(uiAtlas(), ui::counter_bg_e2, {-half, TOP, 2 * half, 76}));
     for (const double side : {1, -1})

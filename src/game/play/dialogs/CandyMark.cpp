@@ -38,13 +38,8 @@ void CandyMark::onTouched() {
 void CandyMark::showTip() {
     _tip = addChild(make<Group>());
     _tip->addChild(createGraphics(ui::candyTip));
-    _tip->addChild(makeText(getText("collectibles_tip3"), 48,
-                            {.x = 216,
-                             .y = 88,
-                             .align = Align::CENTER,
-                             .color = Style::COLOR_BROWN,
-                             .box = {390, 120},
-                             .vertical = Align::CENTER}));
+    _tip->addChild(makeTextAround({216, 88}, getText("collectibles_tip3"), 48,
+                                  {.color = Style::COLOR_BROWN, .box = {390, 120}}));
     _tip->alignPivot(Align::END, Align::START);
     _tip->setPosition(104, 96);
     _tip->setScale(0.5);

@@ -1,7 +1,6 @@
 #include "game/play/dialogs/DefaultPreDefeatClose.h"
 
 #include "game/analytics/AppsFlyerLogger.h"
-#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/UseContinueLargeButton.h"
@@ -11,8 +10,7 @@ namespace game {
 void DefaultPreDefeatClose::adaptDialogSize() {
     ExitLevelDialogBase::adaptDialogSize();
     constexpr double BELOW_CONTINUE = 320;  // the button that gives up, and room for a finger
-    const double bannerTop = DeviceInfo::stageHeight() - global<IBanner>()->adHeight();
-    const double y = std::min(_continueButton.y, bannerTop - BELOW_CONTINUE * panel()->scale());
+    const double y = std::min(_continueButton.y, bannerTop() - BELOW_CONTINUE * panel()->scale());
     panel()->setY(y - BUTTONS_Y * panel()->scale());
 }
 

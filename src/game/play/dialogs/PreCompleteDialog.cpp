@@ -61,12 +61,9 @@ void PreCompleteDialog::createBlackBack() {
 
 void PreCompleteDialog::createGreeting() {
     Group* greeting = addChild(make<Group>());
-    greeting->addChild(makeText(randomExclamation(), 180,
-                                {.align = Align::CENTER,
-                                 .color = 0xFFE766,
-                                 .maxWidth = 1300,
-                                 .vertical = Align::CENTER,
-                                 .shadow = TextShadow{.color = 0x8A2A0A, .alpha = 1, .y = 12}}));
+    greeting->addChild(makeTextAround(
+        {}, randomExclamation(), 180,
+        {.color = 0xFFE766, .maxWidth = 1300, .shadow = TextShadow{.color = 0x8A2A0A, .alpha = 1, .y = 12}}));
     _greeting = greeting;
     _greeting->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2 - 50);
     _greeting->setScale(0.1);

@@ -68,12 +68,7 @@ void PreDefeatDialog::fill() {
 }
 
 void PreDefeatDialog::createBombs() {
-    addChild(makeText("+", 110,
-                      {.x = middle().x,
-                       .y = 478,
-                       .align = Align::CENTER,
-                       .color = Style::COLOR_BROWN,
-                       .vertical = Align::CENTER}));
+    addChild(makeTextAround({middle().x, 478}, "+", 110, {.color = Style::COLOR_BROWN}));
     const auto& bombs = offer().bombs;
     double x = middle().x -
                PLATE_PITCH * (std::ranges::count_if(bombs, [](int count) { return count > 0; }) - 1) / 2;
@@ -82,12 +77,7 @@ void PreDefeatDialog::createBombs() {
         drawGraphics(ui::counter_bgMc)->setPosition(x, PLATES_Y);
         drawGraphics(BOMB_PICTURES[kind])->setPosition(x - 52, PLATES_Y - 4);
         align()->setScale(0.85);
-        addChild(makeText(join(bombs[kind]), 72,
-                          {.x = x + 48,
-                           .y = PLATES_Y,
-                           .align = Align::CENTER,
-                           .vertical = Align::CENTER,
-                           .shadow = TextShadow{}}));
+        addChild(makeTextAround({x + 48, PLATES_Y}, join(bombs[kind]), 72, {.shadow = TextShadow{}}));
         x += PLATE_PITCH;
     }
 }

@@ -106,7 +106,7 @@ void GameMenu::createPauseButton() {
 }
 
 void GameMenu::updateYPositions() {
-    bottomSprite->setY(DeviceInfo::stageHeight() - global<IBanner>()->adHeight());
+    bottomSprite->setY(bannerTop());
     bottomMoved.dispatch();
 }
 

@@ -82,8 +82,9 @@ void PauseMenuView::addHintCounter(Group* row) {
     counter->setY(84);
     counter->setScale(0.85);
     counter->addChild(drawGraphics(ui::btn_hint_counter_c2))->setPosition(-100, -38);
-    counter->addChild(makeText(seconds > 0 ? std::to_string(seconds) + " " + getText("sec") : getText("off"), 58,
-                           {.align = Align::CENTER, .maxWidth = 160, .vertical = Align::CENTER}));
+    counter->addChild(
+        makeTextAround({}, seconds > 0 ? std::to_string(seconds) + " " + getText("sec") : getText("off"), 58,
+                       {.maxWidth = 160}));
 }
 
 Tween& PauseMenuView::slide(double openness, double seconds, std::string_view easing) {

@@ -39,12 +39,8 @@ void GameplayCollectHintPanel::build() {
     setPosition({DeviceInfo::stageWidth() / 2, ABOVE_SCREEN});
     content()->setScale(DeviceInfo::isPhone() ? 1.4 : 1);
     drawGraphics(ui::ivent_infoBgMc_c1);
-    addChild(makeText(getText(messageOfThisTry()), 48,
-                      {.y = -4,
-                       .align = Align::CENTER,
-                       .color = Style::COLOR_BROWN,
-                       .box = {900, 132},
-                       .vertical = Align::CENTER}));
+    addChild(makeTextAround({0, -4}, getText(messageOfThisTry()), 48,
+                            {.color = Style::COLOR_BROWN, .box = {900, 132}}));
     constexpr double SPACING = 156;
     double x = -SPACING * static_cast<double>(_badges.size() - 1) / 2;
     for (Node* badge : _badges) addChild(badge)->setPosition(std::exchange(x, x + SPACING), -130);

@@ -1,18 +1,8 @@
 #include "game/play/start/LevelEvent.h"
 
-#include "game/events/competition/CompetitionInLevel.h"
-#include "game/events/streak/StreakInLevel.h"
 #include "game/play/dialogs/PauseExitDialog.h"
 
 namespace game {
-
-/// Not built yet: travel, build event and expedition stand before the streak, the season pass after the race.
-LevelEvents createLevelEvents() {
-    return {
-        make<StreakInLevel>(),
-        make<CompetitionInLevel>(),
-    };
-}
 
 Ref<PauseExitDialog> LevelEvent::createExitDialog() { return nullptr; }
 

@@ -23,9 +23,6 @@ public:
 
 using LevelEvents = std::vector<Ref<LevelEvent>>;
 
-/// All of them for a new level, in their order: of badges, of turns, and of whose question is asked.
-LevelEvents createLevelEvents();
-
 /// Lets one after the other take its turn:     inTurn(events, &LevelEvent::celebrate, on<…>(this));
 void inTurn(LevelEvents events, void (LevelEvent::*turn)(Callback<>), Callback<> done);
 

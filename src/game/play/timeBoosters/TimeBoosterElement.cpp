@@ -87,9 +87,8 @@ void TimeBoosterElement::createBadge() {
                                                     : ui::new_small_counter_boosters_bg1));
     if (state() == UNLIMITED) _badge->addChild(createGraphics(ui::sign_of_infinity_blue_el1));
     if (state() == COUNT)
-        _badge->addChild(
-            makeText(join(app()->timeBoostersManager->getBoosterCount(_type)), 62,
-                     {.y = -2, .align = Align::CENTER, .maxWidth = 76, .vertical = Align::CENTER}));
+        _badge->addChild(makeTextAround({0, -2}, join(app()->timeBoostersManager->getBoosterCount(_type)), 62,
+                                        {.maxWidth = 76}));
 }
 
 // ---- while it is free
@@ -104,12 +103,8 @@ void TimeBoosterElement::startCountdown() {
     Movie* clock = _countdown->addChild(
         ImageUtil::createLoopPlayMovie(ui::timmer_animation_mc, libraryDefault(), {.x = -116}));
     globalClock()->add(clock);
-    SmartTextField* text = _countdown->addChild(makeText("", 48,
-                                                         {.x = 22,
-                                                          .align = Align::CENTER,
-                                                          .color = Style::COLOR_BROWN,
-                                                          .maxWidth = 180,
-                                                          .vertical = Align::CENTER}));
+    SmartTextField* text =
+        _countdown->addChild(makeTextAround({22, 0}, "", 48, {.color = Style::COLOR_BROWN, .maxWidth = 180}));
 
     _timer = own(make<TickTimer>(app()->timeBoostersManager->getTimeLeft(_type), TimerData::LONG));
     _timer->tick.addListener(

@@ -18,9 +18,7 @@ void TimeBoosterPurchaseDialog::createOffer(const TimeBoosterPurchaseData& offer
     move(504, 350);
     rotate(booster.degrees);
     drawGraphics(ui::transparent_back_new_boosters_bg1)->setPosition(700, 510);
-    addChild(
-        makeText(join("x", offer.amount), 72,
-                 {.x = 700, .y = 508, .align = Align::CENTER, .maxWidth = 130, .vertical = Align::CENTER}));
+    addChild(makeTextAround({700, 508}, join("x", offer.amount), 72, {.maxWidth = 130}));
     addText(getText(booster.description), {.y = 790, .size = 62});
     addPriceButton({504, 1030}, {.price = offer.price,
                                  .goods = {std::string(booster.boosterName), offer.amount},

@@ -43,12 +43,8 @@ void TimeBoostersDialog::showTutorial() {
     Node* band = _banner->addChild(createGraphics(ui::new_frame_time_boosters_txt_bg1));
     band->setWidth(DeviceInfo::stageWidth() / panel()->scale());
     band->setX(-band->width() / 2);
-    _banner->addChild(makeText(getText("pre_level_boost_tutor"), 60,
-                               {.y = 102,
-                                .align = Align::CENTER,
-                                .color = Style::COLOR_BROWN,
-                                .box = {1080, 160},
-                                .vertical = Align::CENTER}));
+    _banner->addChild(makeTextAround({0, 102}, getText("pre_level_boost_tutor"), 60,
+                                     {.color = Style::COLOR_BROWN, .box = {1080, 160}}));
 
     TimeBoosterElement* pointedAt = _slots[TimeBooster::VERTICAL];
     addChild(pointedAt)->showTutorialArrow();  // its hand lies over the others

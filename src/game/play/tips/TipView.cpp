@@ -5,6 +5,7 @@
 #include "game/board/pieces/Tile.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/SimpleButton.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -20,16 +21,6 @@ namespace game {
 namespace {
 
 Point middleOnScreen(Cell cell) { return loc()->toScreen(loc()->centerOf(cell)); }
-
-double aboveBanner() { return DeviceInfo::stageHeight() - global<IBanner>()->adHeight(); }
-
-TouchButton* createInvisibleScreenButton(TouchButton::TouchFunction onTouched) {
-    TouchButton* button =
-        ButtonUtil::createButton(ui::blackBack, {}, {}, std::move(onTouched), nullptr, false);
-    button->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
-    button->setAlpha(0);
-    return button;
-}
 
 }  // namespace
 
@@ -102,13 +93,13 @@ void TipView::createBigButton() {
         playSound(ClickS);
         continued.dispatch();
     });
-    addChild(createInvisibleScreenButton(goOn));
+    addChild(makeScreenButton(goOn));
     LargeButton* button =
         addChild(LargeButton::create(GreenLargeButton, {.text = getText("play_on_for"), .width = 520}, goOn),
                  ANIMATED);
     button->setName("tipContinue");
     button->setPosition(DeviceInfo::stageWidth() / 2,
-                        std::min(BoardShadow::boardBottom() + 200, aboveBanner() - 140));
+                        std::min(BoardShadow::boardBottom() + 200, bannerTop() - 140));
     slideIn(button, button->height() / 2, std::max(0.0, 1 - _step.delay));
 }
 
@@ -117,7 +108,7 @@ void TipView::createSkipButton(CornerPlace corner) {
     const double top = 190 + DeviceInfo::safeZoneTop();
     const bool isAtTop = isTop(corner) && top + HEIGHT < bubbleTop();  // on the bubble it couldn't be read
     const Point place{isLeft(corner) ? MARGIN : DeviceInfo::stageWidth() - MARGIN - WIDTH,
-                      isAtTop ? top : aboveBanner() - 440};
+                      isAtTop ? top : bannerTop() - 440};
     const auto skip = on(this, [this] { skipped.dispatch(); });
     Node* button = addChild(make<SimpleButton>(place, getText("skip_tips"), skip, WIDTH, HEIGHT,
                                                isLeft(corner) ? "" : "top_right"));

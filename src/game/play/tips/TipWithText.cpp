@@ -41,13 +41,7 @@ Node* TipWithText::createWords() const {
     const double size = DeviceInfo::isPhone() ? 80 : 72;
     const double length = makeText(_text, size)->width();
     const double width = length < WIDEST ? WIDEST : std::min(WIDEST, length / 2 + 3 * size);
-    return makeText(_text, size,
-                    {.x = 960,
-                     .y = 172,
-                     .align = Align::CENTER,
-                     .color = STRONG_BROWN,
-                     .box = {width, 250},
-                     .vertical = Align::CENTER});
+    return makeTextAround({960, 172}, _text, size, {.color = STRONG_BROWN, .box = {width, 250}});
 }
 
 Node* TipWithText::createTextBack() { return drawGraphics(ui::ui_tip_bgMc); }

@@ -1,6 +1,7 @@
 #include "game/profile/avatars/AvatarSelectorButton.h"
 
 #include "game/app/Application.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/levelMap.h"
 #include "game/names/ui.h"
@@ -14,8 +15,7 @@ Node* createCell(int avatarId) {
     constexpr double SIZE = AvatarSelectorButton::CELL_SIZE;
     Group* cell = AvatarFramesFactory::createPortrait(avatarId, SIZE);
     cell->setName(join("avatar", avatarId));
-    cell->addChild(ImageUtil::createSquare(app()->uiAtlas, ui::blackBack, {0, 0, SIZE, SIZE, true}))
-        ->setAlpha(0);
+    cell->addChild(makeTouchArea({0, 0, SIZE, SIZE}));
     return cell;
 }
 

@@ -40,12 +40,7 @@ void FacebookDialog::addGift(Point place) {
     }
     const Point badge = place + Point{0, 100};
     drawGraphics(ui::counter_bgMc)->setPosition(badge);
-    addChild(makeText(join(GamePlayConfig::FB_BONUS_COUNT), 80,
-                      {.x = badge.x,
-                       .y = badge.y,
-                       .align = Align::CENTER,
-                       .vertical = Align::CENTER,
-                       .shadow = TextShadow{}}));
+    addChild(makeTextAround(badge, join(GamePlayConfig::FB_BONUS_COUNT), 80, {.shadow = TextShadow{}}));
 }
 
 void FacebookDialog::connect() {

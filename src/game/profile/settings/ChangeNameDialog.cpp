@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/ads/AdManager.h"
@@ -47,13 +48,8 @@ void ChangeNameDialog::fill() {
 }
 
 void ChangeNameDialog::createField() {
-    _name = addChild(makeText("", FONT_SIZE,
-                              {.x = FIELD_MIDDLE.x,
-                               .y = FIELD_MIDDLE.y,
-                               .align = Align::CENTER,
-                               .color = Style::COLOR_BROWN,
-                               .maxWidth = FIELD_SIZE.x,
-                               .vertical = Align::CENTER}));
+    _name = addChild(
+        makeTextAround(FIELD_MIDDLE, "", FONT_SIZE, {.color = Style::COLOR_BROWN, .maxWidth = FIELD_SIZE.x}));
 
     Image* caret = ImageUtil::createSquare(uiAtlas(), ui::white_pix,
                                            {.y = FIELD_MIDDLE.y - 44, .width = 6, .height = 88});
@@ -61,9 +57,7 @@ void ChangeNameDialog::createField() {
     _caret = addChild(caret);
     tween(_caret, 0.3).to(ALPHA, 0).repeat(0, true, 0.3);
 
-    Image* area = ImageUtil::createSquare(uiAtlas(), ui::blackBack,
-                                          {.width = FIELD_SIZE.x, .height = FIELD_SIZE.y, .touchable = true});
-    area->setAlpha(0);
+    Image* area = makeTouchArea({0, 0, FIELD_SIZE.x, FIELD_SIZE.y});
     TouchButton* field = addChild(ButtonUtil::createDisplayObjectsButton(area, nullptr, std::nullopt, {}));
     field->setName("name");
     field->setPosition(FIELD_MIDDLE - FIELD_SIZE * 0.5);

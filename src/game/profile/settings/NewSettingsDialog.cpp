@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/buttons/glossy/ButtonWithGlares.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
@@ -46,10 +47,7 @@ void NewSettingsDialog::fill() {
 }
 
 void NewSettingsDialog::closeAtTapsBesideButtons() {
-    Image* stage = ImageUtil::createSquare(
-        uiAtlas(), ui::blackBack,
-        {.width = DeviceInfo::stageWidth(), .height = DeviceInfo::stageHeight(), .touchable = true});
-    stage->setAlpha(0);
+    Image* stage = makeTouchArea({0, 0, DeviceInfo::stageWidth(), DeviceInfo::stageHeight()});
     Node* outside = ButtonUtil::createDisplayObjectsButton(stage, nullptr, std::nullopt,
                                                            on<&NewSettingsDialog::onClose>(this));
     content()->addChildAt(outside, content()->childIndex(_panel));
@@ -105,13 +103,8 @@ void NewSettingsDialog::addSwitch(std::string_view name, double x, StaticMovieNa
 
 void NewSettingsDialog::addLongButton(const LongButton& kind, Point place, TextKey label, Callback<> onTap) {
     Node* back = ImageUtil::createStaticMovie(kind.back, libraryDefault(), {.touchable = true});
-    Node* text = makeText(getText(label), 72,
-                          {.x = kind.labelX,
-                           .y = LABEL_Y,
-                           .align = Align::CENTER,
-                           .maxWidth = kind.labelWidth,
-                           .vertical = Align::CENTER,
-                           .shadow = TextShadow{}});
+    Node* text = makeTextAround({kind.labelX, LABEL_Y}, getText(label), 72,
+                                {.maxWidth = kind.labelWidth, .shadow = TextShadow{}});
     Node* button =
         _buttons->addChild(ButtonUtil::createDisplayObjectsButton(back, text, std::nullopt, on(this, onTap)));
     button->alignPivot();

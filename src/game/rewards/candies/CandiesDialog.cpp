@@ -3,6 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/Language.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/candies/CandiesCounter.h"
@@ -64,10 +65,9 @@ void CandiesDialog::createPanel(int index) {
     drawAni(WAITING_PRESENTS[index], LOOP, {.library = app()->levelMapAnimationLib})
         ->setPosition(corner + Point{168, 172});
 
-    TouchButton* area = addChild(ButtonUtil::createButton(
-        ui::blackBack, {}, corner, tied<TouchButton*>([=, this] { showContents(index); }), nullptr, false));
-    area->setSize(back->width(), back->height());
-    area->setAlpha(0);
+    TouchButton* area = addChild(makeUnseenButton({back->width(), back->height()},
+                                                  tied<TouchButton*>([=, this] { showContents(index); })));
+    area->setPosition(corner);
     area->setName(join("present ", index + 1));
     createBuyButton(index);
 }

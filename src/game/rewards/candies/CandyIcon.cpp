@@ -2,12 +2,9 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/kit/buttons/TouchButton.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/candies/CollectiblesConfig.h"
 
@@ -35,16 +32,9 @@ void CandyIcon::build() {
         ImageUtil::createPsevStaticMovie(levelMap::Counter_progressMc, _libraryDefault, {.x = 17, .y = 177}));
     drawGraphics(levelMap::Counter_boarder_lMc);
     move(10, 172);
-    _text = addChild(makeText(
-        "", 48, {.x = 110, .y = 202, .align = Align::CENTER, .maxWidth = 160, .vertical = Align::CENTER}));
+    _text = addChild(makeTextAround({110, 202}, "", 48, {.maxWidth = 160}));
 
-    TouchButton* button = createContentButton(tied<TouchButton*>([this] {
-        playSound(ClickS);
-        clicked.dispatch();
-    }));
-    button->setName("candies");
-    button->setTouchEffectProcessor(
-        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
+    addIconButton(this, "candies", on(this, [this] { clicked.dispatch(); }));
     listen(appData()->collectibleChanged, on<&CandyIcon::refresh>(this));
     refresh();
 }

@@ -55,8 +55,7 @@ void RewardEffectController::createContainers() {
 }
 
 Point RewardEffectController::effectPosition() const {
-    const double top = DeviceInfo::safeZoneTop(),
-                 bottom = DeviceInfo::stageHeight() - global<IBanner>()->adHeight();
+    const double top = DeviceInfo::safeZoneTop(), bottom = bannerTop();
     return _stage.position.value_or(Point{DeviceInfo::stageWidth() / 2, (top + bottom) / 2 - 120});
 }
 

@@ -88,10 +88,9 @@ void BoostersBlueCounter::build() {
     const bool isTime = BoosterUtil::isTimeBooster(_gift);
     const double width = drawGraphics(isTime ? ui::counter_blue_c4 : ui::counter_blue_c3)->width();
     align();
-    addChild(makeText(
-        isTime ? join(_gift.count, getText("minutes_short")) : join(_gift.count),
-        isTime || _gift.count > 99 ? 52 : 70,
-        {.align = Align::CENTER, .maxWidth = width - 32, .vertical = Align::CENTER, .shadow = TextShadow{}}));
+    addChild(makeTextAround({}, isTime ? join(_gift.count, getText("minutes_short")) : join(_gift.count),
+                            isTime || _gift.count > 99 ? 52 : 70,
+                            {.maxWidth = width - 32, .shadow = TextShadow{}}));
     content()->setAlpha(0);
 }
 

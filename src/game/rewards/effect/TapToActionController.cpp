@@ -28,8 +28,7 @@ void TapToActionController::takeBackKey() {
 
 void TapToActionController::createTapTextOrSetVisible() {
     if (_text) return _text->content()->setVisible(true);
-    const Point usual{DeviceInfo::stageWidth() / 2,
-                      DeviceInfo::stageHeight() - global<IBanner>()->adHeight() - 300};
+    const Point usual{DeviceInfo::stageWidth() / 2, bannerTop() - 300};
     _text = own(make<TapToActionElement>(_label, 620, 0.85));
     _text->setContentPosition(_position.value_or(usual));
     _container->addChild(_text->content());

@@ -68,9 +68,7 @@ View* LandingPanel::createBooster(std::string_view name) {
     return _buttons.emplace_back(make<BonusIcon>(*BoosterKind::find(name), true));
 }
 
-double LandingPanel::restingY() const {
-    return DeviceInfo::stageHeight() - global<IBanner>()->adHeight() - row.aboveTheFoot;
-}
+double LandingPanel::restingY() const { return bannerTop() - row.aboveTheFoot; }
 
 std::optional<Point> LandingPanel::placeOf(std::string_view bonusName) const {
     const Slot* slot = row.find(bonusName);

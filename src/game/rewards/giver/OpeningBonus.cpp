@@ -33,8 +33,7 @@ Node* OpeningBonus::createBonusBack() {
 }
 
 Group* OpeningBonus::createTextCounter() {
-    Node* text = makeText(getCountString(_gift), 54,
-                          {.y = -2, .align = Align::CENTER, .maxWidth = 180, .vertical = Align::CENTER});
+    Node* text = makeTextAround({0, -2}, getCountString(_gift), 54, {.maxWidth = 180});
     Group* counter = make<Group>();
     counter->addChild(createCounterBack(std::ceil(text->width()) + 32))->alignPivot();
     counter->addChild(text);

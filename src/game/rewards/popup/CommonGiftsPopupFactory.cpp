@@ -50,9 +50,8 @@ Group* createPrizeCounter(const GiftData& gift) {
         app()->uiLib));
     plate->alignPivot();
     plate->setScaleX(isTime ? 1.35 : gift.count > 99 ? 1.1 : 1);
-    counter->addChild(makeText(
-        BoosterIconFactory::formatPrizeCounterString(gift), 44,
-        {.align = Align::CENTER, .maxWidth = plate->width() * INSIDE_THE_RIM, .vertical = Align::CENTER}));
+    counter->addChild(makeTextAround({}, BoosterIconFactory::formatPrizeCounterString(gift), 44,
+                                     {.maxWidth = plate->width() * INSIDE_THE_RIM}));
     return counter;
 }
 
@@ -82,13 +81,8 @@ ExpeditionPrizePopup* CommonGiftsPopupFactory::createPrizePopup(const std::vecto
 ExpeditionPrizePopup* CommonGiftsPopupFactory::createTextPopup(std::string_view text) const {
     constexpr Point BOX{380, 124};
     Group* words = make<Group>();
-    words->addChild(makeText(text, 60,
-                             {.x = BOX.x / 2,
-                              .y = BOX.y / 2 - 4,
-                              .align = Align::CENTER,
-                              .color = Style::COLOR_BROWN,
-                              .box = BOX,
-                              .vertical = Align::CENTER}));
+    words->addChild(
+        makeTextAround({BOX.x / 2, BOX.y / 2 - 4}, text, 60, {.color = Style::COLOR_BROWN, .box = BOX}));
     return wrap(words, BOX);
 }
 

@@ -87,12 +87,8 @@ void DiamondsInPotDialog::addToPot() {
     GoldenPotManager::addDiamonds(_amount);
     _counter->setText(join(appData()->diamondsInPot));
     drawAni(ui::pot_change, ONCE)->setPosition(BADGE_PLACE);
-    Node* gain = addChild(makeText(join("+", _amount), 72,
-                                   {.x = BADGE_PLACE.x,
-                                    .y = BADGE_PLACE.y + 4,
-                                    .align = Align::CENTER,
-                                    .vertical = Align::CENTER,
-                                    .shadow = TextShadow{}}));
+    Node* gain = addChild(
+        makeTextAround({BADGE_PLACE.x, BADGE_PLACE.y + 4}, join("+", _amount), 72, {.shadow = TextShadow{}}));
     gain->setVisible(false);
     after(secondsOf(37), [gain] { gain->setVisible(true); });
     after(secondsOf(94), [gain] { gain->setVisible(false); });

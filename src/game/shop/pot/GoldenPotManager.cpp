@@ -5,6 +5,7 @@
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/shop/products/IAPPriceData.h"
 #include "game/shop/purchase/PurchaseManager.h"
 
 namespace game {
@@ -61,6 +62,7 @@ void beginNextPot() {
 
 }  // namespace
 
+double GoldenPotManager::getPotPrice() { return IAPPriceData::getPriceByProduct(getPotIAPItemName()); }
 bool GoldenPotManager::isPotFull() { return appData()->diamondsInPot >= maxDiamonds; }
 bool GoldenPotManager::isPotAvailableForBuy() { return appData()->diamondsInPot >= middleDiamonds; }
 double GoldenPotManager::timeToPotExpired() {

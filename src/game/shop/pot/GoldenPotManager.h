@@ -12,7 +12,7 @@ public:
     static constexpr int minDiscount = 16, maxDiscount = 37;  // in percent, at those two counts
 
     static constexpr std::string_view getPotIAPItemName() { return "kvl_golden_pot"; }
-    static constexpr double getPotPrice() { return 9.99; }
+    static double getPotPrice();
 
     static bool isPotFull();
     static bool isPotAvailableForBuy();

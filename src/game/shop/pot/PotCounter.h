@@ -18,13 +18,7 @@ private:
         drawGraphics(ui::diamonds);
         align();
         move(-124, -2);
-        _text = addChild(makeText("", 84,
-                                  {.x = 30,
-                                   .y = 6,
-                                   .align = Align::CENTER,
-                                   .maxWidth = 190,
-                                   .vertical = Align::CENTER,
-                                   .shadow = TextShadow{}}));
+        _text = addChild(makeTextAround({30, 6}, "", 84, {.maxWidth = 190, .shadow = TextShadow{}}));
     }
 
     Ref<SmartTextField> _text;

@@ -1,6 +1,6 @@
 #include "game/shop/pot/PotHowToPlay.h"
 
-#include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TapToActionElement.h"
@@ -17,8 +17,7 @@ constexpr double STORY_TOP = -1180, STORY_BOTTOM = 980;
 constexpr double STEP_TIME = 1.0 / 3, LAST_STEP_AT = 3;
 
 Node* storyText(std::string_view text, double size, Point middle, Point box, uint32_t color = WHITE) {
-    Node* field =
-        makeText(text, size, {.align = Align::CENTER, .color = color, .box = box, .vertical = Align::CENTER});
+    Node* field = makeTextAround({}, text, size, {.color = color, .box = box});
     field->setPosition(middle);
     return field;
 }
@@ -42,7 +41,7 @@ void PotHowToPlay::onOpened() {
 
 void PotHowToPlay::placePanel() {
     const double top = DeviceInfo::safeZoneTop();
-    const double room = DeviceInfo::stageHeight() - top - global<IBanner>()->adHeight();
+    const double room = bannerTop() - top;
     const double scale = std::min(1.0, room / (STORY_BOTTOM - STORY_TOP));
     panel()->setScale(scale);
     panel()->setPosition(DeviceInfo::stageWidth() / 2, top + (room - (STORY_TOP + STORY_BOTTOM) * scale) / 2);
@@ -70,11 +69,7 @@ void PotHowToPlay::createSteps() {
 
 void PotHowToPlay::createTouchArea() {
     const auto done = [this] { destroyEvent.dispatch(); };
-    Node* anywhere =
-        content()->addChild(ButtonUtil::createButton(ui::blackBack, {}, {}, on(this, done), nullptr, false));
-    anywhere->setName("continue");
-    anywhere->setAlpha(0);
-    anywhere->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    content()->addChild(makeScreenButton(on(this, done)))->setName("continue");
     setAndroidBackButtonAction(on(this, done));
 }
 

@@ -3,11 +3,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/events/common/TimerElement.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/pot/PotDialog.h"
@@ -37,15 +35,9 @@ void PotIcon::build() {
 }
 
 void PotIcon::createButton() {
-    TouchButton* button = createContentButton(tied<TouchButton*>([this] {
-        playSound(ClickS);
-        showDialog<PotDialog>(this);
-    }));
-    button->setName("potIcon");
+    TouchButton* button = addIconButton(this, "potIcon", on(this, [this] { showDialog<PotDialog>(this); }));
     button->setSize(ICON_SIZE, ICON_SIZE);
     button->setPosition(0, 0);
-    button->setTouchEffectProcessor(
-        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
     button->addTouchCallbacks(tied([this] { _pot->setFilter(ColorMatrix().adjustBrightness(-0.1)); }),
                               tied([this] { _pot->removeFilter(); }));
 }

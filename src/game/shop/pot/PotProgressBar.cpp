@@ -14,12 +14,6 @@ namespace {
 constexpr double BAR_LENGTH = 720;
 constexpr double MARK_X = BAR_LENGTH * GoldenPotManager::middleDiamonds / GoldenPotManager::maxDiamonds;
 
-Node* textAround(Point middle, std::string_view text, double size, uint32_t color = WHITE) {
-    return makeText(
-        text, size,
-        {.x = middle.x, .y = middle.y, .align = Align::CENTER, .color = color, .vertical = Align::CENTER});
-}
-
 }  // namespace
 
 int PotProgressBar::frameFor(int diamonds) {
@@ -29,8 +23,9 @@ int PotProgressBar::frameFor(int diamonds) {
 void PotProgressBar::build() {
     QuickView::build();
     drawAni(ui::pot_progress, ONCE)->goTo(frameFor(_diamonds))->stop();
-    addChild(textAround({20, 112}, "0", 52, Style::COLOR_BROWN));
-    addChild(textAround({BAR_LENGTH - 10, 112}, join(GoldenPotManager::maxDiamonds), 52, Style::COLOR_BROWN));
+    addChild(makeTextAround({20, 112}, "0", 52, {.color = Style::COLOR_BROWN}));
+    addChild(makeTextAround({BAR_LENGTH - 10, 112}, join(GoldenPotManager::maxDiamonds), 52,
+                            {.color = Style::COLOR_BROWN}));
     createMark();
     createDiscount(GoldenPotManager::minDiscount, MARK_X);
     createDiscount(GoldenPotManager::maxDiscount, BAR_LENGTH - 20);
@@ -39,15 +34,15 @@ void PotProgressBar::build() {
 void PotProgressBar::createMark() {
     constexpr Point TIP{MARK_X, 66};
     drawGraphics(ui::pot_mark)->setPosition(TIP);
-    addChild(textAround(TIP + Point{34, 82}, join(GoldenPotManager::middleDiamonds), 52));
+    addChild(makeTextAround(TIP + Point{34, 82}, join(GoldenPotManager::middleDiamonds), 52));
 }
 
 void PotProgressBar::createDiscount(int percent, double x) {
     if (percent <= 0) return;
     Group* tag = addChild(make<Group>());
     tag->addChild(createGraphics(ui::pot_discount));
-    tag->addChild(textAround({0, -12}, join(percent, "%"), 46));
-    tag->addChild(textAround({0, 28}, "OFF", 34));
+    tag->addChild(makeTextAround({0, -12}, join(percent, "%"), 46));
+    tag->addChild(makeTextAround({0, 28}, "OFF", 34));
     tag->setPosition(x, -70);
     tag->setRotation(toRadians(-30));
 }

@@ -6,14 +6,10 @@ namespace game {
 /// Tells why nothing was bought.
 class PurchaseFailedDialog : public InfoDialog {
 public:
-    using InfoDialog::InfoDialog;
+    explicit PurchaseFailedDialog(std::string_view text)
+        : InfoDialog(text, {ui::ui_popUp2_bgMc, 1076, 578}) {}
 
 protected:
-    DialogLook look() const override {
-        return {.frame = {ui::ui_popUp2_bgMc, 1076, 578},
-                .closedBy = ClosedBy::BACK_KEY,
-                .layer = DialogLayer::SUPER_DIALOG};
-    }
     void createText() override { addText(_text, {.y = 300, .height = 260}); }
     void createIcon() override {
         drawGraphics(ui::purchase_icon)->setPosition(middle().x, 10);

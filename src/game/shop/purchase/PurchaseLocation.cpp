@@ -22,13 +22,13 @@ std::string locationInLevel() {
 }
 
 std::string locationBetweenLevels() {
-    const Screen* screen = app()->screenManager->currentScreen;
-    const auto isOn = [&](std::string_view name) { return screen && screen->name() == name; };
+    const ScreenManager* screens = app()->screenManager;
     if (GameMode::isTravelEvent()) return "levelMap-Travel";
-    if (GameMode::isExpeditionEvent() || isOn(ScreenNames::EXPEDITION_EVENT)) return "levelMap-expedition";
-    if (GameMode::isUpgradeEvent() || isOn(ScreenNames::BUILD_EVENT)) return "levelMap-decoration";
-    if (!isOn(ScreenNames::LEVEL_PACK)) return "";
-    return screen->isHaveDialogByClass<PreLevelDialog>() ? "levelMapPreLevel" : "levelMap";
+    if (GameMode::isExpeditionEvent() || screens->isOn(ScreenNames::EXPEDITION_EVENT))
+        return "levelMap-expedition";
+    if (GameMode::isUpgradeEvent() || screens->isOn(ScreenNames::BUILD_EVENT)) return "levelMap-decoration";
+    if (!screens->isOn(ScreenNames::LEVEL_PACK)) return "";
+    return screens->currentScreen->isHaveDialogByClass<PreLevelDialog>() ? "levelMapPreLevel" : "levelMap";
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 /// A game that was ended while the store still asked never hears an answer.
-constexpr double LONGEST_WAIT_FOR_STORE = 24 * 3600e3;
+constexpr double LONGEST_WAIT_FOR_STORE = TimeUtils::DAY;
 
 }  // namespace
 

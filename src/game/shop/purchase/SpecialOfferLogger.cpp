@@ -27,7 +27,7 @@ void SpecialOfferLogger::logOffersAction(std::string_view productId, std::string
     const bool isShowing = action == SpecialOfferLoggerAction::DISPLAYED;
     if (!pack || (isShowing && (pack->isAnnounceShowedEver || pack->logDisplayed))) return;
     const double start = std::isnan(pack->startTime) ? 0 : pack->startTime;
-    const double end = start + pack->duration * 60e3, now = TimeUtils::now().milliseconds;
+    const double end = start + TimeUtils::minutesToMs(pack->duration), now = TimeUtils::now().milliseconds;
     if (now > end) return;
 
     Value row = isShowing ? Value::record() : IAPLogger::stockBefore(given);

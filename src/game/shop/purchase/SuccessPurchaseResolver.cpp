@@ -188,7 +188,7 @@ void SuccessPurchaseResolver::handlePendingFirstPurchaseHandler() {
 }
 
 double SuccessPurchaseResolver::getTimeSinceLastPurchaseMin() {
-    return std::abs(TimeUtils::now().milliseconds - appData()->lastPurchaseTime) / 60e3;
+    return TimeUtils::msToMinutes(std::abs(TimeUtils::now().milliseconds - appData()->lastPurchaseTime));
 }
 
 }  // namespace game

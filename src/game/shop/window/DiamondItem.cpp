@@ -3,6 +3,7 @@
 #include "game/events/common/TimerElement.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/RandomUtil.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 #include "game/shop/window/PriceButton.h"
@@ -20,13 +21,7 @@ namespace {
 constexpr uint32_t BONUS_GREEN = 0x5FD41E;
 
 SmartTextField* centredLine(std::string_view text, double size, Point middle, int maxWidth = -1) {
-    return makeText(text, size,
-                    {.x = middle.x,
-                     .y = middle.y,
-                     .align = Align::CENTER,
-                     .maxWidth = maxWidth,
-                     .vertical = Align::CENTER,
-                     .shadow = TextShadow{.y = size / 14}});
+    return makeTextAround(middle, text, size, {.maxWidth = maxWidth, .shadow = TextShadow{.y = size / 14}});
 }
 
 }  // namespace
@@ -103,9 +98,7 @@ Group* DiamondItem::createTag(StaticMovieName picture) {
 }
 
 void DiamondItem::createTag(std::string_view words) {
-    createTag(ui::label_price_tag_new_blue_bg1)
-        ->addChild(
-            makeText(words, 42, {.align = Align::CENTER, .box = {180, 104}, .vertical = Align::CENTER}));
+    createTag(ui::label_price_tag_new_blue_bg1)->addChild(makeTextAround({}, words, 42, {.box = {180, 104}}));
 }
 
 void DiamondItem::createAwesomeBadge() {
@@ -120,7 +113,7 @@ void DiamondItem::createAwesomeBadge() {
 
     TimerElement* countdown = own(make<TimerElement>(TimerLook{.maxWidth = 176, .size = 42, .color = WHITE}));
     tag->addChild(countdown->content())->setPosition(-4 * side, 77);
-    countdown->StartTimer(_deal->timeremaining * 60e3);
+    countdown->StartTimer(TimeUtils::minutesToMs(_deal->timeremaining));
     listen(countdown->TimerExpiredEvent, [this] { updateRequested.dispatch(); });
 }
 

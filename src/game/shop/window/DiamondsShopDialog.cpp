@@ -35,8 +35,6 @@ constexpr double TOP_PANEL_ROOM = ITEM_POS[0].y - TOP_PANEL_POS.y;
 constexpr double CARDS_HEIGHT = ITEM_POS[4].y + WIDE_CARD.y + 30;  // with the last price
 constexpr double CARD_TIME = 0.4, CARD_STAGGER = 0.05;
 
-double bannerTop() { return DeviceInfo::stageHeight() - global<IBanner>()->adHeight(); }
-
 /// On a short screen the cards are smaller, so that the player sees every price at once.
 double fittingCardScale() {
     const double top = DeviceInfo::safeZoneTop() + PANEL_TOP + INITIAL_SCROLL_CONTENT_Y;
@@ -138,13 +136,8 @@ void DiamondsShopDialog::updateDiamondItems() {
 void DiamondsShopDialog::createAwning() {
     _awning = addChild(make<Group>());
     _awning->addChild(ImageUtil::createStaticMovie(ui::shop_titleMc, libraryDefault(), {.touchable = true}));
-    _awning->addChild(makeText(getText("get_diamonds"), 90,
-                               {.x = middle().x,
-                                .y = 104,
-                                .align = Align::CENTER,
-                                .maxWidth = 590,
-                                .vertical = Align::CENTER,
-                                .shadow = TextShadow{}}));
+    _awning->addChild(makeTextAround({middle().x, 104}, getText("get_diamonds"), 90,
+                                     {.maxWidth = 590, .shadow = TextShadow{}}));
 }
 
 void DiamondsShopDialog::createCloseButton() {
@@ -165,7 +158,7 @@ void DiamondsShopDialog::createBottomPanel() {
 }
 
 void DiamondsShopDialog::logOpening() const {
-    const bool isOnMap = app()->screenManager->currentScreen->name() == ScreenNames::LEVEL_PACK;
+    const bool isOnMap = app()->screenManager->isOn(ScreenNames::LEVEL_PACK);
     const std::string place(isOnMap ? "campaign" : app()->logHelper->getDetailedLogTypeByLevelMode());
     CloudManager::logDialogsShowing(join(place, loc() ? "_inLevel" : ""), "ShopOpened");
 }

@@ -12,14 +12,8 @@ void NoAdsPanel::build() {
     addLine(getText("lable_no_ads_part2"), 44, 122, 536);
 }
 
-void NoAdsPanel::addLine(std::string_view text, double size, int y, int maxWidth) {
-    addChild(makeText(text, size,
-                      {.x = 292,
-                       .y = y,
-                       .align = Align::CENTER,
-                       .maxWidth = maxWidth,
-                       .vertical = Align::CENTER,
-                       .shadow = TextShadow{.y = 4}}));
+void NoAdsPanel::addLine(std::string_view text, double size, double y, int maxWidth) {
+    addChild(makeTextAround({292, y}, text, size, {.maxWidth = maxWidth, .shadow = TextShadow{.y = 4}}));
 }
 
 void NoAdsPanel::animateIn() {

@@ -11,7 +11,7 @@ public:
 
 private:
     void build() override;
-    void addLine(std::string_view text, double size, int y, int maxWidth);
+    void addLine(std::string_view text, double size, double y, int maxWidth);
     void slideTo(double y);
 };
 

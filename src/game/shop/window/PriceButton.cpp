@@ -1,12 +1,10 @@
 #include "game/shop/window/PriceButton.h"
 
-#include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
-#include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 
 namespace game {
 
@@ -16,9 +14,7 @@ void addPriceControls(View* card, Point size, Point buttonPlace, std::string_vie
         playSound(ClickS);
         buy();
     });
-    Image* area = ImageUtil::createSquare(app()->uiAtlas, ui::blackBack,
-                                          {.width = size.x, .height = size.y, .touchable = true});
-    area->setAlpha(0);
+    Image* area = makeTouchArea({0, 0, size.x, size.y});
     card->addChild(ButtonUtil::createDisplayObjectsButton(area, nullptr, std::nullopt, clickAndBuy));
     const LargeButtonData button{.x = buttonPlace.x,
                                  .y = buttonPlace.y,

@@ -12,9 +12,7 @@ void ElementCounter::build() {
     Image* tag = addChild(ImageUtil::createNewImage(commonAtlas(), common::bg_counter));
     tag->alignPivot();
     tag->setScale(1.05);
-    _text = addChild(makeText(
-        std::to_string(_count), 40,
-        {.y = 7, .align = Align::CENTER, .color = 0xFF0000, .maxWidth = 50, .vertical = Align::CENTER}));
+    _text = addChild(makeTextAround({0, 7}, std::to_string(_count), 40, {.color = 0xFF0000, .maxWidth = 50}));
 
     _restingScale = blockScale() * (DeviceInfo::isPhone() ? EXTRA_SCALE : 1);
     _content->setScale(_restingScale);

@@ -81,7 +81,7 @@ void StreakEventProgressBar::createMarks() {
             continue;
         }
         drawAt(musicBox::Progress_bar_vertical_el8, y, Align::CENTER);
-        addChild(makeText(join(count), 60, {.y = y, .align = Align::CENTER, .vertical = Align::CENTER}));
+        addChild(makeTextAround({0, y}, join(count), 60));
         auto* point = addChild(make<StreakCheckPoint>(_checkPoints.size(), libraryDefault()));
         point->setPosition({CHECK_POINT_X, y});
         point->show(_lastSeenVictoriesCount);

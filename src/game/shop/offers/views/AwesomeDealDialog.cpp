@@ -45,7 +45,7 @@ void AwesomeDealDialog::createFrame() {
 
 void AwesomeDealDialog::adaptDialogSize() {
     const double top = DeviceInfo::safeZoneTop();
-    const double room = DeviceInfo::stageHeight() - top - global<IBanner>()->adHeight();
+    const double room = bannerTop() - top;
     const double scale = std::min(room / DEAL_HEIGHT, 1.1);
     panel()->setScale(scale);
     panel()->setPosition(middle().x * (1 - scale), top + (room - DEAL_HEIGHT * scale) / 2);

@@ -13,13 +13,9 @@
 namespace game {
 
 SmartTextField* makeOfferText(std::string_view text, double size, Point place, int maxWidth) {
-    return makeText(text, size,
-                    {.x = place.x,
-                     .y = place.y,
-                     .align = Align::CENTER,
-                     .maxWidth = maxWidth,
-                     .vertical = Align::CENTER,
-                     .shadow = TextShadow{.color = 0x101A56, .alpha = 0.5, .y = 2 + size / 24}});
+    return makeTextAround(
+        place, text, size,
+        {.maxWidth = maxWidth, .shadow = TextShadow{.color = 0x101A56, .alpha = 0.5, .y = 2 + size / 24}});
 }
 
 Group* makeOldPrice(std::string_view price, double size, Point place, double degrees) {

@@ -2,9 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
-#include "game/kit/sound/SoundManager.h"
-#include "game/names/Sounds.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/names/levelMap.h"
 #include "game/shop/offers/views/OfferPieces.h"
 
@@ -40,15 +38,10 @@ void StarterPackIcon::createIcon() {
 }
 
 void StarterPackIcon::createButton() {
-    TouchButton* button = createContentButton(tied<TouchButton*>([this] {
-        playSound(ClickS);
-        clicked.dispatch();
-    }));
-    button->setName(isAwesomeDeal() ? "awesomeDeal" : "specialOffer");
+    TouchButton* button = addIconButton(this, isAwesomeDeal() ? "awesomeDeal" : "specialOffer",
+                                        on(this, [this] { clicked.dispatch(); }));
     button->setPosition(0, 0);
     button->setSize(220, 250);
-    button->setTouchEffectProcessor(
-        TouchEffectFactory::createGeneralTouchEffectProcessor(content())->setUseDefaultOrigin(false));
 }
 
 }  // namespace game

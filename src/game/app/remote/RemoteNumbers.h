@@ -15,4 +15,9 @@ inline std::optional<int> countIn(const core::Value& value, int most = std::nume
     return static_cast<int>(number);
 }
 
+/// A setting that may also come as a text or a flag, or the fallback if it is no number.
+inline double numberOr(const core::Value& value, double fallback) {
+    return value.isNone() || std::isnan(value.real()) ? fallback : value.real();
+}
+
 }  // namespace game
