@@ -1,5 +1,7 @@
 #include "game/analytics/CommonLogger.h"
 
+#include <span>
+
 #include "core/DateText.h"
 #include "core/Json.h"
 #include "game/analytics/AppsFlyerLogger.h"
@@ -27,16 +29,16 @@ struct Login {
     bool isLoginLogged = false;
 };
 
-using Names = std::initializer_list<std::pair<int, std::string_view>>;
+using NumberName = std::pair<int, std::string_view>;
 
-constexpr Names TUTORIAL_STEPS = {
+constexpr NumberName TUTORIAL_STEPS[] = {
     {1, "playButton"},      {2, "comicEnd"},           {3, "levelStart"},
     {4, "firstMove"},       {5, "firstTask"},          {6, "secondTask"},
     {7, "levelEnd"},        {9, "pre_level_tutorial"}, {-84, "consentStartOpening"},
     {-83, "consentOpened"}, {-81, "consentSave"},      {-80, "consentAcceptAll"}};
-constexpr Names LEAGUES = {{2, "silver"}, {3, "gold"}, {4, "emerald"}, {5, "garnet"}, {6, "sapphire"}};
+constexpr NumberName LEAGUES[] = {{2, "silver"}, {3, "gold"}, {4, "emerald"}, {5, "garnet"}, {6, "sapphire"}};
 
-std::string_view nameAmong(Names names, int number, std::string_view otherwise) {
+std::string_view nameAmong(std::span<const NumberName> names, int number, std::string_view otherwise) {
     for (const auto& [known, name] : names)
         if (known == number) return name;
     return otherwise;
