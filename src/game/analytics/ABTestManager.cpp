@@ -3,6 +3,7 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/cloud/logs/LogColumn.h"
 #include "game/cloud/server/Parse.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 
@@ -151,13 +152,11 @@ void ABTestManager::adoptRecord(const Value& record) {
 }
 
 void ABTestManager::writeRecord(ABOneTestData* test) {
-    constexpr int PLATFORM = 2;
     Value row = Value::record({{"playerId", Parse::pointer("Player", _playerId)}});
     if (!test->recordId.empty()) return Parse::Put(GROUPS_CLASS, test->recordId, row);
     row["abTestNum"] = test->id;
     row["abTestGroup"] = test->drawnGroup;
-    row["platform"] = PLATFORM;
-    Parse::Post(GROUPS_CLASS, row,
+    Parse::Post(GROUPS_CLASS, withColumns(row, {LogColumn::PLATFORM}),
                 on(test, [test](const Value& reply) { test->recordId = reply["objectId"].text(); }));
     providerOf(*test)->updateGroupsCountInSegments(*test);
 }

@@ -51,6 +51,15 @@ Tally measure(const LevelData& level, int plays, bool isHard) {
     return tally;
 }
 
+void printPlays(const Tally& all, const Tally& hard) {
+    std::printf("  %.0f%% of the losses end within %d moves of a win\n",
+                percent(all.nearLosses, all.plays - all.wins), NEAR);
+    std::printf("  %.2f shuffles a play, %.2f%% lost for lack of a move\n", 1.0 * all.shuffles / all.plays,
+                percent(all.stuck, all.plays));
+    std::printf("  hard levels and peaks are won in %.0f%%, by random moves in %.0f%%\n",
+                percent(hard.wins, hard.plays), percent(hard.thoughtlessWins, hard.thoughtlessPlays));
+}
+
 void printSample(const Shelf& shelf, const Order& order) {
     const int count = std::min(SAMPLES, order.to - order.from + 1);
     const auto sampled = [&](int index) -> const MadeLevel& {
@@ -83,12 +92,7 @@ void printSample(const Shelf& shelf, const Order& order) {
     std::printf("%d levels, %d fresh plays each\n", count, order.plays);
     std::printf("  %.0f%% within 15 points of their aim, %+.1f on average; the lowest is won in %.0f%%\n",
                 percent(onAim, count), meanMiss, lowest);
-    std::printf("  %.0f%% of the losses end within %d moves of a win\n",
-                percent(all.nearLosses, all.plays - all.wins), NEAR);
-    std::printf("  %.2f shuffles a play, %.2f%% lost for lack of a move\n", 1.0 * all.shuffles / all.plays,
-                percent(all.stuck, all.plays));
-    std::printf("  hard levels and peaks are won in %.0f%%, by random moves in %.0f%%\n",
-                percent(hard.wins, hard.plays), percent(hard.thoughtlessWins, hard.thoughtlessPlays));
+    printPlays(all, hard);
 }
 
 /// One level in seven is marked as hard, and each player has another seventh.

@@ -13,6 +13,7 @@
 #include "game/cloud/friends/FbUserRemover.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/ImageLoader.h"
+#include "game/cloud/player/Nickname.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/texts/Language.h"
@@ -149,16 +150,8 @@ void FbManager::onUserData(const GraphReply& reply) {
 void FbManager::adoptName(std::string_view firstName) {
     const std::string name = FriendData::cleanName(firstName);
     if (name.empty() || name == appData()->userName()) return;
-    appData()->setUserName(name);
-    appData()->wasUserNameSavedOnline = false;
     appData()->wasFbNameApplied = true;
-    appData()->write();
-    app()->parseDB->updatePlayer(Value::record({{"nickname", name}}),
-                                 on(this, [player = appData()->playerId()](bool isSaved) {
-                                     if (!isSaved || player != appData()->playerId()) return;
-                                     appData()->wasUserNameSavedOnline = true;
-                                     appData()->write();
-                                 }));
+    changeNickname(name);
 }
 
 void FbManager::requestFriendsData() {

@@ -1,5 +1,6 @@
 #include "game/events/welcomeBack/WelcomeBackDialogController.h"
 
+#include "game/analytics/AppsFlyerLocation.h"
 #include "game/events/welcomeBack/WelcomeBackManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
@@ -12,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr std::string_view LOCATION = "welcome_back";
+constexpr std::string_view LOCATION = AppsFlyerLocation::WelcomeBack;
 
 void logGift(int giftNumber) {
     const int prize = ItemTypeGE::WelcomeBack_Prize_1 + giftNumber - 1;

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/server/ParseDB.h"
+#include "game/cloud/player/Nickname.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -90,24 +90,10 @@ void ChangeNameDialog::onClose() {
     if (isLocked() || _input->text().empty()) return;
     removeAllDelayedCalls();
     _input->dropFocus();
-    saveName();
+    changeNickname(_input->text());
+    onNameChangeConfirmed.dispatch();
     app()->ads->restoreBanner();
     FrondelDialog::onClose();
-}
-
-/// Until the server has confirmed it, every sync sends it again.
-void ChangeNameDialog::saveName() {
-    const std::string name = _input->text();
-    appData()->setUserName(name);
-    appData()->wasUserNameSavedOnline = false;
-    appData()->write();
-    onNameChangeConfirmed.dispatch();
-    const auto onAnswer = [name](bool isUpdated) {
-        if (!isUpdated || appData()->userName() != name) return;
-        appData()->wasUserNameSavedOnline = true;
-        appData()->write();
-    };
-    app()->parseDB->updatePlayer(Value::record({{"nickname", name}}), on(appData(), onAnswer));
 }
 
 void ChangeNameDialog::destroy() {

@@ -25,7 +25,6 @@ private:
     void createField();
     void createInput();
     void showName();
-    void saveName();
 
     Ref<FocusTextInput> _input;
     Ref<SmartTextField> _name;

@@ -42,8 +42,8 @@ void CandiesDialogController::buy(Object*, int index) {
 
     const auto gifts = CollectiblesConfig::getGiftsData(index);
     const auto type = static_cast<BoostersModel::PresentType>(BoostersModel::COLLECTIBLES_PRESENT1 + index);
-    const auto reward =
-        make<BoostersModel>(std::vector<GiftBoosterData>(gifts.begin(), gifts.end()), type, "candy_prize");
+    const auto reward = make<BoostersModel>(std::vector<GiftBoosterData>(gifts.begin(), gifts.end()), type,
+                                            AppsFlyerLocation::Candy_Prize);
     appData()->setCollectibleCount(candiesLeft);
     reward->addReward();
 
