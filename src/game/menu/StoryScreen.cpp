@@ -20,7 +20,6 @@
 #include "game/menu/MainMenu.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/names/Sounds.h"
-#include "game/names/StorySounds.h"
 #include "game/names/story.h"
 #include "game/names/ui.h"
 #include "game/play/LevelScreen.h"
