@@ -5,7 +5,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
+#include "game/cloud/friends/FriendsManager.h"
 #include "game/menu/MainMenu.h"
+#include "game/profile/avatars/AvatarsManager.h"
 #include "tests/support/Gallery.h"
 #include "tests/support/MonkeyRun.h"
 #include "tools/levels/Advice.h"
@@ -109,17 +111,27 @@ double heapInUse() {
     return static_cast<double>(heap.uordblks + heap.hblkhd) / 1024;
 }
 
-/// At the main menu, and without what the stand-ins have been sent.
-Memory memoryAtRest(TestGame& game) {
+/// It is exchanged for a copy, whose weight is known.
+double heapOf(auto& thing) {
+    const double without = heapInUse();
+    auto copy = thing;
+    const double weight = heapInUse() - without;
+    thing = std::move(copy);
+    return weight;
+}
+
+/// At the main menu. Without the monkey's notes, what the stand-ins have been sent, and the photos that come
+/// with a login, one for each friend.
+Memory memoryAtRest(TestGame& game, player::Monkey& monkey) {
     game.show<MainMenu>();
     game.wait(10);
+    monkey.forgetVisits();
     game.device.telemetry->sent = std::vector<Value>();
-    auto& rows = game.device.backend->data.classes;
-    const double withRows = heapInUse();
-    auto copy = rows;
-    const double ofRows = heapInUse() - withRows;
-    rows = std::move(copy);
-    Memory memory{.heap = heapInUse() - ofRows};
+    const double apart = heapOf(game.device.backend->data.classes) + game.play([] {
+        return heapOf(app()->friendsManager->fbFriendsData) +
+               heapOf(app()->avatarsManager->profilePictureBitmap);
+    });
+    Memory memory{.heap = heapInUse() - apart};
     for (const auto& [name, count] : livingObjects())
         if (!name.ends_with("Sound")) memory.objects += count;  // a sound stays once it was heard
     std::printf("%d objects, %.0f KiB\n", memory.objects, memory.heap);
@@ -139,7 +151,7 @@ TEST(WholeGameTest, MemoryStaysWhereItWasAfterTenLevels) {
             run.monkey.play(60);
         }
         while (game.device.prompt->question()) run.monkey.play(1);
-        return memoryAtRest(game);
+        return memoryAtRest(game, run.monkey);
     };
     const Memory early = memoryAfter(10), late = memoryAfter(monkeySetting("MONKEY_LEVELS", 20));
     EXPECT_LE(late.objects, early.objects + SPARE_OBJECTS);

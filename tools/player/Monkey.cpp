@@ -181,6 +181,7 @@ bool Monkey::answerQuestion() {
     if (!question) return false;
     const std::string button = question->buttons[below(question->buttons.size())];
     ++_counts[join("window: ", question->title, ": ", button)];
+    if (button == "Buy") ++_counts["bought: " + question->message.substr(0, question->message.find(' '))];
     _player.inGame([&] { prompt.answer(button); });
     wait(Player::FRAME * (1 + below(4)));
     runChecks();
@@ -205,7 +206,7 @@ void Monkey::kill() {
 void Monkey::launch() {
     if (!launchAgain) return;
     ++_counts["launches"];
-    _living.clear();
+    forgetVisits();
     launchAgain();
 }
 

@@ -36,6 +36,8 @@ public:
     std::vector<std::function<void()>> checks;
 
     void play(double seconds);
+    /// Drops its notes of what lived at each visit of a screen. They are all that grows in it.
+    void forgetVisits() { _living.clear(); }
 
     /// How often something was done, or a place reached: "taps", "MainMenu/AndroidExitDialog".
     /// Of several dialogs the foremost counts.

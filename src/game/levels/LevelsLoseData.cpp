@@ -32,6 +32,8 @@ void LevelsLoseData::saveLevelLose(int levelNumber, int gameMode, bool win) {
         levels->push_back({levelNumber});
     for (LevelLoseData& level : *levels)
         if (level.levelNumber == levelNumber) level.loseCount = win ? 0 : level.loseCount + 1;
+    // Or every save would carry a record for each level that was ever won.
+    std::erase_if(*levels, [](const LevelLoseData& level) { return level.loseCount == 0; });
 }
 
 int LevelsLoseData::getLoseCountForLevel(int levelNumber, int gameMode) const {

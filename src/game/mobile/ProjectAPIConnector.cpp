@@ -9,6 +9,16 @@
 
 namespace game {
 
+namespace {
+
+/// A press that comes while a dialog is on its way out was still meant for that dialog.
+bool mayAskToExit(const Screen& screen) {
+    return !screen.isHaveDialogByClass<AndroidExitDialog>() &&
+           std::ranges::none_of(screen.dialogs(), &Dialog::isClosing);
+}
+
+}  // namespace
+
 void ProjectAPIConnector::listenToBackKey() {
     AndroidBackButton::getInstance()->unansweredEvent.addListener(
         on<&ProjectAPIConnector::handleAndroidBackButton>(this));
@@ -17,8 +27,7 @@ void ProjectAPIConnector::listenToBackKey() {
 void ProjectAPIConnector::handleAndroidBackButton() {
     if (loc())
         loc()->onPauseGame("android_bb");
-    else if (Screen* screen = app()->screenManager->currentScreen;
-             screen && !screen->isHaveDialogByClass<AndroidExitDialog>())
+    else if (Screen* screen = app()->screenManager->currentScreen; screen && mayAskToExit(*screen))
         showDialog<AndroidExitDialog>(screen);
 }
 

@@ -1,3 +1,4 @@
+#include "game/kit/dialogs/InfoDialog.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 
 namespace game {
@@ -18,6 +19,15 @@ TEST_F(AndroidExitDialogTest, TheBackKeyAsksAndTheBackKeyStays) {
         EXPECT_EQ(openDialogs(), 0u);
     }
     EXPECT_FALSE(game.device.app->isOver());
+}
+
+TEST_F(AndroidExitDialogTest, APressForALeavingDialogDoesNotAsk) {
+    game.open<InfoDialog>("Hello");
+    pressBack();
+    game.wait(0.2);
+    pressBack();
+    game.wait(1);
+    EXPECT_EQ(openDialogs(), 0u);
 }
 
 TEST_F(AndroidExitDialogTest, ButtonsAnswerOnce) {

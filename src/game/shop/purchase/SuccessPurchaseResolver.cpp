@@ -142,6 +142,7 @@ void SuccessPurchaseResolver::giveUp(const std::string& product) {
     _pendingHandler = nullptr;
     PurchaseLedger::getInstance()->close(product);
     app()->gameBlocker->destroyBlock();
+    GoldenPotManager::clearPotIfTimerIsExpired();  // it may have waited for this answer
 }
 
 // ---- a purchase

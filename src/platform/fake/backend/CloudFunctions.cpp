@@ -12,6 +12,19 @@ namespace {
 
 Value where(std::initializer_list<core::Member> conditions) { return Value::record(conditions); }
 
+bool holdsPointer(const Value& value) {
+    if (value.isList()) return std::ranges::any_of(value.list(), holdsPointer);
+    return value["__type"] == "Pointer" || std::ranges::any_of(value.members(), [](const auto& member) {
+               return holdsPointer(member.value);
+           });
+}
+
+/// The real server saves them with its master key, so they may name no other row.
+const Value& cells(const Value& fields) {
+    if (holdsPointer(fields)) throw Refusal{Refusal::FUNCTION_FAILED, "A pointer has no place here"};
+    return fields;
+}
+
 /// One call of a function.
 struct CloudCall {
     FakeBackend& backend;
@@ -39,7 +52,7 @@ struct CloudCall {
 
     // players and their devices
 
-    Value createPlayer() const { return Database::named("Player", data.create("Player", params)); }
+    Value createPlayer() const { return Database::named("Player", data.create("Player", cells(params))); }
 
     Value removePlayer() const {
         const Value &id = text("playerId"), &heir = params["newId"], devices = where({{"playerId", id}});
@@ -133,7 +146,7 @@ struct CloudCall {
         for (const Value& set : list("playerSets"))
             states[set["id"].text()] =
                 Value::record({{"duplicates", set["duplicates"]}, {"rewarded", set["rewarded"]}});
-        data.update("PlayerSets", text("parentObjectId"), Value::record({{"states", states}}));
+        data.update("PlayerSets", text("parentObjectId"), Value::record({{"states", cells(states)}}));
         return {};
     }
 
@@ -149,7 +162,7 @@ struct CloudCall {
         if (data.first("CompetitionConfig", where({race})).isNone())
             return Value::record({{"error", 1}, {"message", "There is no such race"}});
         const Value known = racer();
-        Value fields = params;
+        Value fields = cells(params);
         for (const char* name : {"limit", "version", "platform"}) fields.members().erase(name);
         const Value group = fields["group"] =
             known["league"] == league.value ? known["group"] : freeGroup(race, league);

@@ -57,6 +57,20 @@ TEST(RateUsTest, TheAnswerDecidesWhetherItComesAgain) {
     }
 }
 
+MAP_TEST(RateUsTest, ItWaitsUnderTheShopAndTheExitQuestionCoversTheCounter) {
+    ASSERT_TRUE(isAskedAfter(*this, 25));
+    game->tap("icon_plus");
+    game.wait(1);
+    EXPECT_THAT(dialogs(), testing::ElementsAre("RateUsDialog", "DiamondsShopDialog"));
+    EXPECT_ANY_THROW(game->tap("middle"));
+    for (int i = 0; i < 3; ++i) {
+        game->pressBack();
+        game.wait(2);
+    }
+    EXPECT_THAT(dialogs(), testing::ElementsAre("AndroidExitDialog"));
+    EXPECT_ANY_THROW(game->tap("icon_plus"));
+}
+
 MAP_TEST(RateUsTest, TheUnhappyReachSupport) {
     ASSERT_TRUE(isAskedAfter(*this, 25));
     for (const char* button : {"low", "SUPPORT", "Bug or crash"}) {

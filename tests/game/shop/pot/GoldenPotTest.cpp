@@ -120,6 +120,19 @@ PLAY_TEST(GoldenPotTest, ItIsNotEmptiedWhileThePlayerPays) {
     EXPECT_NEAR(lastRow("BankPurchase")["timeAfterFill"].real(), 48.1 * 3600, 60);
 }
 
+PLAY_TEST(GoldenPotTest, WhoCancelsAfterItsTimeFindsItEmpty) {
+    Pot::addDiamonds(160);
+    passHours(48 - 10.0 / 3600);
+    pot.openPot(0);
+    tapAndWait("buyPot");
+    game.wait(12);
+    ASSERT_EQ(appData()->diamondsInPot, 160);
+    answerStore(game, "Cancel");
+    game.wait(1);
+    EXPECT_EQ(appData()->diamondsInPot, 0);
+    EXPECT_FALSE(isOnMap<PotDialog>());
+}
+
 PLAY_TEST(GoldenPotTest, WhenItsTimeRunsOutItIsEmptiedAndItsWindowCloses) {
     Pot::addDiamonds(160);
     passHours(48 - 10.0 / 3600);
