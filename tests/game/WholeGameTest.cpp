@@ -140,8 +140,15 @@ Memory memoryAtRest(TestGame& game, player::Monkey& monkey) {
 
 /// The long form: MONKEY_LEVELS=200 ./test WholeGameTest.Memory
 TEST(WholeGameTest, MemoryStaysWhereItWasAfterTenLevels) {
-    constexpr int SPARE_OBJECTS = 10, SPARE_HEAP = 512, MOST_MINUTES_A_LEVEL = 10;
+    constexpr int SPARE_OBJECTS = 10, MOST_MINUTES_A_LEVEL = 10;
+    // Paid once: lists keep the room of their busiest moment, sounds and names stay, the allocator holds
+    // some.
+    constexpr double SPARE_HEAP = 160;
+    // Progress: a level's stars and score in the save's text, and what friends have scored in it.
+    constexpr double HEAP_A_LEVEL = 0.15;
+    const int allLevels = monkeySetting("MONKEY_LEVELS", 20);
     TestGame game;
+    game.seed = monkeySetting("MONKEY_FIRST", 1);
     WholeGame run(game, 300);
     run.monkey.isKilling = false;
     run.monkey.sense = 1;
@@ -153,9 +160,9 @@ TEST(WholeGameTest, MemoryStaysWhereItWasAfterTenLevels) {
         while (game.device.prompt->question()) run.monkey.play(1);
         return memoryAtRest(game, run.monkey);
     };
-    const Memory early = memoryAfter(10), late = memoryAfter(monkeySetting("MONKEY_LEVELS", 20));
+    const Memory early = memoryAfter(10), late = memoryAfter(allLevels);
     EXPECT_LE(late.objects, early.objects + SPARE_OBJECTS);
-    EXPECT_LE(late.heap, early.heap + SPARE_HEAP);
+    EXPECT_LE(late.heap, early.heap + SPARE_HEAP + HEAP_A_LEVEL * (allLevels - 10));
 }
 
 }  // namespace
