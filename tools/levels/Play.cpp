@@ -58,6 +58,10 @@ uint64_t hashOf(std::string_view text) {
     return hash;
 }
 
+bool hasEndPhase(const LevelData& level) {
+    return level.levelPackName != CAMPAIGN || level.num >= PreCompleteDialog::END_PHASE_FROM_LEVEL;
+}
+
 Play play(const LevelData& level, int tryNum, const PlayRules& rules) {
     const std::string name = core::join(level.levelPackName, ' ', level.num, ", try ", tryNum);
     Table table(
@@ -84,9 +88,7 @@ Play play(const LevelData& level, int tryNum, const PlayRules& rules) {
               .moves = table->moves->moveNum,
               .shuffles = table->statistics.shuffleCount,
               .score = table->levelScore()};
-    const bool hasEndPhase =
-        level.levelPackName != CAMPAIGN || level.num >= PreCompleteDialog::END_PHASE_FROM_LEVEL;
-    if (play.isWon && rules.endPhaseMoves && hasEndPhase) {
+    if (play.isWon && rules.endPhaseMoves && hasEndPhase(level)) {
         if (*rules.endPhaseMoves != PlayRules::THOSE_LEFT)
             table->moves->add(*rules.endPhaseMoves - table->moves->leftMoves());
         table.runEndPhase();

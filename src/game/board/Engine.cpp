@@ -2,11 +2,14 @@
 
 namespace game {
 
-/// By index, because elements add others.
 void Engine::step() {
-    if (!_isRunning) return;
-    ++_stepCount;
-    if (_elements.empty()) return;
+    if (_isRunning) ++_stepCount;
+    stepAgain();
+}
+
+/// By index, because elements add others.
+void Engine::stepAgain() {
+    if (!_isRunning || _elements.empty()) return;
     for (size_t i = 0; i < _elements.size(); ++i)
         if (!_elements[i]->isRetired()) _elements[i]->step();
     for (size_t i = 0; i < _elements.size(); ++i)

@@ -15,9 +15,12 @@ public:
     void start() { _isRunning = true; }
     void stop() { _isRunning = false; }
     bool isRunning() const { return _isRunning; }
+    /// Sixty in a real second, however the board is hurried.
     int stepCount() const { return _stepCount; }
 
     void step() override;
+    /// One more in the same moment.
+    void stepAgain();
     void destroy() override;
 
 private:

@@ -21,6 +21,7 @@ namespace game {
 namespace {
 
 constexpr double ART_SIZE = 160;  // the cell that pictures are drawn for
+constexpr double STEP_TIME = 1.0 / 60;
 
 bool isThereAScreen() { return global<Display>(); }
 
@@ -143,9 +144,17 @@ void GameLocation::setPaused(bool isPaused) {
     }
 }
 
+void GameLocation::step() {
+    engine->step();
+    for (int done = 1; done < pace && engine->isRunning(); ++done) {
+        gameJuggler->advanceTime(STEP_TIME);
+        engine->stepAgain();
+    }
+}
+
 void GameLocation::advance() {
     if (pause.isHeld()) return;
-    gameJuggler->advanceTime(1.0 / 60);
+    gameJuggler->advanceTime(STEP_TIME);
     engine->step();
 }
 

@@ -106,6 +106,10 @@ public:
     /// Somebody outside the level asks for the pause menu; the screen answers.
     void onPauseGame(std::string_view sourceCall = "") { pauseAskedEvent.dispatch(std::string(sourceCall)); }
     EventSender<std::string> pauseAskedEvent{this};
+    /// So many times as fast as usual. The steps themselves stay the same, and so does the game.
+    int pace = 1;
+    /// For the screen, sixty times a second; the board's clock runs by itself.
+    void step() override;
     /// A sixtieth of a second, for whoever plays without a screen.
     void advance();
     /// Pieces go, fall or are shuffled.

@@ -8,7 +8,6 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
-#include "game/board/RunningBoard.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/cloud/CloudManager.h"
 #include "game/events/common/EventResources.h"
@@ -141,7 +140,7 @@ bool LevelScreen::areLessonsShown() const {
 }
 
 void LevelScreen::step() {
-    if (engine()) engine()->step();
+    if (_location) _location->step();
     Screen::step();
 }
 

@@ -82,6 +82,9 @@ std::array<int, 3> Trial::starsAt(int moves) const {
         if (play.isWon && play.moves <= moves)
             scores.push_back(play.score + (moves - play.moves + 1) * bonus / std::max(1.0, bonusMoves));
     std::ranges::sort(scores);
+    // Where moves that are left earn nothing, the best play has the lowest score: every win is a triumph.
+    if (!hasEndPhase(_level))
+        return {roundScore(scores[0] / 3), roundScore(scores[0] * 0.6), roundScore(scores[0] * 0.9)};
     // A newcomer plays worse than the bot, and should still see three stars now and then.
     const size_t easing = _aim >= AIM_OF_THE_FIRST_STEPS ? 3 : 1;
     const int one = roundScore(scores[0] / 3),

@@ -24,7 +24,7 @@ Ref<Gate> BuildEventGate::createFor(const Screen* incoming) {
     if (dynamic_cast<const BehindBuildEventGate*>(incoming) && areResourcesLoaded())
         return make<BuildEventGate>();
     disposeResources();
-    return make<Gate>();
+    return make<Gate>(incoming->name() == ScreenNames::LEVEL_PACK);  // a tip waits for the next level
 }
 
 void BuildEventGate::loadResources(const ResourceLoadLibrary& set) {

@@ -30,7 +30,7 @@ void StreakInLevel::tryToPlace() {
     StreakEventManager* streak = StreakEventManager::getInstance();
     CommonLogger::parseAndLogStreakBoosters(streak->currentStreakBoosters());
     streak->parkVictories();
-    const double delay = TipFactory::isTipInTheLevel(appData()->levelNum) ? 0.1 : 1;
+    const double delay = TipFactory::isTipInTheLevel(appData()->levelNum) ? 0.1 : 0.4;
     own(make<StreakEffect>(delay, std::exchange(_done, {})));
 }
 

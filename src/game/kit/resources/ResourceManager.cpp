@@ -5,6 +5,7 @@
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/resources/SpecialResourceManager.h"
+#include "game/kit/screens/Gate.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenNames.h"
 
@@ -57,8 +58,8 @@ void ResourceManager::loadResourceForScreen(Screen* screen) {
     _sets = screen->getResourcesLibraryForDownload();
     if (_sets.empty()) return loadedEvent.dispatch();  // it shows what the screen before it had loaded
     freeScreenAssets();
-    _isWaiting = true;
-    after(SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
+    _isWaiting = !app()->gate || !app()->gate->isBrief;
+    if (_isWaiting) after(SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
     _triesLeft = TRIES;
     loadSets();
 }

@@ -34,7 +34,7 @@ void BoosterBar::build() {
 
     listen(loc()->turnEndedEvent, on<&BoosterBar::onTurnEnded>(this));
     listen(loc()->preDefeatedEvent, on<&BoosterBar::stopHint>(this));
-    listen(loc()->preCompletedEvent, on<&BoosterBar::destroyBoosterSale>(this));
+    listen(loc()->preCompletedEvent, on<&BoosterBar::leave>(this));
     listen(loc()->moves->changed, [this] {
         if (loc()->moves->leftMoves() == 0) destroyBoosterSale();
     });
@@ -54,6 +54,12 @@ void BoosterBar::createIcon(const BoosterKind& kind) {
 }
 
 bool BoosterBar::boosterWasBought() const { return _shop->boosterWasBought(); }
+
+/// The level is won without them.
+void BoosterBar::leave() {
+    destroyBoosterSale();
+    for (BonusIcon* icon : _icons) tween(icon->content(), 0.3).to(SCALE, 0).ease("easeInBack");
+}
 
 // ---- taking one
 

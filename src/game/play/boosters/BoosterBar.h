@@ -28,6 +28,7 @@ protected:
 
 private:
     void createIcon(const BoosterKind& kind);
+    void leave();
     void onTouched(const BoosterKind& kind);
     void update();
     void showTargeting();

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr double BREAKS_AFTER = 2, COUNTER_STAYS = 2;
+constexpr double BREAKS_AFTER = 0.5, COUNTER_STAYS = 2;
 constexpr double CANDY_SPEED = 2000, CANDY_SCALE = 1.79;
 constexpr double ABOVE_THE_SCREEN = -160;
 
@@ -22,10 +22,6 @@ Point counterPlace() { return {50, 54 + DeviceInfo::safeZoneTop()}; }
 
 void CandyAward::build() {
     QuickView::build();
-    _blocker = drawGraphics(ui::blackBack, {.touchable = true});
-    _blocker->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
-    _blocker->setAlpha(0);
-
     Movie* ball = own(ImageUtil::createOnePlayMovie(ui::CandyGoCounterDone, libraryDefault(),
                                                     {.x = _place.x, .y = _place.y}));
     globalClock()->add(_panel->addChild(ball));
@@ -68,7 +64,6 @@ void CandyAward::onLanded() {
     _counter->updateCount();
     tween(_counter->content(), 0.3).to(Y, ABOVE_THE_SCREEN).delay(COUNTER_STAYS).ease("easeInBack");
     _candy = free(_candy);
-    _blocker = free(_blocker);
 }
 
 }  // namespace game

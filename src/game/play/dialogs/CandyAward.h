@@ -6,7 +6,7 @@ namespace game {
 class CandiesCounter;
 
 /// Shows a candy that was won, and is counted already: it breaks out of its ball and flies to a counter that
-/// comes for it. Its content is the whole stage, which takes no taps until the candy has landed.
+/// comes for it. Its content is the whole stage. Nobody has to wait for it.
 class CandyAward : public QuickView {
 public:
     /// Where the ball lies.
@@ -23,7 +23,7 @@ private:
 
     Ref<Group> _panel;
     Point _place;
-    Ref<Node> _blocker, _candy;
+    Ref<Node> _candy;
     Ref<CandiesCounter> _counter;
 };
 

@@ -53,10 +53,10 @@ void PreCompleteDialog::build() {
 }
 
 void PreCompleteDialog::createBlackBack() {
-    _blackBack = drawGraphics(ui::blackBack, {.touchable = true});
+    _blackBack = drawGraphics(ui::blackBackReal, {.touchable = true});
     _blackBack->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     _blackBack->setAlpha(0);
-    tween(_blackBack, BEAT / 2).to(ALPHA, 1);
+    tween(_blackBack, BEAT / 2).to(ALPHA, 0.6);
 }
 
 void PreCompleteDialog::createGreeting() {
@@ -74,7 +74,7 @@ void PreCompleteDialog::createGreeting() {
 
 void PreCompleteDialog::tweenOut() {
     tween(_greeting, BEAT).to(SCALE, 0.1).to(ROTATION, toRadians(-7)).to(ALPHA, 0).ease("easeIn");
-    tween(_blackBack, BEAT).to(ALPHA, 0).delay(BEAT).onComplete(on<&PreCompleteDialog::handOver>(this));
+    tween(_blackBack, BEAT).to(ALPHA, 0).onComplete(on<&PreCompleteDialog::handOver>(this));
 }
 
 void PreCompleteDialog::handOver() {

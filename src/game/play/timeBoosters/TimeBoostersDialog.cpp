@@ -2,6 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 
@@ -9,25 +10,33 @@ namespace game {
 
 namespace {
 
-constexpr DialogFrame CHOICE_AREA{.width = 1200, .height = 1060, .titleY = 40, .titleWidth = 1100};
-constexpr double SLOTS_Y = 390, BANNER_Y = 640, NEXT_Y = 980;
+constexpr DialogFrame TRAY = DialogFrame::tiled(1500, 600);
+constexpr double SLOTS_X = 580, SLOTS_Y = 370, NEXT_X = 1270, BANNER_Y = -160;
 
 }  // namespace
 
 DialogLook TimeBoostersDialog::look() const {
-    return {.frame = CHOICE_AREA,
+    return {.frame = TRAY,
             .title = getText("pre_level_boost_dialog_title"),
-            .closedBy = ClosedBy::BACK_KEY};
+            .closedBy = ClosedBy::BACK_KEY,
+            .shadow = 0.2};
+}
+
+void TimeBoostersDialog::adaptDialogSize() {
+    const double scale = DeviceInfo::isPhone() ? 1 : 0.75;
+    panel()->setScale(scale);
+    panel()->setPosition((DeviceInfo::stageWidth() - TRAY.width * scale) / 2,
+                         DeviceInfo::stageHeight() - global<IBanner>()->adHeight() - TRAY.height * scale);
 }
 
 void TimeBoostersDialog::fill() {
-    _slots = TimeBoosterElement::createRow(this, {middle().x, SLOTS_Y}, TimeBoosterElement::SELECTABLE);
+    _slots = TimeBoosterElement::createRow(this, {SLOTS_X, SLOTS_Y}, TimeBoosterElement::SELECTABLE);
     createNextButton();
     if (app()->timeBoostersManager->canShowTutorial()) showTutorial();
 }
 
 void TimeBoostersDialog::createNextButton() {
-    LargeButton* next = LargeButton::create(GreenLargeButton, {.x = middle().x, .y = NEXT_Y, .width = 374},
+    LargeButton* next = LargeButton::create(GreenLargeButton, {.x = NEXT_X, .y = SLOTS_Y, .width = 280},
                                             on<&TimeBoostersDialog::onClose>(this));
     next->setName("next");
     next->foreSprite->removeChildren();

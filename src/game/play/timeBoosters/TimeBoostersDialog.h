@@ -4,11 +4,13 @@
 
 namespace game {
 
-/// At the start of a level: which boosters shall come along? It has no frame, and fades in over the board.
+/// At the start of a level: which boosters shall come along? A tray at the lower edge, so that the
+/// player sees the board for which they are chosen.
 class TimeBoostersDialog : public FrondelDialog {
     DialogLook look() const override;
     void fill() override;
-    void tweenDialog() override { fadeIn(0.5); }
+    void adaptDialogSize() override;
+    void tweenDialog() override { fadeIn(0.25); }
     void tweenPanelOut() override { fadeOut(); }
     /// There is no way back: it goes on with what is chosen.
     void onClose() override;

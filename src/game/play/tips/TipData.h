@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <vector>
 
 #include "game/board/Cell.h"
@@ -24,9 +23,9 @@ struct TipData {
     TextKey text;
     HeroName heroName = HeroName::DEER;
     CornerPlace cornerPlace = CornerPlace::TOP_RIGHT;
-    int topVerticalPosition = -1;                     // the bubble stands above this row of the board,
-    int bottomMargin = 0;                             // or so far from the bottom of the screen
-    std::optional<CornerPlace> skipCornerPlace = {};  // without one the step can't be skipped
+    int topVerticalPosition = -1;  // the bubble stands above this row of the board,
+    int bottomMargin = 0;          // or so far from the bottom of the screen
+    bool canSkip = false;
 
     int moveNum = 0;  // it is due when so many moves are done
     double delay = 0.5;

@@ -40,7 +40,7 @@ void TipView::show() {
     for (Node* object : _litObjects) own(make<Lift>(object, content()));
     if (_step.isBigButton) createBigButton();
     createHero();
-    if (_step.skipCornerPlace) createSkipButton(*_step.skipCornerPlace);
+    if (_step.canSkip) createSkipButton();
 }
 
 /// A piece of several cells is lit with its first one.
@@ -64,7 +64,7 @@ void TipView::createHero() {
     } else if (!move.empty()) {
         hero->showSwipe(middleOnScreen(move[0]), middleOnScreen(move[1]));
     } else if (_step.ableBonusNum > 0) {
-        hero->showTap(_litObjects[0]->localToGlobal({}));
+        hero->showTapFromAbove(_litObjects[0]->localToGlobal({}));
         pressBooster(_litObjects[0]);
     } else if (_step.isOneTap) {
         hero->showTap(middleOnScreen(_step.ablePoints[0]));
@@ -103,15 +103,15 @@ void TipView::createBigButton() {
     slideIn(button, button->height() / 2, std::max(0.0, 1 - _step.delay));
 }
 
-void TipView::createSkipButton(CornerPlace corner) {
-    constexpr double WIDTH = 500, HEIGHT = 100, MARGIN = 40;
-    const double top = 190 + DeviceInfo::safeZoneTop();
-    const bool isAtTop = isTop(corner) && top + HEIGHT < bubbleTop();  // on the bubble it couldn't be read
-    const Point place{isLeft(corner) ? MARGIN : DeviceInfo::stageWidth() - MARGIN - WIDTH,
-                      isAtTop ? top : bannerTop() - 440};
+/// Always under the pause button, unless the hero stands there.
+void TipView::createSkipButton() {
+    constexpr double WIDTH = 400, HEIGHT = 100, MARGIN = 40, ANTLERS = 60;
+    const double top = 230 + DeviceInfo::safeZoneTop();
+    const Point place{DeviceInfo::stageWidth() - MARGIN - WIDTH,
+                      top + HEIGHT + ANTLERS < bubbleTop() ? top : bannerTop() - 440};
     const auto skip = on(this, [this] { skipped.dispatch(); });
-    Node* button = addChild(make<SimpleButton>(place, getText("skip_tips"), skip, WIDTH, HEIGHT,
-                                               isLeft(corner) ? "" : "top_right"));
+    Node* button =
+        addChild(make<SimpleButton>(place, getText("skip_tips"), skip, WIDTH, HEIGHT, "top_right"));
     slideIn(button, 100, 0);
 }
 

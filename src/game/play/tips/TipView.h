@@ -32,7 +32,7 @@ private:
     double litGoalsBottom() const;
     void pressBooster(Node* button);
     void createBigButton();
-    void createSkipButton(CornerPlace corner);
+    void createSkipButton();
     void slideIn(Node* button, double way, double delay);
 
     const TipData& _step;

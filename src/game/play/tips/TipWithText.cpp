@@ -61,9 +61,15 @@ void TipWithText::playVoice() {
     playSound((_hero == HeroName::SANTA ? SANTA : DEER)[MathUtils::getRandomInt(0, 2)]);
 }
 
-void TipWithText::addHand(Point place, bool isDoubleTap) {
-    drawAni(isDoubleTap ? ui::hand_duble_tap : ui::hand_tap, LOOP);
+Node* TipWithText::addHand(Point place, bool isDoubleTap) {
+    Node* hand = drawAni(isDoubleTap ? ui::hand_duble_tap : ui::hand_tap, LOOP);
     sizeRatio(blockScale())->setPosition(place);
+    return hand;
+}
+
+void TipWithText::showTapFromAbove(Point place) {
+    constexpr Point ON_THE_RIM{-40, -50};
+    addHand(place + ON_THE_RIM, false)->setRotation(toRadians(120));
 }
 
 void TipWithText::showSwipe(Point from, Point to) {

@@ -17,6 +17,8 @@ public:
     // Hands, at places of the screen.
     void showSwipe(Point from, Point to);
     void showTap(Point place) { addHand(place, false); }
+    /// For what lies at the lower edge.
+    void showTapFromAbove(Point place);
     void showDoubleTap(Point place) { addHand(place, true); }
 
     bool isReceivingBackButton() const override { return false; }
@@ -31,7 +33,7 @@ protected:
 
 private:
     Node* createWords() const;
-    void addHand(Point place, bool isDoubleTap);
+    Node* addHand(Point place, bool isDoubleTap);
     void swipe(Movie* hand, Point from, Point to);
 
     std::string _text;

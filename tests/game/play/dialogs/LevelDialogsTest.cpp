@@ -1,4 +1,5 @@
 #include "game/analytics/StatisticManager.h"
+#include "game/board/Engine.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/LevelsLoseData.h"
@@ -127,6 +128,35 @@ TEST_F(LevelDialogsTest, StarsOfTheEndPhaseAreKeptToo) {
     game.killAndLaunch();
     game.waitForFirstScreen();
     game.play([] { EXPECT_EQ(appData()->getStarCount(28), 3); });
+}
+
+TEST(EndPhaseTest, ItIsHurriedAndEndsWithTheScoreOfAnUnhurriedOne) {
+    struct Ending {
+        int score = 0;
+        double seconds = 0;
+    };
+    const auto watch = [](const std::function<void(TestGame&)>& meanwhile) {
+        TestGame game;
+        game.start();
+        game.startLevel(smallLevel(28, "1:3", 20));
+        takeThreeHats(game);
+        waitUntil(game, [] { return loc()->outcome.forceBombExplode; });
+        Ending ending;
+        for (; game.play([] { return loc()->engine->isRunning(); }) && ending.seconds < 60;
+             ending.seconds += 0.1) {
+            meanwhile(game);
+            game.wait(0.1);
+        }
+        ending.score = game.play([] { return loc()->levelScore(); });
+        return ending;
+    };
+    const Ending slow = watch([](TestGame& game) { game.play([] { loc()->pace = 1; }); });
+    const Ending usual = watch([](TestGame&) {});
+    const Ending tapped = watch([](TestGame& game) { game->tap(Point{768, 1200}); });
+    EXPECT_EQ(usual.score, slow.score);
+    EXPECT_EQ(tapped.score, slow.score);
+    EXPECT_LT(usual.seconds, slow.seconds / 2);
+    EXPECT_LT(tapped.seconds, usual.seconds / 2);
 }
 
 TEST_F(LevelDialogsTest, AWinIsKeptWhenALinkLeadsAwayFromItsCelebration) {

@@ -2,6 +2,7 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
+#include "game/board/actions/ending/Haste.h"
 #include "game/board/actions/ending/MovesToBombs.h"
 #include "game/board/pieces/Tile.h"
 
@@ -12,11 +13,17 @@ void EndPhase::build() {
     loc()->outcome.forceBombExplode = true;
     _areMovesFirst = loc()->setup.isCardEvent;
     startStepping();
+    if (hasShow()) _haste = own(make<Haste>(on<&EndPhase::skip>(this)));
+}
+
+void EndPhase::skip() {
+    if (_movesToBombs) _movesToBombs->skip();
 }
 
 void EndPhase::step() {
     GameLocation& board = *loc();
     if (!board.isStill() || (_movesToBombs && !_movesToBombs->isDisposed())) return;
+    if (std::exchange(_movesToBombs, nullptr) && _haste) _haste->startAnew();  // for the great blast
     if (std::exchange(_areMovesFirst, false) && convertMoves()) return;
     if (detonateAll()) return;
     board.outcome.leftMovesAfterWin = board.outcome.leftMovesAfterWinIndex = board.moves->leftMoves();

@@ -3,6 +3,7 @@
 
 namespace game {
 
+class Haste;
 class MovesToBombs;
 
 /// The feast after a win. Whenever the board has come to rest, all its bombs go off; when there are none, the
@@ -13,10 +14,12 @@ public:
 
 private:
     void build() override;
+    void skip();
     static bool detonateAll();
     bool convertMoves();
 
     Ref<MovesToBombs> _movesToBombs;
+    Ref<Haste> _haste;  // nothing without the show
     bool _areMovesFirst = false;
 };
 

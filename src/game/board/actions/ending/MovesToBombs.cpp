@@ -7,8 +7,6 @@
 #include "game/board/effects/flights/FlyingTile.h"
 #include "game/board/pieces/Tile.h"
 #include "game/board/turn/TileManager.h"
-#include "game/kit/buttons/TouchButton.h"
-#include "game/kit/device/DeviceInfo.h"
 #include "game/names/common.h"
 
 namespace game {
@@ -71,13 +69,6 @@ void MovesToBombs::build() {
         _moves.push_back(own(make<OneMoveToBomb>(tile, GAP * std::ssize(_moves))));
         listen(_moves.back()->addedEvent, on<&MovesToBombs::onAdded>(this));
     }
-    if (!hasShow()) return;
-
-    createContent(loc()->layers->gameMenu);
-    auto* skipArea = addChild(make<TouchButton>(common::blackBack, PictureName{}, Point{},
-                                                on<&MovesToBombs::skip>(this), commonAtlas(), false));
-    skipArea->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
-    skipArea->setAlpha(0);
 }
 
 void MovesToBombs::skip() {

@@ -28,7 +28,7 @@ private:
     bool _hasTakenMove = false;
 };
 
-/// Sends one move after the other to its piece, and ends when all have arrived. A tap anywhere hurries them.
+/// Sends one move after the other to its piece, and ends when all have arrived.
 class MovesToBombs : public BoardElement {
 public:
     /// So many colour pieces and cups, by chance; fewer if the board hasn't enough.
@@ -36,9 +36,11 @@ public:
 
     explicit MovesToBombs(const std::vector<Tile*>& targets) : _targets(targets) {}
 
+    /// All arrive at once.
+    void skip();
+
 private:
     void build() override;
-    void skip();
     void onAdded();
 
     std::vector<Tile*> _targets;

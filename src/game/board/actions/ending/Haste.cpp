@@ -1,0 +1,67 @@
+#include "game/board/actions/ending/Haste.h"
+
+#include "game/board/GameLocation.h"
+#include "game/board/LevelLayers.h"
+#include "game/kit/buttons/TouchButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/texts/Language.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/names/common.h"
+
+namespace game {
+namespace {
+
+constexpr double FASTER_AFTER[] = {0.6, 1.2, 2.2};  // seconds
+constexpr int SKIPPING_PACE = 10;
+
+}  // namespace
+
+void Haste::build() {
+    BoardElement::build();
+    createContent(loc()->layers->gameMenu);
+    createHint();
+    createSkipArea();
+    startAnew();
+}
+
+void Haste::startAnew() {
+    if (loc()->pace == SKIPPING_PACE) return;
+    removeAllDelayedCalls();
+    loc()->pace = 1;
+    for (const double seconds : FASTER_AFTER) after(seconds, [] { ++loc()->pace; });
+}
+
+void Haste::createSkipArea() {
+    auto* area = addChild(make<TouchButton>(common::blackBack, PictureName{}, Point{}, on<&Haste::skip>(this),
+                                            commonAtlas(), false));
+    area->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    area->setAlpha(0);
+}
+
+/// On the lower strip, which the boosters have left.
+void Haste::createHint() {
+    const double bottom = DeviceInfo::stageHeight() - global<IBanner>()->adHeight();
+    _hint = addChild(makeText(getText("tap_to_continue"), 64,
+                              {.x = DeviceInfo::stageWidth() / 2,
+                               .y = bottom - 56,
+                               .align = Align::CENTER,
+                               .vertical = Align::CENTER,
+                               .shadow = TextShadow{}}));
+    _hint->setAlpha(0);
+    tween(_hint, 0.3).to(ALPHA, 1);
+}
+
+void Haste::skip() {
+    removeAllDelayedCalls();
+    loc()->pace = SKIPPING_PACE;
+    tween(_hint, 0.2).to(ALPHA, 0);
+    _onSkipped();
+}
+
+void Haste::destroy() {
+    if (!isDisposed()) loc()->pace = 1;
+    BoardElement::destroy();
+}
+
+}  // namespace game

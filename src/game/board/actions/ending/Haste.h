@@ -1,0 +1,28 @@
+#pragma once
+#include "game/board/BoardElement.h"
+
+namespace game {
+
+/// While it lasts the player only watches, so the board runs faster and faster. After a tap anywhere
+/// it races.
+class Haste : public BoardElement {
+public:
+    explicit Haste(Callback<> onSkipped) : _onSkipped(std::move(onSkipped)) {}
+
+    /// Something is worth seeing: back to the usual pace, unless the player has tapped.
+    void startAnew();
+    void destroy() override;
+
+private:
+    void build() override;
+    Clock* defaultClock() const override { return globalClock(); }
+
+    void createSkipArea();
+    void createHint();
+    void skip();
+
+    Callback<> _onSkipped;
+    Ref<Node> _hint;
+};
+
+}  // namespace game
