@@ -154,7 +154,9 @@ void TimeBoosterElement::bumpBadge() {
 }
 
 void TimeBoosterElement::showTutorialArrow() {
-    if (!_hand) _hand = drawAni(ui::hand_t_animation_mc1, LOOP);
+    if (_hand) return;
+    _hand = drawAni(ui::hand_t_animation_mc1, LOOP);
+    move(0, -40);  // clear of the screen's edge
 }
 
 }  // namespace game

@@ -10,8 +10,8 @@ namespace game {
 
 namespace {
 
-constexpr DialogFrame TRAY = DialogFrame::tiled(1500, 600);
-constexpr double SLOTS_X = 580, SLOTS_Y = 370, NEXT_X = 1270, BANNER_Y = -160;
+constexpr DialogFrame TRAY{.width = 1500, .height = 500, .titleY = -84, .titleWidth = 560, .isTiled = true};
+constexpr double SLOTS_X = 590, SLOTS_Y = 262, NEXT_X = 1280, BANNER_Y = -310;
 
 }  // namespace
 

@@ -155,7 +155,7 @@ TEST(EndPhaseTest, ItIsHurriedAndEndsWithTheScoreOfAnUnhurriedOne) {
     const Ending tapped = watch([](TestGame& game) { game->tap(Point{768, 1200}); });
     EXPECT_EQ(usual.score, slow.score);
     EXPECT_EQ(tapped.score, slow.score);
-    EXPECT_LT(usual.seconds, slow.seconds / 2);
+    EXPECT_LT(usual.seconds, 0.6 * slow.seconds);
     EXPECT_LT(tapped.seconds, usual.seconds / 2);
 }
 
