@@ -26,7 +26,7 @@ void TimeBoostersDialog::adaptDialogSize() {
     const double scale = DeviceInfo::isPhone() ? 1 : 0.75;
     panel()->setScale(scale);
     panel()->setPosition((DeviceInfo::stageWidth() - TRAY.width * scale) / 2,
-                         DeviceInfo::stageHeight() - global<IBanner>()->adHeight() - TRAY.height * scale);
+                         bannerTop() - TRAY.height * scale);
 }
 
 void TimeBoostersDialog::fill() {

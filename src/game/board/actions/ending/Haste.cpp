@@ -2,12 +2,11 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
-#include "game/kit/buttons/TouchButton.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/names/common.h"
 
 namespace game {
 namespace {
@@ -21,7 +20,7 @@ void Haste::build() {
     BoardElement::build();
     createContent(loc()->layers->gameMenu);
     createHint();
-    createSkipArea();
+    addChild(makeScreenButton(on<&Haste::skip>(this)));
     startAnew();
 }
 
@@ -32,22 +31,10 @@ void Haste::startAnew() {
     for (const double seconds : FASTER_AFTER) after(seconds, [] { ++loc()->pace; });
 }
 
-void Haste::createSkipArea() {
-    auto* area = addChild(make<TouchButton>(common::blackBack, PictureName{}, Point{}, on<&Haste::skip>(this),
-                                            commonAtlas(), false));
-    area->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
-    area->setAlpha(0);
-}
-
 /// On the lower strip, which the boosters have left.
 void Haste::createHint() {
-    const double bottom = DeviceInfo::stageHeight() - global<IBanner>()->adHeight();
-    _hint = addChild(makeText(getText("tap_to_continue"), 64,
-                              {.x = DeviceInfo::stageWidth() / 2,
-                               .y = bottom - 56,
-                               .align = Align::CENTER,
-                               .vertical = Align::CENTER,
-                               .shadow = TextShadow{}}));
+    const Point middle{DeviceInfo::stageWidth() / 2, bannerTop() - 56};
+    _hint = addChild(makeTextAround(middle, getText("tap_to_continue"), 64, {.shadow = TextShadow{}}));
     _hint->setAlpha(0);
     tween(_hint, 0.3).to(ALPHA, 1);
 }

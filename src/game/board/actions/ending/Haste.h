@@ -17,7 +17,6 @@ private:
     void build() override;
     Clock* defaultClock() const override { return globalClock(); }
 
-    void createSkipArea();
     void createHint();
     void skip();
 
