@@ -69,9 +69,7 @@ bool Trial::isCramped() const {
     return shuffles > 1 + playCount() * 0.6;
 }
 
-/// The first is a third of the lowest winning score; the others are reached by seven and by three wins in
-/// ten.
-std::array<int, 3> Trial::starsAt(int moves) const {
+std::vector<double> Trial::estimatedScores(int moves) const {
     double bonus = 0, bonusMoves = 0;
     for (const Play& play : _plays) {
         bonus += play.endPhaseScore;
@@ -81,12 +79,30 @@ std::array<int, 3> Trial::starsAt(int moves) const {
     for (const Play& play : _plays)
         if (play.isWon && play.moves <= moves)
             scores.push_back(play.score + (moves - play.moves + 1) * bonus / std::max(1.0, bonusMoves));
+    return scores;
+}
+
+/// Easy levels leave so many moves that their bombs get in each other's way: an estimate would be too high.
+std::vector<double> Trial::playedOutScores(int moves) const {
+    std::vector<double> scores;
+    for (int tryNum = 0; tryNum < playCount(); ++tryNum)
+        if (const Play done = play(_level, tryNum, {.moves = moves, .endPhaseMoves = PlayRules::THOSE_LEFT});
+            done.isWon)
+            scores.push_back(done.score + done.endPhaseScore);
+    return scores;
+}
+
+/// The first is a third of the lowest winning score; the others are reached by seven and by three wins in
+/// ten.
+std::array<int, 3> Trial::starsAt(int moves) const {
+    const bool isFirstStep = _aim >= AIM_OF_THE_FIRST_STEPS;
+    std::vector<double> scores = isFirstStep ? playedOutScores(moves) : estimatedScores(moves);
     std::ranges::sort(scores);
     // Where moves that are left earn nothing, the best play has the lowest score: every win is a triumph.
     if (!hasEndPhase(_level))
         return {roundScore(scores[0] / 3), roundScore(scores[0] * 0.6), roundScore(scores[0] * 0.9)};
     // A newcomer plays worse than the bot, and should still see three stars now and then.
-    const size_t easing = _aim >= AIM_OF_THE_FIRST_STEPS ? 3 : 1;
+    const size_t easing = isFirstStep ? 3 : 1;
     const int one = roundScore(scores[0] / 3),
               two = std::max(one + 50, roundScore(scores[scores.size() * 3 / 10 / easing]));
     return {one, two,

@@ -29,6 +29,8 @@ public:
 private:
     void playOnce(int moves);
     int winsWithin(int moves) const;
+    std::vector<double> estimatedScores(int moves) const;
+    std::vector<double> playedOutScores(int moves) const;
     std::array<int, 3> starsAt(int moves) const;
 
     LevelData _level;
