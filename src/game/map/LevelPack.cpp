@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/events/common/EventResources.h"
@@ -29,6 +30,11 @@ namespace game {
 namespace {
 
 constexpr char LEVEL_MAP[] = "levelMap";
+
+/// Who sees the map for the first time may look around, before any question covers it.
+double secondsBeforeWalk() {
+    return appData()->maxDoneLevel() == GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL ? 2.2 : 1;
+}
 
 }  // namespace
 
@@ -100,7 +106,7 @@ void LevelPack::continueOnDialogs() {
     const bool isFirst = !std::exchange(_hasContinued, true);
     if (isFirst) _dialogManager->showDefaultDialogs();
     if (_walk.isHeld())
-        _strip->after(1, on<&LevelPack::moveToNextLevel>(this));
+        _strip->after(secondsBeforeWalk(), on<&LevelPack::moveToNextLevel>(this));
     else if (isFirst)
         _dialogManager->showDialogsWithoutMoving();
 }

@@ -20,6 +20,8 @@ inline constexpr PictureName choice_play_frame_el9{"choice_play_frame_el9"};
 inline constexpr PictureName done_level_icon{"done_level_icon"};
 inline constexpr PictureName facebook_community_icon_s1{"facebook_community_icon_s1"};
 inline constexpr PictureName facebookIcon{"facebookIcon"};
+inline constexpr PictureName icon_tray_end{"icon_tray_end"};
+inline constexpr PictureName icon_tray_middle{"icon_tray_middle"};
 inline constexpr PictureName key_glow1{"key_glow1"};
 inline constexpr PictureName locked_level_icon{"locked_level_icon"};
 inline constexpr PictureName music_box_icon{"music_box_icon"};

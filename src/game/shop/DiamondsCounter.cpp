@@ -1,5 +1,7 @@
 #include "game/shop/DiamondsCounter.h"
 
+#include <cmath>
+
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
@@ -8,6 +10,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/RandomUtil.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/shop/DiamondsManager.h"
@@ -94,7 +97,50 @@ void DiamondsCounter::updateOfferMark() {
     _offerMark->setPosition(DIAMOND_PLACE + Point{0, 20});
 }
 
-void DiamondsCounter::showCount() { _txt->setText(DiamondsManager::getInstance()->getDiamondsCountString()); }
+void DiamondsCounter::showCount() {
+    const DiamondsManager* wallet = DiamondsManager::getInstance();
+    _txt->setText(_onTheirWay > 0 ? join(std::max(0, wallet->diamondCount() - _onTheirWay))
+                                  : wallet->getDiamondsCountString());
+}
+
+void DiamondsCounter::showArrival(int diamonds) {
+    constexpr int MOST_IN_FLIGHT = 10;
+    DiamondsCounter* counter = newestCounter();
+    if (!counter || !counter->_withButton) return;  // the shop's own leaves with the shop
+    for (int turn = std::min(diamonds, MOST_IN_FLIGHT); turn > 0; --turn) {
+        const int share = diamonds / turn;
+        diamonds -= share;
+        counter->flyIn(share, turn);
+    }
+    counter->showCount();
+}
+
+/// It springs out to its place in a ring, and goes from there when its turn has come.
+void DiamondsCounter::flyIn(int share, int turn) {
+    constexpr double SHOP_FADES = 0.3, SPRING = 0.3, FLIGHT = 0.45, STAGGER = 0.05, GOLDEN_ANGLE = 2.4;
+    const Point middle =
+        Point{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()} * 0.5 - Point{DEFAULT_X, rowY()};
+    const Point ring = middle + Point{std::cos(turn * GOLDEN_ANGLE), std::sin(turn * GOLDEN_ANGLE)} *
+                                    (130 * std::sqrt(turn));
+    Image* diamond = addChild(ImageUtil::createNewImage(uiAtlas(), ui::diamonds));
+    diamond->alignPivot();
+    diamond->setPosition(middle);
+    diamond->setScale(0);
+    _onTheirWay += share;
+    tween(diamond, SPRING).to(X, ring.x).to(Y, ring.y).to(SCALE, 1.8).delay(SHOP_FADES).ease("easeOutBack");
+    tween(diamond, FLIGHT)
+        .to(X, DIAMOND_PLACE.x)
+        .to(Y, DIAMOND_PLACE.y)
+        .to(SCALE, 0.8)
+        .delay(SHOP_FADES + SPRING + turn * STAGGER)
+        .ease("easeIn")
+        .onComplete(tied([=, this] {
+            free(diamond);
+            _onTheirWay -= share;
+            showCount();
+            pop(_diamond, 1.2);
+        }));
+}
 
 void DiamondsCounter::moveInto(Group* layer) {
     layer->addChild(content());

@@ -24,6 +24,9 @@ public:
     static void showPlus();
     static void hidePlus();
 
+    /// Diamonds that were bought, and are counted already, fly in from the middle of the screen.
+    static void showArrival(int diamonds);
+
     /// A present hops on the diamond while an offer waits in the shop.
     void updateOfferMark();
 
@@ -50,8 +53,10 @@ private:
     void sparkle();
     void pop(Node* object, double scale);
     void playDecrease();
+    void flyIn(int share, int turn);
 
     bool _withButton;
+    int _onTheirWay = 0;  // not shown until they land
     Ref<SmartTextField> _txt;
     Ref<Movie> _diamond, _decrease, _offerMark;
     Ref<Group> _plus;  // the button, and the area beside it

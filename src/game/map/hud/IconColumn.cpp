@@ -2,7 +2,9 @@
 
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/mobile/OnlineTimeManager.h"
+#include "game/names/levelMap.h"
 
 namespace game {
 
@@ -57,6 +59,28 @@ void IconColumn::placeIcons() {
         view->setPosition({x, y + row->drop});
         y += distance;
     }
+    drawTray(x + ICON_WIDTH * scale / 2, scale);
+}
+
+/// The levels pass under it, so that none is taken for an icon.
+void IconColumn::drawTray(double x, double scale) {
+    constexpr double RIM = 22;  // above the first icon, and below the last
+    _tray = free(_tray);
+    if (_icons.empty()) return;
+    const Rectangle last = _icons.back().view->content()->bounds(content());
+    const double top = _icons.front().view->content()->y() - RIM, bottom = last.y + last.height + RIM;
+    _tray = make<Group>();
+    content()->addChildAt(_tray, 0);
+    _tray->setPosition(x, top);
+    _tray->setScale(scale);
+    const auto add = [this](PictureName slice, double y) {
+        Image* image = _tray->addChild(ImageUtil::createNewImage(levelMapAtlas(), slice));
+        image->setPosition(-image->width() / 2, y);
+        return image;
+    };
+    const double length = (bottom - top) / scale, end = add(levelMap::icon_tray_end, 0)->height();
+    add(levelMap::icon_tray_middle, end)->setHeight(length - 2 * end);
+    add(levelMap::icon_tray_end, length)->setScaleY(-1);
 }
 
 QuickView* IconColumn::icon(std::string_view name) const {

@@ -28,9 +28,11 @@ private:
     void onIconGone(Object* view);
     void refreshIconsPositions();
     void placeIcons();
+    void drawTray(double x, double scale);
 
     MapIcon::Side _side;
     std::vector<Shown> _icons;
+    Ref<Group> _tray;
 };
 
 }  // namespace game

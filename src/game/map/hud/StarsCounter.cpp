@@ -19,14 +19,12 @@ void StarsCounter::build() {
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick, {.x = 0, .y = 14}));
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick,
                                        {.x = 62, .y = 78, .scaleX = 0.6, .scaleY = 0.6}));
-    _text = addChild(makeTextAround({298, 60}, "", 74, {.maxWidth = 350}));
+    _text = addChild(makeText("", 86, {.x = 146, .y = 60, .maxWidth = 320, .vertical = Align::CENTER}));
     showCount();
     listen(app()->cloudManager->maxDoneLevelUpdatedEvent, on<&StarsCounter::showCount>(this));
     listen(app()->playerProgressManager->starsUpdatedEvent, on<&StarsCounter::showCount>(this));
 }
 
-void StarsCounter::showCount() {
-    _text->setText(join(appData()->getTotalStarCount(), "/", TOTAL_STAR_COUNT));
-}
+void StarsCounter::showCount() { _text->setText(join(appData()->getTotalStarCount())); }
 
 }  // namespace game

@@ -1,16 +1,12 @@
 #pragma once
-#include "game/app/Config.h"
 #include "game/kit/views/QuickView.h"
 
 namespace game {
 
 class SmartTextField;
 
-/// How many of all stars the player has.
+/// How many stars the player has won.
 class StarsCounter : public QuickView {
-public:
-    static constexpr int TOTAL_STAR_COUNT = 3 * Config::LEVEL_COUNT;
-
 protected:
     void build() override;
 

@@ -28,7 +28,7 @@ constexpr int SCROLL_LIMIT_LEVELS = 20;
 
 void LevelPosData::build() {
     const int roominess = DeviceInfo::isiPhoneX() ? 2 : DeviceInfo::isPhone() ? 1 : 0;
-    _top = DeviceInfo::safeZoneTop() + 390 + 50 * roominess;
+    _top = DeviceInfo::safeZoneTop() + 500 + 30 * roominess;  // no avatar reaches the counters
     _height = bannerTop() - (360 + 20 * roominess) - _top;
 }
 

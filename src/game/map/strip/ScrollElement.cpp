@@ -12,6 +12,7 @@ namespace {
 
 constexpr int MAX_SPEED = 5000;  // the longest way of a throw
 constexpr double BEHIND_THE_LAST_LEVEL = 500;
+constexpr double NEAR_THE_START = 420;  // the first winding is seen whole
 
 /// As long as the campaign, however few of its levels exist.
 class CustomScrollContainer : public ExtendedScrollContainer {
@@ -31,7 +32,8 @@ private:
 double ScrollElement::positionOf(int levelsDone) {
     const double x =
         LevelPosData::getFBIconPositionByNumber(levelsDone).x - DeviceInfo::stageWidth() / 2 + 80;
-    return std::clamp(x, 0.0, CustomScrollContainer::length() - DeviceInfo::stageWidth());
+    if (x < NEAR_THE_START) return 0;
+    return std::min(x, CustomScrollContainer::length() - DeviceInfo::stageWidth());
 }
 
 void ScrollElement::build() {

@@ -11,6 +11,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/mobile/RemoteSettings.h"
 #include "game/mobile/adOffers/AdsRemovedSuccessDialog.h"
 #include "game/mobile/adOffers/NoAdsDialog.h"
 #include "game/mobile/ads/Banner.h"
@@ -29,7 +30,8 @@ bool hasPaidForNoAds() { return appData()->wasAnyPurchase || Config::CONFIG().pa
 }  // namespace
 
 double AdManager::adHeight() const {
-    const int pixels = isBottomAds ? platform::bannerHeight(global<platform::Device>()->facts()) : 0;
+    const bool hasBanner = isBottomAds && RemoteSettings::instance().bannerAds;
+    const int pixels = hasBanner ? platform::bannerHeight(global<platform::Device>()->facts()) : 0;
     return pixels / global<Display>()->pixelsPerUnit() + DeviceInfo::safeZoneBottom();
 }
 

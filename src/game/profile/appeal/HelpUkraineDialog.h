@@ -11,8 +11,7 @@ public:
 private:
     DialogLook look() const override;
     void fill() override;
-    /// Answers with its lower edge.
-    double addParagraph(TextKey key, double y, uint32_t color);
+    void addParagraph(TextKey key, double y, double height, uint32_t color);
     void addLastLine();
 };
 

@@ -2,6 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/kit/buttons/DisplayContainerButton.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/names/Sounds.h"
 #include "game/profile/rating/RateUsManager.h"
 #include "game/profile/settings/ContactSupportDialog.h"
@@ -12,6 +13,12 @@ namespace {
 
 constexpr DialogFrame REPLY_FRAME{ui::RateUsPopUp_bgMc, 1076, 578};
 constexpr PanelText REPLY_TEXT{.y = 290, .width = 900, .height = 240};
+
+/// What waits on the map goes on waiting, until the thanks have been read.
+void askInDevicePrompt() {
+    app()->screenManager->currentScreen->setDialogsQueueSkipAfterCurrent(true);
+    app()->rateUsManager->askInNativePrompt();
+}
 
 }  // namespace
 
@@ -27,7 +34,7 @@ void RateUsDialog::fill() {
     sizeRatio(-1.43, 1.43);
     addAnswer("low", 205, ui::RateUs_Btn1, [] { showDialog<RateUsLowRateDialog>(app()); });
     addAnswer("middle", 465, ui::RateUs_Btn2, [] { showDialog<RateUsThanksDialog>(app()); });
-    addAnswer("high", 725, ui::RateUs_Btn3, [] { app()->rateUsManager->askInNativePrompt(); });
+    addAnswer("high", 725, ui::RateUs_Btn3, askInDevicePrompt);
     app()->rateUsManager->dialogShowed();
 }
 

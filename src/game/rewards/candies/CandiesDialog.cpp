@@ -47,7 +47,7 @@ void CandiesDialog::fill() {
 }
 
 void CandiesDialog::createRules() {
-    addText(getText("decorating_event_rules"), {.y = 176, .size = 70, .height = 88});
+    addText(getText("decorating_event_rules"), {.y = 190, .size = 64, .height = 88});
     drawAni(levelMap::tip_candy_event, ONCE, {.library = app()->levelMapAnimationLib})->setPosition(RULES);
     for (const Rule& rule : RULE_TEXTS) {
         const Point place = RULES + rule.place;

@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/candies/CollectiblesConfig.h"
@@ -13,6 +14,7 @@ namespace game {
 namespace {
 
 constexpr int FULL_BAR = CollectiblesConfig::PRICE_COUNT[2];
+constexpr Point JAR_FOOT{110, 190};
 
 }  // namespace
 
@@ -24,8 +26,9 @@ void CandyIcon::build() {
     QuickView::build();
     _atlasDefault = levelMapAtlas();
     _libraryDefault = app()->levelMapAnimationLib;
-    drawGraphics(levelMap::candy_jar);
-    move(-1, -2);
+    _jar = drawGraphics(levelMap::candy_jar);
+    _jar->setPivot(JAR_FOOT.x, JAR_FOOT.y);
+    _jar->setPosition(JAR_FOOT - Point{1, 2});
     drawGraphics(levelMap::Counter_Bg_eMc);
     move(15, 177);
     _progress = addChild(
@@ -37,6 +40,17 @@ void CandyIcon::build() {
     addIconButton(this, "candies", on(this, [this] { clicked.dispatch(); }));
     listen(appData()->collectibleChanged, on<&CandyIcon::refresh>(this));
     refresh();
+    every(3, on<&CandyIcon::rattle>(this));
+}
+
+/// While there is enough in it for a present.
+void CandyIcon::rattle() {
+    if (appData()->collectibleCount() < CollectiblesConfig::PRICE_COUNT[0]) return;
+    double delay = 0;
+    for (const double degrees : {-10, 9, -6, 3, 0}) {
+        tween(_jar, 0.1).to(ROTATION, toRadians(degrees)).delay(delay).ease("easeInOut");
+        delay += 0.1;
+    }
 }
 
 void CandyIcon::refresh() {

@@ -20,7 +20,9 @@ protected:
 
 private:
     void refresh();
+    void rattle();
 
+    Ref<Node> _jar;
     Ref<Movie> _progress;
     Ref<SmartTextField> _text;
 };

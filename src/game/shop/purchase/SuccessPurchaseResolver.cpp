@@ -14,6 +14,7 @@
 #include "game/mobile/ads/AdManager.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/Bonus.h"
+#include "game/shop/DiamondsCounter.h"
 #include "game/shop/offers/ShopDiscountsDialogBase.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
@@ -171,6 +172,7 @@ void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
     if (!appData()->wasAnyPurchase) becomePayer(product);
     IAPLogger::log(*purchase);
     closeWhatHasSoldIt();
+    DiamondsCounter::showArrival(purchase->given.diamondCount);
 }
 
 void SuccessPurchaseResolver::greetFirstPurchase(const std::string& product) {

@@ -77,7 +77,7 @@ void DiamondsShopDialog::fill() {
     createBottomPanel();
     if (!appData()->wasAnyPurchase) {
         _noAdsPanel = own(make<NoAdsPanel>());
-        content()->addChild(_noAdsPanel->content())->setPosition(370, DeviceInfo::safeZoneTop() + 16);
+        content()->addChild(_noAdsPanel->content())->setPosition(16, DeviceInfo::safeZoneTop() + 14);
     }
     if (_addCounter) _diamondCounter = own(make<DiamondsCounter>(false));
     listen(DoubleProfitManager::getInstance()->offerStateChanged,

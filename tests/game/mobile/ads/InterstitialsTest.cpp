@@ -162,6 +162,9 @@ PLAY_TEST(InterstitialsTest, TheBannerHasItsRoomAndStaysAwayWhenItIsHiddenOnItsW
     EXPECT_DOUBLE_EQ(pixels(), 150);
     game.device.device->change().dpi = 160;
     EXPECT_DOUBLE_EQ(pixels(), 90);
+    configureMobile(R"({"bannerAds": 0})");
+    EXPECT_EQ(pixels(), 0);
+    configureMobile(R"({"bannerAds": 1})");
 
     allowAdverts();
     app()->ads->hideBanner();

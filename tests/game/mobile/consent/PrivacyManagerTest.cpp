@@ -9,12 +9,16 @@ namespace {
 
 using testing::IsEmpty;
 
-/// A new player, on a build that has adverts, with the configuration that players get.
+/// A new player, on a build that has adverts, with the configuration that players get, and a banner.
 class PrivacyManagerTest : public testing::Test {
 protected:
     PrivacyManagerTest() {
         game.hasAcceptedPolicy = false;
         game.useLiveConfiguration();
+        std::string& settings = game.device.remoteValues->values["server"];
+        Value withBanner = parseJson(settings).value();
+        withBanner["config_android"]["bannerAds"] = 1;
+        settings = toJson(withBanner);
     }
 
     void start(bool isAgain = false) {

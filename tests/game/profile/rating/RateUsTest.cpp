@@ -71,6 +71,19 @@ MAP_TEST(RateUsTest, ItWaitsUnderTheShopAndTheExitQuestionCoversTheCounter) {
     EXPECT_ANY_THROW(game->tap("icon_plus"));
 }
 
+MAP_TEST(RateUsTest, WhatWaitsOnTheMapComesAfterTheDevicesPromptAndTheThanks) {
+    ASSERT_TRUE(isAskedAfter(*this, 25));
+    map()->addDialogAndShowInQueue(make<RateUsLowRateDialog>());
+    game->tap("high");
+    game.wait(3);
+    EXPECT_THAT(dialogs(), testing::IsEmpty());
+    game.device.prompt->answer("Later");
+    game.wait(1);
+    EXPECT_THAT(dialogs(), testing::ElementsAre("RateUsThanksDialog"));
+    closeDialog();
+    EXPECT_THAT(dialogs(), testing::ElementsAre("RateUsLowRateDialog"));
+}
+
 MAP_TEST(RateUsTest, TheUnhappyReachSupport) {
     ASSERT_TRUE(isAskedAfter(*this, 25));
     for (const char* button : {"low", "SUPPORT", "Bug or crash"}) {

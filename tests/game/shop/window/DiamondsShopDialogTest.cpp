@@ -26,12 +26,12 @@ TEST_F(DiamondsShopDialogTest, ShowsOurPricesUntilTheStoreHasToldItsOwn) {
     game.device.device->change().languages = {"fi"};
     game.start();
     openShopOnMap(game);
-    EXPECT_THAT(game->texts(), IsSupersetOf({"$1.99", "$14.99", "$39.99", "9%", "12%", "16%", "20%"}));
+    EXPECT_THAT(game->texts(), IsSupersetOf({"$1.99", "$14.99", "$39.99", "+9%", "+12%", "+16%", "+20%"}));
     game->pressBack();
     game.wait(20);
     game->tap("icon_plus");
     game.wait(1);
-    EXPECT_THAT(game->texts(), IsSupersetOf({"1,99 $", "14,99 $", "39,99 $", "9%", "13%", "17%", "20%"}));
+    EXPECT_THAT(game->texts(), IsSupersetOf({"1,99 $", "14,99 $", "39,99 $", "+9%", "+13%", "+17%", "+20%"}));
 }
 
 TEST_F(DiamondsShopDialogTest, SellsNothingWhileItComesOrIsScrolled) {
@@ -54,6 +54,18 @@ TEST_F(DiamondsShopDialogTest, TheLastPriceIsInReachAboveTheBanner) {
     game->tap("$39.99");
     answerStore(game, "Buy");
     EXPECT_TRUE(game->sees("530"));
+}
+
+TEST_F(DiamondsShopDialogTest, BoughtDiamondsAreOwnedAtOnceAndSeenToArriveBeforeTheThanks) {
+    game.start();
+    openShopOnMap(game);
+    game->tap("$39.99");
+    answerStore(game, "Buy", 0.5);
+    EXPECT_EQ(game.play([] { return appData()->diamondCount; }), 530);
+    EXPECT_THAT(game->texts(), testing::Contains("30"));
+    EXPECT_FALSE(game->sees("Goodbye, ads"));
+    game.wait(1.5);
+    EXPECT_THAT(game->texts(), IsSupersetOf({"530", "Goodbye, ads! Thank you!"}));
 }
 
 TEST_F(DiamondsShopDialogTest, PacksThatAreBuiltAnewKeepTheirSizeThoughTheBannerHasGone) {
@@ -138,7 +150,7 @@ TEST_F(DiamondsShopDialogTest, AnOfferAndADealAreSoldUntilTheirTimeIsOver) {
     game.device.time->setNow(game.device.time->now() + 25 * TimeUtils::HOUR);
     game.wait(2);
     EXPECT_THAT(game->texts(), testing::Not(testing::Contains("OFF")));
-    EXPECT_THAT(game->texts(), IsSupersetOf({"$9.99", "13%"}));
+    EXPECT_THAT(game->texts(), IsSupersetOf({"$9.99", "+13%"}));
     EXPECT_FALSE(game->sees("$14.99"));
 }
 
