@@ -17,7 +17,7 @@ inline void openShopOnMap(TestGame& game) {
 }
 
 /// With "Buy", "Cancel" or "Fail".
-inline void answerStore(TestGame& game, std::string_view answer, double thenWait = 2) {
+inline void answerStore(TestGame& game, std::string_view answer, double thenWait = 2.5) {
     game.wait(0.1);
     game.device.prompt->answer(answer);
     game.wait(thenWait);

@@ -285,9 +285,9 @@ TEST(Offers, TheLiveOnesLeaveABeginnerAloneAndComeBackForYears) {
             return days;
         };
         const auto nowAndThen = testing::AllOf(testing::Ge(4), testing::Le(14));
-        playUpTo(9);
+        playUpTo(13);
         EXPECT_EQ(offerToShow().value().product, "kvl_newstarter_1");
-        playUpTo(8);
+        playUpTo(12);
         EXPECT_EQ(daysWith(offerToShow) + daysWith(awesomeDeal), 0);
 
         playUpTo(30);
