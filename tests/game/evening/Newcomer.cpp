@@ -20,7 +20,7 @@ constexpr double GLANCE = 0.1, READING = 1.6, LESSON_STANDS = 0.8, IDLE = 4, PAT
 constexpr int MOST_TRIES = 20;
 
 /// What a willing player taps in a dialog that has opened by itself. All others get the back key.
-const std::map<std::string, std::string_view> REPLIES = {{"PushNotificationsDialog", "YES, PLEASE"}};
+const std::map<std::string, std::string_view> REPLIES = {{"PushNotificationsDialog", "Yes, please"}};
 
 /// Nothing behind the curtain.
 Screen* screenInSight() {

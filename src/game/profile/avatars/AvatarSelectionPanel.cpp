@@ -72,8 +72,9 @@ void AvatarSelectionPanel::build() {
 // ---- what it shows
 
 void AvatarSelectionPanel::createShade() {
-    Image* dark = ImageUtil::createSquare(uiAtlas(), ui::blackBack,
+    Image* dark = ImageUtil::createSquare(uiAtlas(), ui::blackBackReal,
                                           {0, 0, DeviceInfo::stageWidth(), DeviceInfo::stageHeight(), true});
+    dark->setAlpha(0.6);
     _shade = own(
         ButtonUtil::createDisplayObjectsButton(dark, nullptr, {}, on<&AvatarSelectionPanel::cancel>(this)));
     _shade->setName("outside");

@@ -72,7 +72,7 @@ TEST(RemindersTest, TheMapAsksEveryFiveDaysUntilThePlayerAllowsIt) {
         return !test.dialogs().empty();
     };
     const auto answer = [&](const char* window, const char* button) {
-        game->tap("YES, PLEASE");
+        game->tap("Yes, please");
         game.wait(1);
         EXPECT_EQ(game.device.prompt->question()->title, window);
         game.device.prompt->answer(button);

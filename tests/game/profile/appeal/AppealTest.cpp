@@ -18,7 +18,7 @@ MAP_TEST(AppealTest, TheDialogComesOnceAndLeadsToThePage) {
     playUpTo(6);
     enter();
     game.wait(1);
-    game->tap("HELP");
+    game->tap("Help");
     game.wait(1);
     EXPECT_THAT(game.device.links->opened, ElementsAre("https://example.org/help"));
     enter();

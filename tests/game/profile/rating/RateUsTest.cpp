@@ -86,7 +86,7 @@ MAP_TEST(RateUsTest, WhatWaitsOnTheMapComesAfterTheDevicesPromptAndTheThanks) {
 
 MAP_TEST(RateUsTest, TheUnhappyReachSupport) {
     ASSERT_TRUE(isAskedAfter(*this, 25));
-    for (const char* button : {"low", "SUPPORT", "Bug or crash"}) {
+    for (const char* button : {"low", "Support", "Bug or crash"}) {
         game->tap(button);
         game.wait(1.5);
     }
