@@ -163,7 +163,7 @@ TEST_F(LevelScreenTest, OnlyACardLevelsGreetingWaitsForTheTurnsEnd) {
         show(make<LevelScreen>());
         waitForGate();
         takeThreeHats(game);
-        ASSERT_TRUE(waitUntil(game, [] { return board()->outcome.isPreCompleted; }));
+        waitUntil(game, [] { return board()->outcome.isPreCompleted; });
         game.play([&] { EXPECT_EQ(board()->isBusy(), !isCardLevel); });
     }
 }

@@ -25,9 +25,9 @@ inline LevelData smallLevel(int number, std::string_view goals, int moves) {
         3452345)"));
 }
 
-inline bool waitUntil(TestGame& game, const std::function<bool()>& isSo) {
+inline void waitUntil(TestGame& game, const std::function<bool()>& isSo, std::string_view what = "It") {
     for (int look = 0; look < 1200 && !game.play(isSo); ++look) game.wait(0.05);
-    return game.play(isSo);
+    if (!game.play(isSo)) throw Error(join(what, " doesn't come"));
 }
 
 template <typename T>
@@ -39,8 +39,8 @@ T* openDialog() {
 /// Until it has come, and stands.
 template <typename T>
 void waitForDialog(TestGame& game) {
-    if (!waitUntil(game, [] { return openDialog<T>() && openDialog<T>()->isReceivingBackButton(); }))
-        throw Error(join(typeName<T>(), " doesn't come"));
+    const auto stands = [] { return openDialog<T>() && openDialog<T>()->isReceivingBackButton(); };
+    waitUntil(game, stands, typeName<T>());
     game.wait(0.1);
 }
 

@@ -120,9 +120,9 @@ TEST_F(LevelDialogsTest, AWinIsKeptWhenTheProgramIsEndedDuringItsCelebration) {
 TEST_F(LevelDialogsTest, StarsOfTheEndPhaseAreKeptToo) {
     game.startLevel(smallLevel(28, "1:3 stars 500 1000 1500", 20));
     takeThreeHats(game);
-    ASSERT_TRUE(waitUntil(game, [] { return loc()->outcome.isCompleted; }));
+    waitUntil(game, [] { return loc()->outcome.isCompleted; });
     game.play([] { ASSERT_LT(loc()->levelScore(), 1500); });
-    ASSERT_TRUE(waitUntil(game, [] { return loc()->levelScore() >= 1500; }));
+    waitUntil(game, [] { return loc()->levelScore() >= 1500; });
     game.wait(0.1);
     game.play([] { ASSERT_EQ(appData()->maxDoneLevel(), 27); });
     game.killAndLaunch();
