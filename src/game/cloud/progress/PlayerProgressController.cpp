@@ -46,11 +46,12 @@ void PlayerProgressController::getProgressByLevelForPlayers(int levelIndex,
     const auto onRead = [=, this, account = appData()->facebookUserId](const Rows& rows) {
         if (!rows || account != appData()->facebookUserId) return;  // they were the friends of who has left
         Value::List& scores = _friendsScores[levelIndex];
-        // Also of a level that the player hasn't won yet: those are the scores to beat.
-        for (const Value& row : *rows)
-            for (const Value& item : row["progress"].list())
-                if (const auto level = StarScoreData::formObject(item); level.l == levelIndex && level.sc > 0)
-                    addFriendsScore(scores, row["playerId"], level.sc);
+        for (const Value& row : *rows) {
+            LevelsProgress levels;
+            addAccepted(levels, row["progress"].list(), StarScoreData::formObject);
+            const auto level = std::ranges::find(levels, levelIndex, &StarScoreData::l);
+            if (level != levels.end() && level->sc > 0) addFriendsScore(scores, row["playerId"], level->sc);
+        }
         loaded();
     };
     find(ALL_LEVELS, {.where = ofPlayers(playerIds), .limit = MOST_FRIENDS, .include = "playerId"},

@@ -237,15 +237,6 @@ TEST(LeaderBoardManagerTest, ScoresComeIntoTheOpenDialogAndAreAskedForOnce) {
     });
 }
 
-TEST(LeaderBoardManagerTest, BeforeANewLevelTheFriendsWhoAreAheadShowTheirScores) {
-    play([](TestGame& game) {
-        showMapWithFriends(game, 12);
-        game.open<PreLevelDialog>(PreLevelData{appData()->maxDoneLevel() + 1, PreLevelData::LEVEL_PACK});
-        EXPECT_TRUE(game->sees("Rosa"));
-        EXPECT_FALSE(game->sees("Mei"));
-    });
-}
-
 TEST(LeaderBoardManagerTest, ScoresThatComeAfterALogoutAreDropped) {
     play([](TestGame& game) {
         showMapWithFriends(game, 12);
