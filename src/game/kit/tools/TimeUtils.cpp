@@ -16,7 +16,9 @@ namespace {
 
 /// What the calendar on the player's wall says.
 std::tm localDay(Date date) {
-    const auto seconds = static_cast<std::time_t>(std::floor(date.milliseconds / 1000));
+    constexpr double FARTHEST = 1e12;  // a damaged save can hold any number
+    const double exact = std::fmin(std::fmax(date.milliseconds / 1000, -FARTHEST), FARTHEST);
+    const auto seconds = static_cast<std::time_t>(std::floor(exact));
     std::tm day{};
     localtime_r(&seconds, &day);
     return day;

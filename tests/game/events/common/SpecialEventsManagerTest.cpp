@@ -78,6 +78,7 @@ TEST(SpecialEventsManagerTest, ARefreshThatChangesNothingWritesNothing) {
 }
 
 TEST(IAvatarDataProviderTest, OnlyAnAvatarGetsTheDataOfItsEvent) {
+    const Context context;
     const auto event = make<SeasonPassAvatarDataProvider>();
     EXPECT_TRUE(convertToGiftBoosterData({"avatar", 1}, event).avatarData);
     EXPECT_FALSE(convertToGiftBoosterData({"avatar", 1}).avatarData);

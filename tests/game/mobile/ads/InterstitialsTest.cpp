@@ -63,7 +63,7 @@ protected:
     void win(int level) {
         game.startLevel(smallLevel(level, "1:3", 1));
         takeThreeHats(game);
-        waitUntil(game, [] { return openDialog<CompleteDialog>(); });
+        waitUntil(game, [this] { return openDialog<CompleteDialog>() || isAdvertShown(); });
         game.wait(1);
     }
 
@@ -82,7 +82,7 @@ PLAY_TEST(InterstitialsTest, FollowALevelFromTheTenthOnAndTheFirstLeadsToTheShop
     game->tap(getText("open_shop"));
     game.wait(2);
     EXPECT_THAT(dialogs(), ElementsAre("CompleteDialog", "DiamondsShopDialog"));
-    win(11);
+    win(15);
     EXPECT_FALSE(isAdvertShown()) << "It is too soon for the next";
     EXPECT_EQ(appData()->adsCount, 1);
 }
