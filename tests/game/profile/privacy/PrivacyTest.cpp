@@ -128,7 +128,7 @@ TEST_F(PrivacyTest, SpeaksTheDevicesLanguage) {
         std::vector<std::string> texts;
     } languages[] = {{"de-AT", {"und bestätigst, dass du die", "Datenschutzerklärung", "gelesen hast."}},
                      {"uk-UA", {"Натискаючи «Погоджуюсь», ви приймаєте", "Погоджуюсь"}},
-                     {"pl-PL", {"Welcome!", "and confirm that you have read the"}}};
+                     {"pl-PL", {"Notice", "and confirm that you have read the"}}};
     for (const auto& [device, texts] : languages) {
         game.device.device->change().languages = {device};
         startAgain();
