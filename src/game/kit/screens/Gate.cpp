@@ -19,7 +19,7 @@ namespace game {
 
 namespace {
 
-constexpr double ABOVE_MIDDLE = 200;
+constexpr double ABOVE_MIDDLE = 200, TEXT_ABOVE_BOW = 400;
 constexpr double TEXT_Y = 1922.0 / 2048, TIP_Y = 1500.0 / 2048;  // of the stage's height
 
 // Seconds
@@ -29,6 +29,11 @@ constexpr double UNTIL_TIP = 0.3, TIP_STAYS = 0.25, TIP_GOES = 0.15;
 double tipScale() {
     if (DeviceInfo::isPhoneLong()) return 1.6;
     return DeviceInfo::isPhone() ? 1.4 : 1.3;
+}
+
+/// Below a tip its hand would cross the text.
+double textY(bool hasTips) {
+    return hasTips ? DeviceInfo::stageHeight() / 2 - ABOVE_MIDDLE - TEXT_ABOVE_BOW : TEXT_Y * bannerTop();
 }
 
 }  // namespace
@@ -65,7 +70,7 @@ void Gate::createText() {
     _txtLoading = makeText(getText("loading"), 68, {.align = Align::CENTER, .color = _gateData.textColor});
     _txtContainer = content()->addChild(make<Group>());
     _txtContainer->addChild(_txtLoading);
-    _txtContainer->setPosition(DeviceInfo::stageWidth() / 2, TEXT_Y * bannerTop());
+    _txtContainer->setPosition(DeviceInfo::stageWidth() / 2, textY(_gateData.showTips));
     _txtContainer->setAlpha(0);
     globalClock()
         ->tween(_txtContainer, TEXT_COMES)

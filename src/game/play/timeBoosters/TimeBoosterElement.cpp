@@ -156,7 +156,7 @@ void TimeBoosterElement::bumpBadge() {
 void TimeBoosterElement::showTutorialArrow() {
     if (_hand) return;
     _hand = drawAni(ui::hand_t_animation_mc1, LOOP);
-    move(0, -40);  // clear of the screen's edge
+    move(0, -40)->setScale(0.8);  // clear of the screen's edge
 }
 
 }  // namespace game

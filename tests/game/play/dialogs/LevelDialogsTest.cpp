@@ -159,6 +159,46 @@ TEST(EndPhaseTest, ItIsHurriedAndEndsWithTheScoreOfAnUnhurriedOne) {
     EXPECT_LT(tapped.seconds, usual.seconds / 2);
 }
 
+TEST(EndPhaseTest, HoweverTheRaceIsCutShortTheWinAndItsCandyCountOnce) {
+    const std::pair<const char*, void (*)(TestGame&)> interruptions[] = {
+        {"a kill", [](TestGame&) {}},
+        {"a link",
+         [](TestGame& game) {
+             game.play([] { app()->changeScreen(make<LevelPack>(LevelPackInitData())); });
+             game.wait(3);
+         }},
+        {"an absence, and Next before the candy has landed",
+         [](TestGame& game) {
+             game->pressBack();
+             game.goAway(60);
+             waitForDialog<CompleteDialog>(game);
+             game.play([] { EXPECT_EQ(loc()->pace, 1); });
+             game->tap("Next");
+             game.wait(3);
+             game.play([] { EXPECT_FALSE(openDialog<CompleteDialog>()); });
+         }},
+    };
+    for (const auto& [name, interrupt] : interruptions) {
+        SCOPED_TRACE(name);
+        TestGame game;
+        game.start();
+        game.play([] { appData()->collectiblesLevels = {28}; });
+        game.startLevel(smallLevel(28, "1:3", 20));
+        const int candies = game.play([] { return appData()->collectibleCount(); });
+        takeThreeHats(game);
+        waitUntil(game, [] { return loc()->outcome.forceBombExplode; });
+        game->tap(Point{768, 1200});
+        game.play([] { EXPECT_GT(loc()->pace, 4); });
+        interrupt(game);
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.play([&] {
+            EXPECT_EQ(appData()->maxDoneLevel(), 28);
+            EXPECT_EQ(appData()->collectibleCount(), candies + 1);
+        });
+    }
+}
+
 TEST_F(LevelDialogsTest, AWinIsKeptWhenALinkLeadsAwayFromItsCelebration) {
     game.play([] { appData()->collectiblesLevels = {28}; });
     game.startLevel(smallLevel(28, "1:3", 20));
