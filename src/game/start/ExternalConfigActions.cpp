@@ -4,6 +4,8 @@
 #include "game/app/Application.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/mobile/QZMobileUtils.h"
+#include "game/mobile/RemoteSettings.h"
+#include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
@@ -13,9 +15,11 @@ namespace game {
 
 void ExternalConfigActions::setRemoteConfig() {
     const RemoteConfigSlots& slots = RemoteConfigSlots::instance();
+    const bool hadBanner = RemoteSettings::instance().bannerAds;
     QZMobileUtils::setRemoteConfig(slots.REMOTE_CONFIG);
     const auto* app = global<Application>();
     if (!app) return;
+    if (app->ads && hadBanner != RemoteSettings::instance().bannerAds) app->ads->onBannerSwitched();
     if (app->abTestManager && !slots.ABTestConfig.isNone())
         app->abTestManager->setDataFromConfig(slots.ABTestConfig);
     if (app->starterPacksManager) app->starterPacksManager->setExternalConfig();

@@ -27,6 +27,11 @@ constexpr double LONGEST_LOAD = 7;  // seconds that a player may be kept waiting
 
 bool hasPaidForNoAds() { return appData()->wasAnyPurchase || Config::CONFIG().paid; }
 
+void moveControlsToBannerTop() {
+    if (Screen* screen = app()->screenManager->currentScreen) screen->onDisableAds();
+    if (loc() && loc()->panels) loc()->panels->updateYPositions();
+}
+
 }  // namespace
 
 double AdManager::adHeight() const {
@@ -51,6 +56,11 @@ void AdManager::restoreBanner() {
     if (hasPaidForNoAds()) return;
     isBottomAds = true;
     showBottomBanner();
+}
+
+void AdManager::onBannerSwitched() {
+    if (!RemoteSettings::instance().bannerAds) singleton<Banner>()->hideNativeBannerAd();
+    moveControlsToBannerTop();
 }
 
 void AdManager::showFullscreenAd(std::string_view location, Callback<bool> onEnd) {
@@ -87,8 +97,7 @@ void AdManager::disableAds() {
     if (auto* shop = global<platform::Shop>()) shop->setPayer();
     singleton<Banner>()->disableBannerAds();
     singleton<Interstitials>()->disableFSAds();
-    if (Screen* screen = app()->screenManager->currentScreen) screen->onDisableAds();
-    if (loc() && loc()->panels) loc()->panels->updateYPositions();
+    moveControlsToBannerTop();
 }
 
 void AdManager::tryToDisplayNoAdsDialog() {

@@ -18,6 +18,8 @@ public:
     /// It gives up its place, and takes it again. Neither concerns a player who has paid.
     void hideBanner();
     void restoreBanner();
+    /// The studio has switched banners on or off while the game runs.
+    void onBannerSwitched();
 
     /// If one is due. Until `onEnd` no touch gets through, and the back key does nothing.
     void showFullscreenAd(std::string_view location, Callback<bool /*wasShown*/> onEnd = {});

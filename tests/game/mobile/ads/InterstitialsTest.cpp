@@ -3,6 +3,7 @@
 #include "game/mobile/ads/AdPacing.h"
 #include "game/mobile/ads/Interstitials.h"
 #include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/hud/GameMenu.h"
 #include "tests/game/mobile/AdvertsTest.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
@@ -155,6 +156,20 @@ PLAY_TEST(InterstitialsTest, APurchaseEndsThemAndTheBannerForGood) {
     EXPECT_THAT(answers, ElementsAre(false));
     EXPECT_FALSE(isBannerShown());
     EXPECT_EQ(app()->ads->adHeight(), 0);
+}
+
+PLAY_TEST(InterstitialsTest, ABannerThatIsSwitchedOffLeavesWithItsRoomAndOneSwitchedOnFindsItsRoomFree) {
+    makeDue();
+    game.startLevel(smallLevel(28, "1:900", 5));
+    const auto panelY = [] { return dynamic_cast<GameMenu&>(*loc()->panels).bottomSprite->y(); };
+    const double aboveBanner = panelY();
+    ASSERT_TRUE(isBannerShown());
+    configureMobile(R"({"bannerAds": 0})");
+    game.wait(1);
+    EXPECT_FALSE(isBannerShown());
+    EXPECT_GT(panelY(), aboveBanner);
+    configureMobile(R"({"bannerAds": 1})");
+    EXPECT_EQ(panelY(), aboveBanner);
 }
 
 PLAY_TEST(InterstitialsTest, TheBannerHasItsRoomAndStaysAwayWhenItIsHiddenOnItsWay) {
