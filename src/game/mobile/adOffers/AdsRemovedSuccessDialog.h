@@ -10,10 +10,7 @@ public:
     AdsRemovedSuccessDialog() : InfoDialog(getText("ads_removed"), POP_UP_FRAME) {}
 
 protected:
-    void prepare(Callback<> draw) override {
-        constexpr double UNTIL_DIAMONDS_HAVE_LANDED = 1.7;
-        after(UNTIL_DIAMONDS_HAVE_LANDED, draw);
-    }
+    void prepare(Callback<> draw) override;
     void createText() override { addText(_text, {.y = 320}); }
     void createIcon() override {
         NoAdsSign* sign = addChild(make<NoAdsSign>());

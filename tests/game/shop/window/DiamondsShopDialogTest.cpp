@@ -99,7 +99,9 @@ TEST_F(DiamondsShopDialogTest, StaysAfterAFailureAndGoesWithAPurchase) {
         game.wait(1);
     }
     game->tap("kvl_newpack2");
-    answerStore(game, "Buy");
+    answerStore(game, "Buy", 1.4);
+    EXPECT_ANY_THROW(game->tap("settings")) << "nothing is begun while the thanks wait for the diamonds";
+    game.wait(1.1);
     EXPECT_THAT(dialogs(), ElementsAre("AdsRemovedSuccessDialog"));
     EXPECT_TRUE(game->sees("85"));
     game->pressBack();
@@ -163,7 +165,8 @@ TEST_F(DiamondsShopDialogTest, WhoHasTooFewToPlayOnBuysSomeAndPlaysOn) {
     game->tap(game.play([] { return std::string(getText("play_on_for")); }));
     waitForDialog<DiamondsShopDialog>(game);
     game->tap("kvl_newpack1");
-    answerStore(game, "Buy");
+    answerStore(game, "Buy", 1);
+    EXPECT_TRUE(game->sees("Goodbye, ads! Thank you!"));
     game->pressBack();
     game.wait(1);
     game->tap(game.play([] { return std::string(getText("play_on_for")); }));

@@ -59,7 +59,7 @@ GALLERY_TEST(DiamondsShopGallery, Cancelled) { buyOnMap(game, "kvl_newpack2", "C
 
 GALLERY_TEST(DiamondsShopGallery, DiamondsArrive) {
     app()->ads->disableAds();
-    buyOnMap(game, "kvl_newpack2", "Buy", 0.12);
+    buyOnMap(game, "kvl_newpack2", "Buy", 0.7);
 }
 
 }  // namespace
