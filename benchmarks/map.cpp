@@ -29,10 +29,22 @@ double measureMapOpening(int level) {
     });
 }
 
+/// Offers and questions, which greet a player who has come so far.
+void closeDialogs(player::Player& you) {
+    LevelPack::current()->clearDialogsQueue();
+    for (int tries = 0; tries < 10 && LevelPack::current()->isHaveActiveDialogs(); ++tries) {
+        you.pressBack();
+        you.wait(1);
+    }
+}
+
 double longestFrameOfThrows(player::Player& you) {
+    you.wait(2);
+    closeDialogs(you);
     const double goal = LevelPack::current()->scrollElement()->scrollX() - 10 * 1936;
     double longest = 0;
     while (LevelPack::current()->scrollElement()->scrollX() > goal) {
+        if (LevelPack::current()->isHaveActiveDialogs()) throw Error("A dialog covers the map");
         you.drag({100, 1000}, {1400, 1000}, 0.05);
         for (int frame = 0; frame < 30; ++frame) {
             const double before = workedMilliseconds();
