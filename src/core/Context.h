@@ -103,4 +103,11 @@ T* singleton() {
     return Context::current().findOrMake<T>();
 }
 
+/// Reports what the work throws, and goes on with the game: one feature's fault doesn't cost the others
+/// theirs.
+template <typename Work>
+void guarded(Work&& work) {
+    Context::current().enter(std::forward<Work>(work));
+}
+
 }  // namespace core

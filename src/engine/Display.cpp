@@ -49,14 +49,14 @@ void Display::runSteps(double seconds) {
     _stepTime += seconds;
     for (int steps = 0; steps < MOST_STEPS && _stepTime > _stepLength * (1 - EARLY); ++steps) {
         _stepTime -= _stepLength;
-        Context::current().enter([&] { step.dispatch(); });
+        guarded([&] { step.dispatch(); });
     }
     _stepTime = std::min(_stepTime, _stepLength);
 }
 
 void Display::layOut() {
     // A layout may ask for another one: that waits for the next picture.
-    for (const Callback<>& layout : std::exchange(_layouts, {})) Context::current().enter([&] { layout(); });
+    for (const Callback<>& layout : std::exchange(_layouts, {})) guarded([&] { layout(); });
 }
 
 Renderer::View Display::view(platform::Size window) const {

@@ -108,8 +108,7 @@ void FileStore::startWriting() {
 void FileStore::onWritten(const Snapshot& snapshot) {
     _writing = nullptr;
     if (!_next.askers.empty()) startWriting();
-    for (const auto& asker : snapshot.askers)
-        core::Context::current().enter([&] { asker(snapshot.isWritten); });
+    for (const auto& asker : snapshot.askers) core::guarded([&] { asker(snapshot.isWritten); });
 }
 
 const std::string& FileStore::line(Entries::value_type& entry) {

@@ -30,7 +30,7 @@ void LifecycleApp::enterForeground() {
     while (_isInForeground && !_waiting.empty()) {
         const Callback<> next = std::move(_waiting.front());
         _waiting.pop_front();
-        core::Context::current().enter(next);
+        core::guarded(next);
     }
 }
 

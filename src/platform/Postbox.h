@@ -33,7 +33,7 @@ private:
             while (listener.isAlive() && !waiting.empty()) {
                 const News first = std::move(waiting.front());
                 waiting.pop_front();
-                core::Context::current().enter([&] { listener(first); });
+                core::guarded([&] { listener(first); });
             }
         }
     };

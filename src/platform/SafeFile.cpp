@@ -11,7 +11,7 @@ namespace {
 
 /// The studio should hear of it, and the game goes on.
 void report(const std::string& problem) {
-    core::Context::current().enter([&] { throw core::Error(problem); });
+    core::guarded([&] { throw core::Error(problem); });
 }
 
 }  // namespace

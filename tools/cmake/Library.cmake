@@ -25,6 +25,7 @@ function(add_house_helper name folder)
     use_house_rules(${name})
 endfunction()
 
+set(SANITIZERS -fsanitize=address,undefined -fno-sanitize=null,alignment -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
 function(use_house_rules target)
     target_compile_options(${target} PRIVATE -Wall -Wextra -Wpedantic -Wnon-virtual-dtor -Woverloaded-virtual)
     if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
@@ -36,9 +37,7 @@ function(use_house_rules target)
     endif()
     if(WINTERGLOW_SANITIZE)
         # Null pointers crash with a trace anyway; to look for them, too, takes half as long again to compile.
-        target_compile_options(${target} PUBLIC
-            -fsanitize=address,undefined -fno-sanitize=null,alignment -fno-sanitize-recover=undefined
-            -fno-omit-frame-pointer)
+        target_compile_options(${target} PUBLIC ${SANITIZERS})
         target_link_options(${target} PUBLIC -fsanitize=address,undefined)
     endif()
 endfunction()

@@ -93,7 +93,7 @@ void AssetLoad::onRead(Reading& reading) {
     while (!_readings.empty() && _readings.front().isDone) {
         const Reading next = std::move(_readings.front());
         _readings.pop_front();
-        Context::current().enter([&] { handOver(next); });  // what a listener throws must not stop the load
+        guarded([&] { handOver(next); });  // what a listener throws must not stop the load
     }
     startNext();
     if (_readings.empty()) awaitPages();

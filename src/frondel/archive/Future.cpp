@@ -26,7 +26,7 @@ void FutureTask::cancel() {
 void FutureTask::end(State state) {
     _state = state;
     // A guard of their own: the tasks that wait for this one's place must not depend on its listeners.
-    core::Context::current().enter([&] {
+    core::guarded([&] {
         if (isSuccessful()) succeeded.dispatch(_result);
         if (isFailure()) failed.dispatch(_error);
         if (isCancelled()) cancelled.dispatch();

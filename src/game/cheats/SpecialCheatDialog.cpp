@@ -1,6 +1,7 @@
 #include "game/cheats/SpecialCheatDialog.h"
 
 #include "game/app/Application.h"
+#include "game/names/ui.h"
 
 namespace game {
 

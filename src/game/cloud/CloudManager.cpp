@@ -189,8 +189,7 @@ void CloudManager::reconcileDiamonds(const Value& player, Value& update) {
 void CloudManager::answerForDiamonds(bool isSynced) {
     if (!isSynced && _diamondsAskers.empty()) return;
     for (const Callback<bool>& asker : std::exchange(_diamondsAskers, {}))
-        global<platform::App>()->whenActive(
-            on(this, [=] { Context::current().enter([&] { asker(isSynced); }); }));
+        global<platform::App>()->whenActive(on(this, [=] { guarded([&] { asker(isSynced); }); }));
     announce(isSynced ? onDiamondsSyncedEvent : onDiamondsSyncFailedEvent);
 }
 

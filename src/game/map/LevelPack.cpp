@@ -5,6 +5,7 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/events/EventSupplies.h"
 #include "game/events/common/EventResources.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/buttons/LockableGroup.h"
@@ -66,6 +67,7 @@ void LevelPack::add() {
     _hud = addChild(make<LevelPackUIElementsContainer>());
     _dialogManager = own(make<LevelPackDialogPriorityResolver>(this, _data));
     followSyncs();
+    listen(singleton<EventSupplies>()->artArrived, on<&LevelPack::updateUiIcons>(this));
     app()->mus->playLoop(MenuS);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/common/EventTables.h"
+#include "game/events/Events.h"
 #include "game/kit/screens/Screen.h"
 #include "game/play/start/LevelEvent.h"
 
@@ -41,7 +41,7 @@ protected:
     virtual void playMusic();
     virtual void startGameLocation();
     virtual Ref<GameMenu> createGameMenu();
-    virtual LevelEvents createEvents() { return createLevelEvents(); }
+    virtual LevelEvents createEvents() { return makeForEvents(eventsInLevel(), &Event::inLevel); }
     virtual void onPreDefeat();
     virtual void showCompleteDialog();
     virtual void onDefeat();

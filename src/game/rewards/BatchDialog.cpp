@@ -3,6 +3,7 @@
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
 #include "game/rewards/BoosterIconFactory.h"
 
 namespace game {

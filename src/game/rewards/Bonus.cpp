@@ -116,7 +116,7 @@ void BonusLook::Pose::applyTo(Node* picture) const {
 void updateBonus(std::string_view bonusName, int amount) {
     const Bonus* bonus = Bonus::find(bonusName);
     // A view that fails over the new count must not keep the next gift from the player.
-    if (bonus && bonus->add) Context::current().enter([&] { bonus->add(amount); });
+    if (bonus && bonus->add) guarded([&] { bonus->add(amount); });
 }
 
 void logGifts(const std::vector<GiftData>& gifts, const GiftSource& source) {

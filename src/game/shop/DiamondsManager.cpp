@@ -21,7 +21,7 @@ void DiamondsManager::book(int amount) {
 
 /// No view that fails keeps the count from being stored, or a buyer from the goods that follow.
 void DiamondsManager::setDiamondCount(int count) {
-    const auto tell = [](EventSender<>& signal) { Context::current().enter([&] { signal.dispatch(); }); };
+    const auto tell = [](EventSender<>& signal) { guarded([&] { signal.dispatch(); }); };
     if (count > diamondCount()) tell(increasingDiamondEvent);
     if (count < diamondCount()) {
         tell(decreasingDiamondEvent);

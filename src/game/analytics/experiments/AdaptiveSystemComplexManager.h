@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "game/events/common/IEventsManager.h"
+#include "game/events/IEventsManager.h"
 #include "game/levels/booking/GamePlayProgress.h"
 
 namespace game {

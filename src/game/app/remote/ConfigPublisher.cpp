@@ -9,7 +9,7 @@ void ConfigPublisher::setData(const Value& data, ConfigType type) {
         if (slot->configType == type) slot->setData(data);
     // A subscriber may bring another one.
     for (const auto& observer : std::vector(_observers))
-        if (observer->configType() == type) Context::current().enter([&] { observer->update(data); });
+        if (observer->configType() == type) guarded([&] { observer->update(data); });
 }
 
 void ConfigPublisher::subscribe(BaseConfigSubscriber* observer) {

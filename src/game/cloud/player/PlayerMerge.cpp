@@ -7,10 +7,7 @@
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/Parse.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/collection/CollectionRemoteDataResolver.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/events/competition/CompetitionManager.h"
-#include "game/events/seasonPass/SeasonPassRemoteDataResolver.h"
+#include "game/events/Events.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
@@ -37,7 +34,7 @@ Value PlayerMerge::merge(const Value& player) {
     };
     PlayerMerge merge(player);
     takeTotals(player);
-    for (const auto step : STEPS) Context::current().enter([&] { (merge.*step)(); });
+    for (const auto step : STEPS) guarded([&] { (merge.*step)(); });
     merge._update["segments"] = toValue(segments()->userSegments());
     return merge._update;
 }
@@ -110,15 +107,7 @@ void PlayerMerge::mergeVersionAndPlatforms() {
 
 void PlayerMerge::mergeBoosters() { app()->boostersManager->syncItems(_player, _update); }
 
-void PlayerMerge::mergeEvents() {
-    Value pass = Value::record(), collection = Value::record();
-    const bool isPurchaseNew = SeasonPassRemoteDataResolver::syncPurchase(_player, pass);
-    if (SeasonPassRemoteDataResolver::syncCoins(_player, pass) || isPurchaseNew) _update["seasonPass"] = pass;
-    if (CollectionRemoteDataResolver::sync(_player, collection)) _update["collection"] = collection;
-
-    CompetitionManager* race = app()->eventsManager->competitions;
-    if (const auto league = countIn(_player["leagueId"]); league && race) race->setCurrentLeague(*league);
-}
+void PlayerMerge::mergeEvents() { askEvents(events(), &Event::merge, _player, _update); }
 
 void PlayerMerge::mergeAccounts() {
     if (isSet("fbReward"))

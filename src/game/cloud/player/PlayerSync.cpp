@@ -17,13 +17,13 @@ void PlayerSync::runNext() {
     const Callback<> job = std::move(_waiting.front());
     _waiting.pop_front();
     ++_awaited;
-    Context::current().enter([&] { job(); });
+    guarded([&] { job(); });
     arrive();
 }
 
 void PlayerSync::arrive() {
     if (--_awaited > 0) return;
-    Context::current().enter([this] { jobEnded.dispatch(); });
+    guarded([this] { jobEnded.dispatch(); });
     runNext();
 }
 

@@ -21,7 +21,7 @@ public:
         ++_awaited;
         return on(this, [this, player = playerId(),
                          heard = Callback<Arguments...>(on(this, call))](const Arguments&... arguments) {
-            if (player == playerId()) Context::current().enter([&] { heard(arguments...); });
+            if (player == playerId()) guarded([&] { heard(arguments...); });
             arrive();
         });
     }

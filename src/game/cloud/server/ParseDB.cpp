@@ -29,7 +29,7 @@ constexpr double LAST_DATE = 4'102'444'800'000;  // the year 2100: a later "now"
 /// In an entry of its own: if it throws, the request has not failed, and it isn't told so on top.
 template <typename Answer>
 void tell(const Callback<Answer>& done, const std::type_identity_t<Answer>& answer) {
-    Context::current().enter([&] { done(answer); });
+    guarded([&] { done(answer); });
 }
 
 template <typename T>
@@ -76,7 +76,7 @@ void searchBy(std::string_view function, const Member& key, const ParseDB::Found
 Future<Value> resultOf(std::string_view function, const Value& params = {}) {
     const Promise<Value> result;
     const auto answered = [result](const Value& reply) {
-        Context::current().enter([&] {
+        guarded([&] {
             reply.find("error") && reply.find("code") ? result.fail(reply["error"])
                                                       : result.succeed(reply["result"]);
         });

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/Framework.h"
+#include "game/events/IEventsManager.h"
 #include "game/events/build/BuildEventManager.h"
-#include "game/events/common/IEventsManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
@@ -11,7 +11,6 @@ namespace game {
 
 class BoosterSaleManager;
 class HelpUkraineDialogManager;
-class StreakEventManager;
 
 /// All timed events, in their order.
 class SpecialEventsManager : public Object {
@@ -23,7 +22,6 @@ public:
     void refreshData();
 
     TravelEventManager* TravelEvent() const { return _travel; }
-    StreakEventManager* StreakEvent() const;
     LevelUpManager* levelUp() const { return _levelUp; }
 
     Ref<BoosterSaleManager> boosterSale;

@@ -1,7 +1,7 @@
 #pragma once
 #include <span>
 
-#include "game/events/common/IEventsManager.h"
+#include "game/events/IEventsManager.h"
 #include "game/events/streak/StreakEventData.h"
 
 namespace game {
@@ -49,7 +49,6 @@ public:
     /// Whether a streak would be lost with the running level.
     bool isAtStake() const;
     int victoriesAfterWin() const { return std::min(_victoriesCountBackup + 1, maxVictoriesCount); }
-    void bookWin() { bookResult(victoriesAfterWin()); }
     void bookLoss() { bookResult(0); }
     void bookResult(int count);
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/common/LevelDialogEvents.h"
+#include "game/events/LevelDialogEvents.h"
 
 namespace game {
 

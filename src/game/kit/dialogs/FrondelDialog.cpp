@@ -15,6 +15,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
+#include "game/names/ui.h"
 
 namespace game {
 
@@ -50,7 +51,7 @@ void FrondelDialog::onOpened() {
 void FrondelDialog::drawOrClose() {
     if (isDisposed() || isClosing()) return;
     bool isDrawn = false;
-    Context::current().enter([&] {
+    guarded([&] {
         draw();
         isDrawn = true;
     });

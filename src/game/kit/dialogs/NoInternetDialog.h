@@ -1,6 +1,7 @@
 #pragma once
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/texts/Language.h"
+#include "game/names/ui.h"
 
 namespace game {
 

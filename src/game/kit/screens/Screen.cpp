@@ -41,8 +41,7 @@ void Screen::destroy() {
     _back = nullptr;
     _uniqueResourcesPaths.clear();
     appLayers()->screen->removeChildren();  // also what others have put there
-    for (const auto& dialog : std::exchange(_dialogs, {}))
-        Context::current().enter([&] { dialog->destroy(); });
+    for (const auto& dialog : std::exchange(_dialogs, {})) guarded([&] { dialog->destroy(); });
     const auto disposables = std::exchange(_disposables, {});
     for (auto last = disposables.rbegin(); last != disposables.rend(); ++last) (*last)->dispose();
     _dialogsQueue.clear();

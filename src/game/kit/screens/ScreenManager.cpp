@@ -39,17 +39,17 @@ void ScreenManager::switchScreens() {
 
 void ScreenManager::destroyCurrentScreen() {
     if (!currentScreen) return;
-    Context::current().enter([this] { currentScreen->destroy(); });
+    guarded([this] { currentScreen->destroy(); });
     // An override that has thrown didn't get to its base's.
-    if (!currentScreen->isDisposed()) Context::current().enter([this] { currentScreen->Screen::destroy(); });
+    if (!currentScreen->isDisposed()) guarded([this] { currentScreen->Screen::destroy(); });
     currentScreen = nullptr;
 }
 
 void ScreenManager::onResourceLoaded() {
     Gate* gate = app()->gate;
     Screen* screen = currentScreen = std::exchange(_incomingScreen, nullptr);
-    Context::current().enter([screen] { screen->add(); });
-    Context::current().enter([this] { screenAdded.dispatch(); });
+    guarded([screen] { screen->add(); });
+    guarded([this] { screenAdded.dispatch(); });
     showWaitingDialogs();
     if (!gate) return;  // a screen that came without one may have asked for the next by now
     if (screen->canResumeGate())
@@ -82,7 +82,7 @@ void ScreenManager::showDialog(const Object* owner, Dialog* dialog) {
 
 void ScreenManager::showWaitingDialogs() {
     for (const WaitingDialog& waiting : std::exchange(_waitingDialogs, {}))
-        Context::current().enter([&] {
+        guarded([&] {
             const bool isWanted = waiting.owner && !waiting.owner->isRetired();
             if (isWanted && !waiting.dialog->isClosing() && !waiting.dialog->isDisposed())
                 showDialog(waiting.owner, waiting.dialog);

@@ -58,7 +58,7 @@ void Screen::startShowDialogsFromQueue() {
     while (!_dialogsQueue.empty()) {
         const DialogRequest request = _dialogsQueue.front();
         std::optional<bool> answer;  // none from a request that throws
-        Context::current().enter([&] { answer = request.show(); });
+        guarded([&] { answer = request.show(); });
         std::erase(_dialogsQueue, request);  // it may have put another in front, or emptied the queue
         if (!answer.value_or(isHaveActiveDialogs())) continue;
         if (++_dialogsShownFromQueue < MOST_DIALOGS_FROM_QUEUE) return;

@@ -8,22 +8,14 @@
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/competition/CompetitionManager.h"
+#include "game/events/Events.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
-#include "game/events/streak/StreakEventManager.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/shop/offers/StarterPacksManager.h"
 
 namespace game {
 
 namespace {
-
-void tellEventsOfLoss() {
-    if (StreakEventManager* streak = streakOfLevel()) streak->bookLoss();
-    if (CompetitionManager* race = raceOfLevel())
-        race->registerPlayedLevel(appData()->levelNum, GameMode::GetMode(), false);
-    FortuneWheelManager::getInstance()->increaseDayPlay();
-}
 
 void logLoss(int stars) {
     Value record = attemptRecord(stars, getGoalsExecution(true, true));
@@ -44,7 +36,8 @@ void logLoss(int stars) {
 void FailuresDataCalculator::calculateAndWriteData(int starsOnBar) {
     app()->starterPacksManager->registerFailLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
     CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP);
-    tellEventsOfLoss();
+    askEvents(eventsInLevel(), &Event::onLoss);
+    FortuneWheelManager::getInstance()->increaseDayPlay();
     if (GameMode::isNormal())
         app()->statisticManager->onCommonLevelFail();
     else

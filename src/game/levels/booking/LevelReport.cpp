@@ -160,13 +160,6 @@ int getLoseCount() {
     return appData()->levelsLoseData->getLoseCountForLevel(appData()->levelNum, GameMode::GetMode());
 }
 
-StreakEventManager* streakOfLevel() {
-    auto* streak = StreakEventManager::getInstance();
-    const bool counts =
-        appData()->isNewLevel() && streak->isRunning() && LevelModes::isOfCampaign(getLevelMode());
-    return counts ? streak : nullptr;
-}
-
 CompetitionManager* raceOfLevel() {
     CompetitionManager* race = app()->eventsManager->competitions;
     const bool isOn = race && (race->isEventAvailableAndAtlasReady() || race->isOfflineConfigAndEventExist());

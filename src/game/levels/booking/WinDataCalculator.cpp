@@ -9,11 +9,10 @@
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/Events.h"
 #include "game/events/common/SpecialEventsManager.h"
-#include "game/events/competition/CompetitionCollectedItemModel.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
-#include "game/events/streak/StreakEventManager.h"
 #include "game/levels/LevelsLoseData.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/levels/booking/UnbookedWin.h"
@@ -27,14 +26,13 @@ namespace game {
 void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     if (!loc()) throw Error("Location == null ???");
     if (std::exchange(_isBooked, true)) return;
-    const auto step = [](const auto& work) { Context::current().enter(work); };
+    const auto step = [](const auto& work) { guarded(work); };
     _levelSore = loc()->levelScore();
     step([] {
         app()->starterPacksManager->registerWinLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
     });
     step([this] { logFirstLevelStart(); });
     step([this] { updateSpecialData(); });
-    step([this] { updateSeasonPassPoints(); });
     step([&] { calculateStarsMaxDoneAndScores(starsOnBar); });
     step([] { FortuneWheelManager::getInstance()->increaseDayPlay(); });
     step([] { app()->cloudManager->sync(); });
@@ -48,22 +46,7 @@ bool WinDataCalculator::isNewLevel() const { return appData()->isNewLevel(); }
 
 void WinDataCalculator::logFirstLevelStart() { CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP); }
 
-void WinDataCalculator::updateSpecialData() {
-    if (StreakEventManager* streak = streakOfLevel()) streak->bookWin();
-    competitionUpdateData();
-}
-
-void WinDataCalculator::competitionUpdateData() {
-    CompetitionManager* race = raceOfLevel();
-    if (!race) return;
-    race->addGrabbedResource(loc()->competitionCollectedItemModel->currentCount, true);
-    race->registerPlayedLevel(appData()->levelNum, GameMode::GetMode(), true);
-}
-
-void WinDataCalculator::updateSeasonPassPoints() {
-    auto* pass = SeasonPassFeatureManager::getInstance();
-    if (isNewLevel() && pass->IsEventReady) pass->updatePointsForCompletedLevel(getLoseCount() - 1);
-}
+void WinDataCalculator::updateSpecialData() { bookWinForEvents(noteWinForEvents(isNewLevel())); }
 
 void WinDataCalculator::keepBest(int levelNum, int stars, int score) {
     constexpr int MOST_STARS = 3;

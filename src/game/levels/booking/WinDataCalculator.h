@@ -21,12 +21,9 @@ protected:
     virtual void updateSpecialData();
     virtual void calculateStarsMaxDoneAndScores(int starsOnBar);
 
-    static void competitionUpdateData();
-
     int _levelSore = 0, _starsCount = 0;
 
 private:
-    void updateSeasonPassPoints();
     void cloudLog();
 
     bool _isBooked = false;

@@ -79,7 +79,7 @@ void LevelToMemoryLoaderController::finish(bool isLoaded) {
     _requests.pop_front();
     _isLoading = false;
     // One who throws at its answer must not keep the others from theirs.
-    Context::current().enter([&] { done(isLoaded); });
+    guarded([&] { done(isLoaded); });
     serve();
 }
 

@@ -29,7 +29,7 @@ void IconColumn::updateIcons() {
 void IconColumn::createIcons() {
     for (const MapIcon& row : MapIcons::all()) {
         if (row.side != _side || !row.create || icon(row.givesWayTo)) continue;
-        Context::current().enter([&] {  // one feature's fault doesn't cost the others their icons
+        guarded([&] {  // one feature's fault doesn't cost the others their icons
             QuickView* view = row.create(*this);
             if (!view) return;
             _icons.push_back({&row, addChild(view)});

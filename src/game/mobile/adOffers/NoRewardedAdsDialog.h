@@ -1,5 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/InfoDialog.h"
+#include "game/names/ui.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/mobile/adOffers/AdvertsFrame.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
+#include "game/names/ui.h"
 
 namespace game {
 

@@ -89,7 +89,7 @@ void RewardedAdsManager::countWatched(const std::string& placement) {
 void RewardedAdsManager::answer(const Callback<bool>& done, bool isWatched) {
     global<platform::App>()->whenActive(on(this, [this, done, isWatched] {
         // An onlooker's fault must not cost the player the reward.
-        Context::current().enter([&] { (isWatched ? adsWatchedEvent : adsWatchFailedEvent).dispatch(); });
+        guarded([&] { (isWatched ? adsWatchedEvent : adsWatchFailedEvent).dispatch(); });
         done(isWatched);
     }));
 }

@@ -6,6 +6,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/links/CrossPromotion.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/common/EventTables.h"
+#include "game/events/Events.h"
 #include "game/kit/texts/Language.h"
 #include "game/mobile/reminders/LocalNotificationLogger.h"
 #include "game/mobile/reminders/Reminders.h"
@@ -44,7 +44,7 @@ void LocalNotificationManager::registerForNotifications() {
 
 void LocalNotificationManager::build() {
     logTap();
-    _events = createEventReminders();
+    _events = makeForEvents(events(), &Event::reminders);
     app()->onDeActivatedEvent.addListener(on<&LocalNotificationManager::refreshNotifications>(this));
     app()->onActivatedEvent.addListener(
         on<&LocalNotificationLogger::logSentNotifications>(LocalNotificationLogger::getInstance()));
@@ -53,8 +53,7 @@ void LocalNotificationManager::build() {
 void LocalNotificationManager::refreshNotifications() {
     Reminders::cancelAllNotifications();
     scheduleBaseReminders();
-    for (INotificationManager* event : _events)
-        Context::current().enter([event] { event->refreshNotifications(); });
+    for (INotificationManager* event : _events) guarded([event] { event->refreshNotifications(); });
 }
 
 void LocalNotificationManager::scheduleBaseReminders() {

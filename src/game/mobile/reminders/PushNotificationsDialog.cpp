@@ -5,6 +5,7 @@
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/reminders/Reminders.h"
+#include "game/names/ui.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/mobile/links/Pages.h"
+#include "game/names/ui.h"
 
 namespace game {
 

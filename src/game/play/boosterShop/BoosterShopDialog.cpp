@@ -5,6 +5,7 @@
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
 #include "game/rewards/BoosterUtil.h"
 
 namespace game {

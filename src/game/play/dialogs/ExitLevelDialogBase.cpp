@@ -1,9 +1,10 @@
 #include "game/play/dialogs/ExitLevelDialogBase.h"
 
 #include "game/app/AppData.h"
-#include "game/events/common/LevelDialogEvents.h"
+#include "game/events/LevelDialogEvents.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/levels/CollectiblesManager.h"
+#include "game/names/ui.h"
 
 namespace game {
 

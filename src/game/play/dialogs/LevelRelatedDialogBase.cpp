@@ -8,6 +8,7 @@
 #include "game/levels/booking/LevelModes.h"
 #include "game/menu/FTUEManager.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 
 namespace game {
 

@@ -11,6 +11,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/menu/FTUEManager.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 
 namespace game {
 

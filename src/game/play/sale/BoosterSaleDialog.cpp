@@ -8,6 +8,7 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/motion/LiveContent.h"
+#include "game/names/ui.h"
 #include "game/play/boosterShop/BoosterItemData.h"
 #include "game/play/sale/BoosterSaleManager.h"
 #include "game/rewards/BoosterUtil.h"

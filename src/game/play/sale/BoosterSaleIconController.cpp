@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/common/TickTimer.h"
+#include "game/events/TickTimer.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/tools/MathUtils.h"

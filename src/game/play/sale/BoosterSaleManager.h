@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/common/IEventsManager.h"
+#include "game/events/IEventsManager.h"
 #include "game/play/boosters/BoosterKind.h"
 #include "game/play/sale/BoosterSaleData.h"
 

@@ -10,6 +10,7 @@
 #include "game/board/turn/TileChanger.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/play/hud/Lift.h"
 
 namespace game {

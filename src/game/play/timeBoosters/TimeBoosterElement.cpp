@@ -1,12 +1,13 @@
 #include "game/play/timeBoosters/TimeBoosterElement.h"
 
 #include "game/app/Application.h"
-#include "game/events/common/TickTimer.h"
+#include "game/events/TickTimer.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 

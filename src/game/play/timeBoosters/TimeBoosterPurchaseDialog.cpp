@@ -3,6 +3,7 @@
 #include "game/analytics/AppsFlyerLocation.h"
 #include "game/app/Application.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/names/ui.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
 
 namespace game {

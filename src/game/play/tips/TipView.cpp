@@ -12,6 +12,7 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/play/boosters/BoardShadow.h"
 #include "game/play/hud/Lift.h"
 #include "game/play/tips/TipWithText.h"

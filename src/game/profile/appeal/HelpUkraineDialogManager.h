@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "core/Record.h"
-#include "game/events/common/IEventsManager.h"
+#include "game/events/IEventsManager.h"
 
 namespace game {
 

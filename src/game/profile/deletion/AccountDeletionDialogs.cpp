@@ -1,5 +1,7 @@
 #include "game/profile/deletion/AccountDeletionDialogs.h"
 
+#include "game/names/ui.h"
+
 namespace game {
 
 namespace {

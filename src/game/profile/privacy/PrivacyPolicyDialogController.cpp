@@ -32,7 +32,7 @@ void PrivacyPolicyDialogController::show() {
 void PrivacyPolicyDialogController::onAgreed(Object* notice) {
     QZMobileUtils::savePPAcceptionDate();
     // Whatever fails among those who have waited for this, the notice must go.
-    Context::current().enter([this] { accepted.dispatch(); });
+    guarded([this] { accepted.dispatch(); });
     static_cast<Dialog*>(notice)->forceClose();
 }
 

@@ -4,6 +4,7 @@
 #include "game/kit/buttons/DisplayContainerButton.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/profile/rating/RateUsManager.h"
 #include "game/profile/settings/ContactSupportDialog.h"
 

@@ -4,6 +4,7 @@
 #include "game/app/Config.h"
 #include "game/mobile/links/SupportMail.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 
 namespace game {
 

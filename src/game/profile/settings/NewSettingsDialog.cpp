@@ -8,6 +8,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/settings/LanguageButton.h"
 

@@ -6,6 +6,7 @@
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/Language.h"
 #include "game/names/levelMap.h"
+#include "game/names/ui.h"
 #include "game/rewards/candies/CandiesCounter.h"
 #include "game/rewards/candies/CollectiblesConfig.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"

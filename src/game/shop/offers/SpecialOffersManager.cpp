@@ -23,7 +23,7 @@ void saveHistory(const IAPSavedData& history) {
 
 void adoptSpecialOffers(const Value& raw) {
     if (raw.isNone()) return;
-    Context::current().enter([&] {
+    guarded([&] {
         SpecialOffersData::fromJSON(raw);  // only what can be read is kept
         appData()->specialOffers->config = raw;
         appData()->write();

@@ -54,7 +54,7 @@ void StarterPacksManager::setExternalConfig() {
         listen(app()->abTestManager->onTestsProcessed, on<&StarterPacksManager::setExternalConfig>(this));
     const Value* packs = RemoteConfigSlots::instance().starterPackConfigGroupA.find("iappush");
     if (!packs) return;
-    Context::current().enter([&] {
+    guarded([&] {
         readStarterPacks(*packs);  // only what can be read is kept
         appData()->iapPushData = *packs;
         appData()->currentStarterPackTestGroup = AB_TEST_GROUP_A;

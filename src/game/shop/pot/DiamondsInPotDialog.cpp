@@ -10,6 +10,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/play/tips/TipFactory.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/pot/PotCounter.h"

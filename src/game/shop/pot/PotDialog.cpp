@@ -2,10 +2,11 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/events/common/TimerElement.h"
+#include "game/events/TimerElement.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/pot/PotCounter.h"
 #include "game/shop/pot/PotHowToPlay.h"

@@ -91,7 +91,7 @@ void tellSeller(const std::string& product) {
 bool areOffersTested() { return QZMobileUtils::getGameData()["specialofferstest"].flag(); }
 
 void becomePayer(const std::string& product) {
-    Context::current().enter([] { app()->onFirstPurchaseEvent.dispatch(); });
+    guarded([] { app()->onFirstPurchaseEvent.dispatch(); });
     if (Product::is(product, Product::REMOVE_ADS) || !areOffersTested()) app()->ads->disableAds();
     app()->parseDB->updatePlayer(Value::record({{"isPaid", appData()->wasAnyPurchase}}));
 }
@@ -160,15 +160,15 @@ void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
         return app()->parseDB->saveWarning(join("No contents for ", product),
                                            "SuccessPurchaseResolver.itemPurchased");
 
-    Context::current().enter([&] { addItemsToPlayer(*purchase); });
+    guarded([&] { addItemsToPlayer(*purchase); });
     PurchaseLedger::getInstance()->noteGranted(receipt);
     finishOnceSaved(receipt);
     bookPrice(product);
-    Context::current().enter([&] { tellSeller(product); });
+    guarded([&] { tellSeller(product); });
 
     playSound(Product::is(product, Product::STORY_SALE) ? StorySalePieceS : BuyS);
-    if (!appData()->wasAnyPurchase) Context::current().enter([&] { greetFirstPurchase(product); });
-    Context::current().enter([&] { app()->itemPurchasedEvent.dispatch(product); });
+    if (!appData()->wasAnyPurchase) guarded([&] { greetFirstPurchase(product); });
+    guarded([&] { app()->itemPurchasedEvent.dispatch(product); });
     if (!appData()->wasAnyPurchase) becomePayer(product);
     IAPLogger::log(*purchase);
     closeWhatHasSoldIt();

@@ -13,6 +13,7 @@
 #include "game/kit/views/layout/ExtendedScrollContainer.h"
 #include "game/mobile/OnlineTimeManager.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/shop/DiamondsCounter.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/offers/views/StarterPackShopItem.h"

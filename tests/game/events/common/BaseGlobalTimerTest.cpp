@@ -1,4 +1,4 @@
-#include "game/events/common/BaseGlobalTimer.h"
+#include "game/events/BaseGlobalTimer.h"
 #include "game/kit/texts/Language.h"
 #include "tests/support/ViewsTest.h"
 

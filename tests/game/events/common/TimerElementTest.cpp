@@ -1,4 +1,4 @@
-#include "game/events/common/TimerElement.h"
+#include "game/events/TimerElement.h"
 #include "game/kit/texts/Language.h"
 #include "tests/game/map/MapTest.h"
 

@@ -1,6 +1,7 @@
 #include "game/kit/buttons/TextButton.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/buttons/press/TouchEffectFactory.h"
+#include "game/names/ui.h"
 #include "tests/game/kit/buttons/ButtonsTest.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 #include "game/kit/dialogs/PopUpWordWrapDialog.h"
 #include "game/kit/texts/TapToActionElement.h"
 #include "game/names/Sounds.h"
+#include "game/names/ui.h"
 #include "game/start/Main.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 

@@ -1,4 +1,5 @@
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
 #include "tests/support/ViewsTest.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/events/TimerElement.h"
 #include "game/events/common/EventLevelsActions.h"
-#include "game/events/common/TimerElement.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/events/streak/views/StreakEventProgressBar.h"
 #include "game/kit/resources/ResourceMapper.h"
@@ -12,6 +12,7 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/musicBox.h"
+#include "game/names/ui.h"
 
 namespace game {
 

@@ -1,18 +1,13 @@
-#include "game/events/common/LevelDialogEvents.h"
+#include "game/events/LevelDialogEvents.h"
 
-#include "game/events/streak/StreakInLevelDialogs.h"
-#include "game/shop/offers/OffersInLevelDialogs.h"
+#include "game/events/Events.h"
 
 namespace game {
 
 namespace {
 
-/// Not built yet: the race and the season pass follow the streak; the story sale stands before the offers.
 struct LevelDialogTable {
-    std::vector<Ref<LevelDialogEvents::Row>> rows{
-        make<StreakInLevelDialogs>(),
-        make<OffersInLevelDialogs>(),
-    };
+    const std::vector<Ref<LevelDialogEvents::Row>> rows = makeForEvents(events(), &Event::aroundLevel);
 };
 
 const auto& levelDialogRows() { return singleton<LevelDialogTable>()->rows; }

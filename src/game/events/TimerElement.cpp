@@ -1,4 +1,4 @@
-#include "game/events/common/TimerElement.h"
+#include "game/events/TimerElement.h"
 
 #include "game/kit/texts/TextUtil.h"
 

@@ -1,6 +1,6 @@
-#include "game/events/common/BaseGlobalTimer.h"
+#include "game/events/BaseGlobalTimer.h"
 
-#include "game/events/common/TickTimer.h"
+#include "game/events/TickTimer.h"
 
 namespace game {
 

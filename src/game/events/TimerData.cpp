@@ -1,4 +1,4 @@
-#include "game/events/common/TimerData.h"
+#include "game/events/TimerData.h"
 
 #include <algorithm>
 #include <climits>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/common/TickTimer.h"
+#include "game/events/TickTimer.h"
 #include "game/kit/texts/TextGetter.h"
 #include "game/kit/views/View.h"
 

@@ -1,4 +1,4 @@
-#include "game/events/common/TickTimer.h"
+#include "game/events/TickTimer.h"
 
 #include "game/kit/tools/TimeUtils.h"
 

@@ -12,7 +12,7 @@ public:
     /// What the event throws is reported, and harms nobody else.
     void refreshEventDataFromConfig() {
         _isSound = false;
-        Context::current().enter([this] {
+        guarded([this] {
             refreshEventData();
             _isSound = true;
         });
