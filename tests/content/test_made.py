@@ -12,6 +12,7 @@ ROOT = Path(__file__).parents[2]
 TOOLS = ROOT / "tools" / "content"
 sys.path.insert(0, str(TOOLS))
 
+import products     # noqa: E402
 import sources      # noqa: E402
 
 
@@ -31,31 +32,42 @@ class MadeTest(unittest.TestCase):
         cls.addClassCleanup(folder.cleanup)
         cls.out = Path(folder.name)
         make("--out", cls.out)
+        cls.atlases = {name: [cls.out / file for file in products.atlas_of(name).files] for name in sources.sets()}
 
     def test_small_atlases_are_half_of_the_big_ones(self):
-        for name in sources.sets():
-            big, small = (regions(self.out / "assets" / size / f"{name}.xml") for size in ("4x", "2x"))
+        for name, files in self.atlases.items():
+            big, small = map(regions, files[1:4:2])
             self.assertTrue(big, name)
             self.assertEqual(big, {region: tuple(2 * side for side in sides) for region, sides in small.items()}, name)
 
     def test_each_picture_has_its_place(self):
-        for name in sources.sets():
-            big = regions(self.out / "assets" / "4x" / f"{name}.xml")
+        for name, files in self.atlases.items():
+            big = regions(files[1])
             for (one, (x, y, w, h)), (two, (left, top, wide, high)) in itertools.combinations(big.items(), 2):
                 apart = x + w <= left or left + wide <= x or y + h <= top or top + high <= y
                 self.assertTrue(apart, f"{name}: {one} lies over {two}")
 
     def test_libraries_show_what_there_is(self):
-        for name in sources.sets():
-            library = json.loads((self.out / "assets" / f"{sources.LIBRARIES.get(name, name)}.json").read_text())
+        for name, files in self.atlases.items():
+            library = json.loads(files[-1].read_text())
             pictures = {texture["symbol"] for group in library["textureGroups"] for atlas in group["atlases"]
                         for texture in atlas["textures"]}
             movies = {movie["id"] for movie in library["movies"]}
             shown = {key["ref"] for movie in library["movies"] for layer in movie["layers"] for key in layer["keyframes"]
                      if "ref" in key}
-            self.assertEqual(set(), pictures - regions(self.out / "assets" / "4x" / f"{name}.xml").keys(), name)
+            self.assertEqual(set(), pictures - regions(files[1]).keys(), name)
             self.assertEqual(set(), shown - pictures - movies, name)
             self.assertEqual(set(), pictures & movies, f"{name}: one name for a picture and a movie")
+
+    def test_bundles_are_complete(self):
+        published = json.loads((self.out / "remote-values.json").read_text())["assetsBundles"]["bundles"]
+        self.assertTrue(published)
+        for bundle in published:
+            for file in bundle["assets"][0]["resources"]:
+                path = self.out / file["path"].replace("PARSE_SERVER_URL", "live/static")
+                self.assertEqual(file["fileSize"], path.stat().st_size)
+                self.assertEqual(f"bundles/{bundle['name']}/{file['localPath']}".rstrip("/"),
+                                 str(path.parent.relative_to(self.out / "live" / "static")))
 
     def test_letters_of_all_texts_have_glyphs(self):
         texts = ElementTree.parse(self.out / "assets" / "localization.xml").getroot()

@@ -38,17 +38,17 @@ def pack(boxes, largest=LARGEST):
     return best[1:]
 
 
-def compose(pictures):
-    """A sheet of these pictures (files by name), and the corner and size of each on it."""
+def compose(pictures, share=1):
+    """A sheet of these pictures (files by name), perhaps at half their size, and the corner and size of each on it."""
     sizes = {}
     for name, file in pictures.items():
         with Image.open(file) as picture:
-            sizes[name] = picture.size
+            sizes[name] = tuple(side // share // 2 * 2 for side in picture.size)
     width, height, corners = pack({name: (w + 2 * BORDER, h + 2 * BORDER) for name, (w, h) in sizes.items()})
     sheet, regions = Image.new("RGBA", (width, height)), {}
     for name, file in sorted(pictures.items()):
         (w, h), x, y = sizes[name], corners[name][0] + BORDER, corners[name][1] + BORDER
-        picture = Image.open(file).convert("RGBA")
+        picture = Image.open(file).convert("RGBA").reduce(share).crop((0, 0, w, h))
         for step in range(BORDER, -1, -1):
             for shift in sorted(itertools.product((-step, 0, step), repeat=2), key=lambda shift: shift.count(0)):
                 sheet.paste(picture, (x + shift[0], y + shift[1]))

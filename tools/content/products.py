@@ -2,12 +2,15 @@
 from collections import namedtuple
 from pathlib import Path
 
+import bundles
 import sources
-from sources import ART, ROOT
+from sources import ART, EVENTS, ROOT
 
 # Files that are made together. "build" gets the product and an empty folder; "by" are the programs that decide about it.
 Product = namedtuple("Product", "set files sources build by")
 PHOTOGRAPHERS = "pictures", "products"
+# Every fourth step of light is enough for the eye, and takes a third off the files that players download.
+COARSE = [min(255, round(step / 4) * 4) for step in range(256)] * 4
 
 
 def products():
@@ -27,18 +30,35 @@ def products():
                       PHOTOGRAPHERS)
     for path in sources.those_in("fonts", ".xml"):
         yield Product("fonts", [f"assets/fonts/{path.name}"], [path], copy, [])
-    for folder, target in ("sounds", "assets/sounds"), ("music", "assets_android_only/ogg"), ("notifications", "assets/notifications"):
-        for path in sources.those_in(folder, ".fx", ".score"):
-            yield Product(folder, [f"{target}/{path.stem}.ogg"], sources.needed([path]), play, ["sound"])
+    for folder, target in ("sounds", "assets/sounds/"), ("music", "assets_android_only/ogg/"), ("notifications", "assets/notifications/"):
+        for path in sorted([ART / folder, *EVENTS.glob(f"*/*{folder}")]):
+            yield from heard_in(path, bundles.places_of(path, target)[0])
+    yield from of_events()
     for path in filter(Path.exists, [ROOT / "content" / "localization.xml"]):
         yield Product("texts", ["assets/localization.xml"], [path], copy, [])
 
 
 def atlas_of(name):
-    files = [f"assets/{size}x/{name}.{kind}" for size in (4, 2) for kind in ("png", "xml")]
-    used = sources.needed(sources.members(name).values()) + sources.letters(name) + sources.those_in(name, ".txt")
-    return Product(name, [*files, f"assets/{sources.LIBRARIES.get(name, name)}.json"], used, pack,
-                   ["atlas", "motion", "pictures", "products", "sources"])
+    folder = sources.sets()[name]
+    atlas, library = bundles.places_of(folder, f"assets/{{0}}x/{name}", f"assets/{sources.LIBRARIES.get(name, name)}.json")
+    files = [f"{atlas.format(size)}.{kind}" for size in (4, 2) for kind in ("png", "xml")]
+    used = sources.needed(sources.members(name).values()) + sources.letters(name) + sources.those_in(folder, ".txt")
+    return Product(name, [*files, library], used, pack, ["atlas", "motion", "pictures", "products", "sources"])
+
+
+def heard_in(folder, target):
+    for path in sources.those_in(folder, ".fx", ".score"):
+        yield Product(folder.name, [f"{target}{path.stem}.ogg"], sources.needed([path]), play, ["sound"])
+
+
+def of_events():
+    """The lone pictures of events, and their files that are no art."""
+    for source, [target, *_] in bundles.places().items():
+        if source.endswith(".svg"):
+            files = [target.format(size) for size in (4, 2)]
+            yield Product(Path(source).parent.name, files, sources.needed([EVENTS / source]), photograph, PHOTOGRAPHERS)
+        for path in sorted((ROOT / "content" / "events" / source).glob("*")):
+            yield Product(Path(source).name, [target + path.name], [path], copy, [])
 
 
 def drawings(product):
@@ -55,14 +75,16 @@ def pack(product, folder):
     import motion
     import pictures
     members = sources.members(product.set)
-    library, parts = motion.library(f"{product.set}.png", [path for path in members.values() if path.suffix == ".movie"])
+    image = Path(product.files[0]).name
+    library, parts = motion.library(image, [path for path in members.values() if path.suffix == ".movie"])
     shown = {part.name: part.file for part in parts}
     shown |= {name: pictures.cut(path).file for name, path in members.items() if path.suffix == ".svg"}
     shown |= {path.stem: path for path in sources.letters(product.set)}
-    sheet, regions = atlas.compose(shown)
-    for image, list_, share in zip(product.files[0:4:2], product.files[1:4:2], (1, 2)):
-        sheet.reduce(share).save(folder / image, optimize=True)
-        (folder / list_).write_text(atlas.describe(f"{product.set}.png", regions, share))
+    sheet, regions = atlas.compose(shown, 2 if product.set.endswith("_half") else 1)
+    for file, list_, share in zip(product.files[0:4:2], product.files[1:4:2], (1, 2)):
+        picture = sheet.reduce(share)
+        (picture.point(COARSE) if sources.event_of(sources.sets()[product.set]) else picture).save(folder / file, optimize=True)
+        (folder / list_).write_text(atlas.describe(image, regions, share))
     (folder / product.files[-1]).write_text(library)
 
 

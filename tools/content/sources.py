@@ -10,8 +10,9 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "winterglow"      # for all checkouts
 ART = ROOT / "art"
-PARTS = ART / "parts"
-NO_SETS = "parts", "bg", "start", "share", "people", "notifications", "fonts", "sounds", "music"        # all other folders of art/ become atlases
+EVENTS = ART / "events"          # a folder for each event, with sets, sounds and parts of its own
+# All folders of art/ and of events become atlases, but for those that end like this:
+NO_SETS = "parts", "bg", "start", "share", "people", "notifications", "fonts", "sounds", "music", "events"
 LIBRARIES = dict(gate="gate/gate", common="game/library")           # where they aren't called like their set
 FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the set that has their letters
 PACKAGES = {"librsvg2-bin": "bin/rsvg-convert", "python3-pil": "lib/python3/dist-packages/PIL", "ffmpeg": "bin/ffmpeg",
@@ -27,8 +28,16 @@ def install(*packages):
         importlib.invalidate_caches()
 
 
+@functools.cache
 def sets():
-    return sorted(path.name for path in ART.iterdir() if path.is_dir() and path.name not in NO_SETS)
+    """The folder of each set by name."""
+    return {path.name: path for path in sorted([*ART.iterdir(), *EVENTS.glob("*/*")])
+            if path.is_dir() and not path.name.endswith(NO_SETS)}
+
+
+def event_of(folder):
+    """The event that a folder of art/ belongs to, if any."""
+    return folder.parent if folder.parent.parent == EVENTS else None
 
 
 def those_in(folder, *kinds):
@@ -41,31 +50,32 @@ def letters(name):
 
 
 @functools.cache
-def places():
-    """All pictures and movies by file name: places()["bomb1.svg"] are all files that are called so."""
+def places(event):
+    """All pictures and movies that an event may show, by file name: places(None)["bomb1.svg"] are those that all may show."""
     found = {}
-    for path in sorted(ART.glob("*/*")):
+    for path in sorted([*ART.glob("*/*"), *(event.glob("*/*") if event else ())]):
         if path.suffix in (".svg", ".movie"):
             found.setdefault(path.name, []).append(path)
     return found
 
 
 def find(folder, file):
-    """The source that a movie in this folder means by a file name: its neighbour, else one of the parts, else any other."""
-    paths = places().get(file, ())
-    return min(paths, key=lambda path: (path.parent != folder, path.parent != PARTS), default=None)
+    """The source that a movie in this folder means by a file name: its neighbour, else one of its event, of the parts, or any other."""
+    event = event_of(folder)
+    return min(places(event).get(file, ()), default=None,
+               key=lambda path: (path.parent != folder, path.parent.parent != event, path.parent.name != "parts"))
 
 
 def members(name):
     """The pictures and movies of a set by name, with those that it borrows. A picture that is called like a movie isn't
     among them: it only holds the parts of that movie."""
-    paths = those_in(name, ".svg", ".movie")
-    borrowed = ART / name / "borrowed.txt"
+    paths = those_in(sets()[name], ".svg", ".movie")
+    borrowed = sets()[name] / "borrowed.txt"
     for line in borrowed.read_text().split() if borrowed.exists() else ():
-        found = [path for kind in (".movie", ".svg") if (path := ART / (line + kind)).exists()]
+        found = [path for kind in (".movie", ".svg") for path in ART.glob(line + kind)]
         if not found:
             raise SystemExit(f"{borrowed.relative_to(ROOT)}: there is no {line}")
-        paths += found[:1]
+        paths += [path for path in found if path.suffix == ".movie" or path.with_suffix(".movie") not in found]
     return {path.stem: path for path in sorted(paths, key=lambda path: path.suffix, reverse=True)}
 
 
