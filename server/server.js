@@ -1,5 +1,5 @@
-// The game's server on this machine: parse-server, the configuration of content/live/server/ and the files of
-// content/live/static/. `run` starts it, beside its database:
+// The game's server on this machine: parse-server, the configuration of content/live/server/ and the static files that
+// tools/content/make lays out, bundles for one. `run` starts it, beside its database:
 //     node server.js FOLDER [PROGRAM…] 3>&1 >LOG       (FOLDER holds the database's socket)
 'use strict';
 const { spawn } = require('child_process');
@@ -11,6 +11,7 @@ const express = require('express');
 const { ParseServer } = require('parse-server');
 
 const LIVE = path.join(__dirname, '../content/live');
+const STATIC_FILES = path.join(__dirname, '../build/content/live/static');
 const APP_ID = 'winterglow';
 const OUTPUT = 3;
 
@@ -40,7 +41,7 @@ async function serve(databaseFolder) {
     });
     await server.start();
     app.use('/parse', server.app);
-    app.use(express.static(`${LIVE}/static`));
+    app.use(express.static(STATIC_FILES));
     await publishConfiguration();
     return host;
 }
