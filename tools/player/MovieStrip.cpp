@@ -17,10 +17,10 @@ constexpr int USUAL_FRAMES = 12;
 constexpr double AIR = 20;  // design units
 constexpr uint32_t NIGHT = 0x2B4A90;
 
-/// What was downloaded goes before what is installed.
+/// What tools/content/strip has made goes before what was downloaded, and that before what is installed.
 std::string placeEndingIn(const std::string& end) {
     const std::string storage = global<platform::Files>()->storageUrl();
-    for (const std::string& folder : {storage + "assetbundles", std::string("assets")})
+    for (const std::string& folder : {storage + "strips", storage + "assetbundles", std::string("assets")})
         for (const AssetFile& file : findAssets(folder))
             if (file.place.ends_with(end))
                 return file.root == platform::Root::STORAGE ? storage + file.place : file.place;
