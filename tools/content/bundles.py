@@ -37,7 +37,8 @@ def published(content):
     def describe(bundle):
         folder = content / folder_of(bundle)
         files = sorted(path.relative_to(folder) for path in folder.rglob("*") if path.is_file())
-        return {"name": bundle["name"], "level": bundle["level"], "assets": [{"version": bundle["version"], "resources": [
-            {"path": f"PARSE_SERVER_URL/bundles/{bundle['name']}/{file}", "localPath": str(file.parent).strip("."),
-             "fileSize": (folder / file).stat().st_size} for file in files]}]}
+        resources = [{"path": f"PARSE_SERVER_URL/bundles/{bundle['name']}/{file}", "localPath": str(file.parent).strip("."),
+                      "fileSize": (folder / file).stat().st_size} for file in files]
+        return {"name": bundle["name"], "level": bundle["level"], "minAndroid": 1, "minIos": 1,
+                "assets": [{"version": bundle["version"], "resources": resources}]}
     return {"bundles": [*map(describe, plan()["bundles"])]}
