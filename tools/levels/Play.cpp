@@ -16,11 +16,12 @@ constexpr int LONGEST_TURN = 60 * 600;  // steps
 
 }  // namespace
 
-Table::Table(const LevelData& level, uint64_t seed, std::vector<int> fallingColors)
+Table::Table(const LevelData& level, uint64_t seed, std::vector<int> fallingColors, bool isCardEvent)
     : _board(GameLocation::createInstance({.level = std::make_shared<LevelData>(level),
                                            .seed = seed,
                                            .hasShow = false,
-                                           .fallingColors = std::move(fallingColors)})) {}
+                                           .fallingColors = std::move(fallingColors),
+                                           .isCardEvent = isCardEvent})) {}
 
 Table::~Table() {
     GameLocation::destroyInstance();
@@ -66,7 +67,8 @@ Play play(const LevelData& level, int tryNum, const PlayRules& rules) {
     const std::string name = core::join(level.levelPackName, ' ', level.num, ", try ", tryNum);
     Table table(
         level, hashOf(name),
-        level.levelPackName == CAMPAIGN ? TipFactory::getTipDataByLevelNum(level.num) : std::vector<int>{});
+        level.levelPackName == CAMPAIGN ? TipFactory::getTipDataByLevelNum(level.num) : std::vector<int>{},
+        rules.isCardEvent);
     table->moves->add(rules.moves - level.moves);
     table.settle();
 
@@ -91,9 +93,12 @@ Play play(const LevelData& level, int tryNum, const PlayRules& rules) {
     if (play.isWon && rules.endPhaseMoves && hasEndPhase(level)) {
         if (*rules.endPhaseMoves != PlayRules::THOSE_LEFT)
             table->moves->add(*rules.endPhaseMoves - table->moves->leftMoves());
+        const int bombs = table->statistics.bombCount;
         table.runEndPhase();
         play.endPhaseScore = table->levelScore() - play.score;
+        if (rules.isCardEvent) play.earnings = table->statistics.bombCount - bombs;
     }
+    if (const Goal* paid = table->goals->find(rules.currency)) play.earnings = paid->grabbedDataCount;
     return play;
 }
 

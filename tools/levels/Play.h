@@ -8,7 +8,8 @@ namespace levels {
 /// The real board without a screen, for as long as this lives. The game must have started.
 class Table {
 public:
-    Table(const LevelData& level, uint64_t seed, std::vector<int> fallingColors = {});
+    Table(const LevelData& level, uint64_t seed, std::vector<int> fallingColors = {},
+          bool isCardEvent = false);
     ~Table();
     Table(const Table&) = delete;
 
@@ -33,6 +34,8 @@ struct Play {
     int moves = 0, shuffles = 0;
     int score = 0;
     int endPhaseScore = 0;  // on top of it
+    /// What an event would pay for it: pieces of its colour, or the bombs of the end phase.
+    int earnings = 0;
 };
 
 struct PlayRules {
@@ -42,6 +45,8 @@ struct PlayRules {
     static constexpr int THOSE_LEFT = -1;
     std::optional<int> endPhaseMoves = {};
     Bot::Habits habits = Bot::FAIR;
+    int currency = 0;  // a colour
+    bool isCardEvent = false;
 };
 
 constexpr std::string_view CAMPAIGN = "MLP";

@@ -2,6 +2,8 @@
 #include <unistd.h>
 
 #include "core/Text.h"
+#include "game/app/Application.h"
+#include "game/levels/files/LevelsManager.h"
 #include "tests/support/Places.h"
 #include "tests/support/ScreenForBoards.h"
 #include "tests/support/TestGame.h"
@@ -15,6 +17,12 @@ namespace {
 namespace fs = std::filesystem;
 
 const fs::path SOURCES = test::inSources("content/levels");
+
+void copyTemplates(const fs::path& folder) {
+    fs::create_directories(folder);
+    for (const char* part : {"campaign", "events", "shapes", "motifs"})
+        fs::copy(SOURCES / part, folder / part);
+}
 
 TEST(Composer, LaysAStencilByTheLieOfTheShape) {
     const Layout shape(readLevel(".ooo. \n ooooo \n ooooo \n .ooo."));
@@ -79,6 +87,37 @@ TEST(Campaign, KeepsItsRulesOfVarietyAndTeachesBeforeItAsks) {
     }
 }
 
+TEST(EventPacks, ArePlayedFromTheirFilesAndAskOnlyForWhatIsTaught) {
+    const Templates templates(SOURCES);
+    TestGame game;
+    game.launch();
+    game.wait(6);
+    for (const Pack& pack : Pack::readAll(SOURCES)) {
+        if (pack.isCampaign()) continue;
+        SCOPED_TRACE(pack.name);
+        const Shelf shelf(SOURCES, pack);
+        std::set<uint64_t> layouts;
+        std::vector<int> numbers;
+        for (const auto& [num, made] : shelf.levels) {
+            numbers.push_back(num);
+            EXPECT_TRUE(layouts.insert(fingerprintOf(made.level)).second) << num;
+            EXPECT_TRUE(isWithin(mechanicsOf(made.level), templates.knownAt(pack.taughtBy))) << num;
+            for (const Stamp& stamp : made.stamps)
+                EXPECT_TRUE(templates.stamps.contains(stamp)) << num << ": run tools/levels/make";
+        }
+        ASSERT_EQ(numbers, pack.numbers(1, pack.length));
+
+        LevelAnswer last;
+        game.play([&] {
+            app()->levelsManager->getLevelDataByNumAndPack(
+                {pack.name, numbers.back()}, always([&](const LevelAnswer& answer) { last = answer; }));
+        });
+        game.wait(1);
+        ASSERT_TRUE(last.level);
+        EXPECT_EQ(last.level->moves, shelf.levels.at(numbers.back()).level.moves);
+    }
+}
+
 TEST(Planner, RecallsALevelThatCanBeSparedForAMechanicThatStaysAway) {
     const Templates templates(SOURCES);
     const Pack pack = Pack::read(SOURCES, "MLP");
@@ -108,10 +147,39 @@ TEST(Workers, AnswerEveryJobAlsoAfterAThrowOrACrash) {
     }
 }
 
+TEST(Maker, KeepsPacksOfOneFileApartAndAsksForTheirCurrency) {
+    const fs::path folder = fs::path(testing::TempDir()) / ("events" + std::to_string(getpid()));
+    copyTemplates(folder);
+    Pack fair{"Fair", 6, "both_", 1000, "", {}, {}, 17};
+    fair.aims = {80, 70, 0};
+    fair.currency = TileBaseCookie;
+    Pack cards = fair;
+    cards.name = "Cards";
+    cards.currency = 0;
+    cards.movesLeft = 5;
+    TestGame game;
+    game.start();
+    game.show<ScreenForBoards>();
+    const Templates templates(folder);
+    for (const Pack& pack : {fair, cards, fair}) {
+        Shelf shelf(folder, pack);
+        ASSERT_TRUE(game->inGame([&] { return Maker(templates, shelf, 5).make(1, pack.length); }));
+    }
+    const auto paid = Shelf::shipped(folder, fair), unpaid = Shelf::shipped(folder, cards);
+    for (const int num : {1, 2, 4, 5}) {
+        EXPECT_THAT(paid.at(num).elementTasks,
+                    testing::Contains(testing::AllOf(testing::Field(&ElementTask::colorNum, TileBaseCookie),
+                                                     testing::Field(&ElementTask::count, testing::Ge(12)),
+                                                     testing::Field(&ElementTask::count, testing::Le(20)))));
+        EXPECT_TRUE(unpaid.contains(num));
+    }
+    EXPECT_EQ(paid.size() + unpaid.size(), 8u);
+    fs::remove_all(folder);
+}
+
 TEST(Maker, GoesOnWhereItStoppedAndRefitsOnlyWhatChanged) {
     const fs::path folder = fs::path(testing::TempDir()) / ("levels" + std::to_string(getpid()));
-    fs::create_directories(folder);
-    for (const char* part : {"campaign", "shapes", "motifs"}) fs::copy(SOURCES / part, folder / part);
+    copyTemplates(folder);
     const Pack pack{"Trip", 8, "trip_", 5, "en", {{8, 80, 60, 40, 30}}, {}, 31};
     TestGame game;
     game.start();

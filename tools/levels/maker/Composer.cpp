@@ -80,7 +80,8 @@ std::vector<const Stencil*> Composer::supportsFor(const Brief& brief, Chance& ch
 
 Design Composer::compose(const Brief& brief, const std::vector<Design>& bare, Chance& chance) const {
     Design design = chance.oneOf(bare);
-    design.wantsColorGoal = chance.real() < 0.85;
+    design.currency = brief.currency;
+    design.wantsColorGoal = chance.real() < (design.currency ? 0.4 : 0.85);
     if (!brief.isAlone && (!brief.partner.empty() || chance.real() < SHARE_WITH_SUPPORT)) {
         for (const Stencil* support : supportsFor(brief, chance)) {
             const std::optional<Design> richer = supported(design, *support, chance);

@@ -17,6 +17,7 @@ struct Brief {
     bool isAlone = false;      // none does
     Mechanics known = {};
     int mostMechanics = 4;
+    int currency = 0;
 };
 
 /// Lays motifs on shapes, in the ways that make a valid board and a clear picture.

@@ -14,6 +14,7 @@ namespace {
 
 constexpr int LOW_WALLS[] = {TileIceWall1, TileIceWall2, TileIceWall3};
 constexpr int FEWEST_LINES_AT_START = 26;
+constexpr int LEAST_CURRENCY = 12, USUAL_CURRENCY = 15, MOST_CURRENCY = 20;
 constexpr int MOST_OF_A_COLOR = 140, MOST_IN_A_SOCK = 48;  // more would be a chore
 
 /// Empty cells that fill at once, or too few lines to begin with.
@@ -46,7 +47,8 @@ void press(Square& square, int pressure) {
 }
 
 /// What is needed, then the six in an order that turns with every level: so none is missed for long.
-std::vector<int> paletteFor(const Layout& layout, int levelNum, int count) {
+/// An event's currency comes last, since motifs ask for the first three.
+std::vector<int> paletteFor(const Layout& layout, int levelNum, int count, int currency) {
     std::vector<int> needed;
     for (Cell cell : layout.cells())
         needed.push_back(layout.at(cell).floor == Floor::CHOCOLATE ? TileCup
@@ -55,12 +57,14 @@ std::vector<int> paletteFor(const Layout& layout, int levelNum, int count) {
 
     std::vector<int> palette;
     for (int color : needed)
-        if (color && std::ssize(palette) < count && !std::ranges::count(palette, color))
+        if (color && color != currency && std::ssize(palette) < count - (currency > 0) &&
+            !std::ranges::count(palette, color))
             palette.push_back(color);
     // Bows and cups are no colour goals: they go last.
     if (palette[0] >= TileBaseBow)
         std::ranges::rotate(palette,
                             std::ranges::find_if(palette, [](int color) { return color < TileBaseBow; }));
+    if (currency) palette.push_back(currency);
     return palette;
 }
 
@@ -95,7 +99,7 @@ LevelData Design::toLevel(int levelNum, int colorCount, int pressure) const {
     level.num = levelNum;
     level.moves = 30;
     level.starsScoreLevel = true;
-    level.colors = paletteFor(layout, levelNum, colorCount);
+    level.colors = paletteFor(layout, levelNum, colorCount, currency);
     pressed.layInto(level);
 
     const int colorPressure = pressure + (colorCount == 4 ? 2 : 0);
@@ -108,6 +112,10 @@ LevelData Design::toLevel(int levelNum, int colorCount, int pressure) const {
         level.elementTasks.insert(level.elementTasks.begin(),
                                   {level.colors[levelNum / 6 % 3],
                                    scaled(layout.count(&Square::isFree) * 3 / 5, colorPressure, 5)});
+    if (currency)
+        level.elementTasks.insert(
+            level.elementTasks.begin(),
+            {currency, std::clamp(scaled(USUAL_CURRENCY, colorPressure), LEAST_CURRENCY, MOST_CURRENCY)});
     for (ElementTask& task : level.elementTasks) task.count = std::min(task.count, MOST_OF_A_COLOR);
     std::ranges::sort(level.colors);
     return level;

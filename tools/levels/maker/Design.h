@@ -15,6 +15,7 @@ struct Design {
     const Stencil *lead, *support;
     Layout layout;
     bool wantsColorGoal = false;
+    int currency = 0;  // a colour that is a goal whatever the others are
 };
 
 }  // namespace levels

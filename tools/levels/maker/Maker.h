@@ -34,11 +34,12 @@ private:
     std::optional<MadeLevel> fitComposed(const Brief& brief) const;
     std::optional<Trial> sift(const Design& design, const Brief& brief) const;
     Trial trialOf(LevelData level) const;
-    MadeLevel finish(Trial trial, MadeLevel made) const;
+    MadeLevel finish(Trial& trial, MadeLevel made) const;
 
     const Templates& _templates;
     Shelf& _shelf;
     const Pack& _pack = _shelf.pack;
+    const std::map<int, DrawnLevel> _drawn;  // by hand, of this pack
     const int _plays;
     Planner _planner{_templates, _pack};
     std::set<uint64_t> _fingerprints;

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <vector>
 
 #include "core/Record.h"
 
@@ -27,15 +28,25 @@ struct Pack {
     std::vector<int> alwaysEasy;
     /// Other packs than the campaign use what it has taught by this level.
     int taughtBy = 0;
+    /// Where each level of an episode has its own aim, in place of rhythm and curve. One with 0 isn't made.
+    std::vector<int> aims = {};
+    /// What an event is paid in. This colour is a goal of every level.
+    int currency = 0;
+    /// Or it pays for the moves that are left: the median winner has so many at least.
+    int movesLeft = 0;
 
     static constexpr auto fields =
         core::record<&Pack::name, &Pack::length, &Pack::files, &Pack::levelsInAFile, &Pack::rhythm,
-                     &Pack::curve, &Pack::alwaysEasy, &Pack::taughtBy>();
+                     &Pack::curve, &Pack::alwaysEasy, &Pack::taughtBy, &Pack::aims, &Pack::currency,
+                     &Pack::movesLeft>();
 
+    static std::vector<Pack> readAll(const std::filesystem::path& folder);
     static Pack read(const std::filesystem::path& folder, const std::string& name);
 
     bool isCampaign() const { return taughtBy == 0; }
-    int episodeLength() const { return static_cast<int>(rhythm.size()); }
+    int episodeLength() const { return static_cast<int>(aims.empty() ? rhythm.size() : aims.size()); }
+    /// Those that are made, of a range.
+    std::vector<int> numbers(int from, int to) const;
     Mood moodOf(int levelNum) const;
     int aimOf(int levelNum, Mood mood) const;
 };

@@ -131,7 +131,8 @@ Brief Planner::plan(int levelNum) {
                 .known = knownAt(levelNum),
                 .mostMechanics = levelNum <= 40    ? 2
                                  : levelNum <= 400 ? 3
-                                                   : 4};
+                                                   : 4,
+                .currency = _pack.currency};
     const auto recalled = _recalled.find(levelNum);
     const Mechanics lesson =
         recalled != _recalled.end() ? recalled->second : lessonFor(levelNum, brief.isAlone);

@@ -33,6 +33,19 @@ void replace(const fs::path& file, const std::string& text) {
     fs::rename(fresh, file);
 }
 
+/// Packs that share a file leave each other alone. Each level has a line, so that a change can be read.
+std::string textWith(const fs::path& file, const std::string& pack, core::Value::List levels) {
+    core::Value packs = core::parseJson(textOf(file)).value_or(core::Value::record());
+    packs[pack] = std::move(levels);
+    std::string text;
+    for (const auto& [name, records] : packs.members()) {
+        text += core::join(text.empty() ? "{\"" : ",\n\"", name, "\":[\n");
+        for (size_t place = 0; const core::Value& record : records.list())
+            text += core::toJson(record) + (++place < records.list().size() ? ",\n" : "\n]");
+    }
+    return text + "}\n";
+}
+
 }  // namespace
 
 std::string MadeLevel::note() const {
@@ -59,7 +72,7 @@ std::map<int, LevelData> Shelf::shipped(const fs::path& folder, const Pack& pack
         std::string problem;
         const auto packs = core::parseJson(textOf(file), core::JsonForm::PLAIN, &problem);
         if (!packs) throw core::Error(file.string() + ": " + problem);
-        for (const core::Value& record : core::require(*packs, pack.name).list()) {
+        for (const core::Value& record : (*packs)[pack.name].list()) {
             LevelData level = JSONtoLevelDataParser::parseJSONLevel(record);
             level.levelPackName = pack.name;
             if (fileOf(folder, pack, level.num) == file) levels.emplace(level.num, level);
@@ -78,15 +91,13 @@ Shelf::Shelf(fs::path folder, Pack pack) : folder(std::move(folder)), pack(std::
 }
 
 void Shelf::save() const {
-    std::map<fs::path, std::string> records;
+    std::map<fs::path, core::Value::List> records;
     std::string ledger = LEDGER_HEAD;
     for (const auto& [num, made] : levels) {
-        std::string& text = records[fileOf(folder, pack, num)];
-        text += (text.empty() ? "" : ",\n") + core::toJson(JSONtoLevelDataParser::toJSONLevel(made.level));
+        records[fileOf(folder, pack, num)].push_back(JSONtoLevelDataParser::toJSONLevel(made.level));
         ledger += made.note() + '\n';
     }
-    for (const auto& [file, text] : records)
-        replace(file, core::join("{\"", pack.name, "\":[\n", text, "\n]}\n"));
+    for (const auto& [file, levels] : records) replace(file, textWith(file, pack.name, levels));
     replace(ledgerOf(folder, pack), ledger);
 }
 

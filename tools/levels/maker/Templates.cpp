@@ -67,15 +67,18 @@ Templates::Templates(const std::filesystem::path& folder) {
     for (const Passage& passage : passagesIn("shapes"))
         shapes[passage.title()].push_back({passage.title(), readLayout(passage), stampOf(passage)});
     for (const Passage& passage : passagesIn("motifs")) stencils.push_back(readStencil(passage));
-    for (const Passage& passage : passagesIn("campaign")) {
+    const auto addTo = [](std::map<int, DrawnLevel>& pack, const Passage& passage) {
         const LevelData level = readLevel(passage);
         const bool hasOwnMoves = std::ranges::count(passage.head.words, "moves");
-        if (!campaign.emplace(level.num, DrawnLevel{passage.title(), level, hasOwnMoves, stampOf(passage)})
+        if (!pack.emplace(level.num, DrawnLevel{passage.title(), level, hasOwnMoves, stampOf(passage)})
                  .second)
             passage.fail(passage.head, "this level is drawn twice");
-    }
-    for (const auto& [num, drawn] : campaign)
-        if (const Mechanics fresh = mechanicsOf(drawn.level) & ~knownAt(num); fresh.any())
+    };
+    for (const Passage& passage : passagesIn("campaign")) addTo(drawn[std::string(CAMPAIGN)], passage);
+    for (const Passage& passage : passagesIn("events"))
+        addTo(drawn[std::filesystem::path(passage.file).stem()], passage);
+    for (const auto& [num, lesson] : drawn[std::string(CAMPAIGN)])
+        if (const Mechanics fresh = mechanicsOf(lesson.level) & ~knownAt(num); fresh.any())
             firstAppearances[num] = fresh;
 }
 
@@ -84,6 +87,11 @@ Mechanics Templates::knownAt(int levelNum) const {
     for (const auto& [num, fresh] : firstAppearances)
         if (num <= levelNum) known |= fresh;
     return known;
+}
+
+std::map<int, DrawnLevel> Templates::drawnFor(const std::string& pack) const {
+    const auto found = drawn.find(pack);
+    return found != drawn.end() ? found->second : std::map<int, DrawnLevel>();
 }
 
 }  // namespace levels

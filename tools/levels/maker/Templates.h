@@ -53,10 +53,11 @@ struct Templates {
 
     /// Those that the campaign has shown up to this level, itself included.
     Mechanics knownAt(int levelNum) const;
+    std::map<int, DrawnLevel> drawnFor(const std::string& pack) const;
 
     std::map<std::string, std::vector<Shape>> shapes;
     std::vector<Stencil> stencils;
-    std::map<int, DrawnLevel> campaign;
+    std::map<std::string, std::map<int, DrawnLevel>> drawn;  // by their packs
     std::map<int, Mechanics> firstAppearances;
     std::set<Stamp> stamps;
 };

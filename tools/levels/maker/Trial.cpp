@@ -54,6 +54,14 @@ double Trial::rateAt(int moves) const {
     return 100 * wins / playCount();
 }
 
+int Trial::movesLeftOf(int moves) const {
+    std::vector<int> left;
+    for (const Play& play : _plays)
+        if (play.isWon && play.moves <= moves) left.push_back(moves - play.moves);
+    std::ranges::sort(left);
+    return left.empty() ? 0 : left[left.size() / 2];
+}
+
 int Trial::limit() const {
     int low = 1, high = 2 * LONGEST_PLAY;
     while (high - low > 1) {

@@ -25,6 +25,8 @@ public:
     /// none come.
     LevelData finish(std::optional<int> givenMoves = {});
     double rateAt(int moves) const;
+    /// To the median winner.
+    int movesLeftOf(int moves) const;
 
 private:
     void playOnce(int moves);

@@ -23,6 +23,8 @@ struct Order {
 bool check(const Order& order);
 /// Measures a sample of the levels with fresh plays, and how the pack keeps its rules of variety.
 bool printFigures(const Order& order);
+/// For the packs of events: what each level is won in, leaves over and pays.
+bool printBalance(const Order& order);
 /// The boards at their start or the steps of their lessons, side by side. It needs a GPU.
 bool drawSheet(game::TestGame& game, const Order& order);
 

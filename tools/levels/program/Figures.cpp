@@ -135,6 +135,7 @@ void printVariety(const Shelf& shelf) {
 }  // namespace
 
 bool printFigures(const Order& order) {
+    if (!order.pack.isCampaign()) return printBalance(order);
     const Shelf shelf(order.folder, order.pack);
     for (int num = order.from; num <= order.to; ++num)
         if (!shelf.levels.contains(num)) throw core::Error(core::join("Level ", num, " isn't made yet"));

@@ -13,8 +13,9 @@ namespace {
 
 constexpr int USUAL_PLAYS = 96;
 
-Order readOrder(const std::vector<std::string>& words) {
-    std::string pack(CAMPAIGN);
+/// One for the campaign or the pack that is named. What checks without a word of either means all packs.
+std::vector<Order> readOrders(const std::vector<std::string>& words) {
+    std::string pack;
     Order order{.folder = test::inSources("content/levels"),
                 .pack = {},
                 .from = 1,
@@ -35,7 +36,16 @@ Order readOrder(const std::vector<std::string>& words) {
         else
             range.push_back(core::toInt32(core::toNumber(words[at])));
     }
-    order.pack = Pack::read(order.folder, pack);
+    if (words[0] == "check" && pack.empty() && range.empty()) {
+        std::vector<Order> all;
+        for (const Pack& each : Pack::readAll(order.folder)) {
+            order.pack = each;
+            order.to = each.length;
+            all.push_back(order);
+        }
+        return all;
+    }
+    order.pack = Pack::read(order.folder, pack.empty() ? std::string(CAMPAIGN) : pack);
     if (range.empty()) range = {1, order.pack.length};
     if (range.size() != 2 || range[0] < 1 || range[0] > range[1] || range[1] > order.pack.length ||
         order.plays < 1)
@@ -43,7 +53,7 @@ Order readOrder(const std::vector<std::string>& words) {
             core::join("[--pack NAME] [--plays N] [FROM TO], with levels from 1 to ", order.pack.length));
     order.from = range[0];
     order.to = range[1];
-    return order;
+    return {order};
 }
 
 bool makeLevels(const Order& order) {
@@ -53,17 +63,17 @@ bool makeLevels(const Order& order) {
 }
 
 bool run(const std::vector<std::string>& words) {
-    const Order order = readOrder(words);
     const std::string& command = words.at(0);
+    const std::vector<Order> orders = readOrders(words);
     TestGame game;
     if (command == "sheet") game.useGpu();
     game.start();
     game.show<ScreenForBoards>();
-    if (command == "sheet") return drawSheet(game, order);
+    if (command == "sheet") return drawSheet(game, orders[0]);
     return game->inGame([&] {
-        return command == "make"    ? makeLevels(order)
-               : command == "check" ? check(order)
-                                    : printFigures(order);
+        return command == "make"    ? makeLevels(orders[0])
+               : command == "check" ? std::ranges::count_if(orders, check) == std::ssize(orders)
+                                    : printFigures(orders[0]);
     });
 }
 
