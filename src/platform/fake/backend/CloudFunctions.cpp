@@ -19,8 +19,11 @@ bool holdsPointer(const Value& value) {
            });
 }
 
-/// The real server saves them with its master key, so they may name no other row.
+/// The real server saves them with its master key, so they may name no other row, and no part of a column.
 const Value& cells(const Value& fields) {
+    for (const auto& [name, value] : fields.members())
+        if (name.find('.') != name.npos)
+            throw Refusal{Refusal::BAD_COLUMN_NAME, "Invalid field name: " + name};
     if (holdsPointer(fields)) throw Refusal{Refusal::FUNCTION_FAILED, "A pointer has no place here"};
     return fields;
 }

@@ -20,6 +20,15 @@ bool isColumnName(std::string_view name) {
     return isName(name) && name != "id" && name != "objectId" && name != "className";
 }
 
+/// "boosters.mitten" is one member of a column of records.
+std::pair<std::string, std::string> partsOf(const std::string& name) {
+    const size_t dot = name.find('.');
+    const std::string column = name.substr(0, dot), member = dot == name.npos ? "" : name.substr(dot + 1);
+    if (!isColumnName(column) || (dot != name.npos && !isName(member)))
+        throw Refusal{Refusal::BAD_COLUMN_NAME, "Invalid field name: " + name};
+    return {column, member};
+}
+
 /// What a cell holds once this is written to it.
 Value written(const Value& cell, const Value& value) {
     if (value["__op"] == "Increment") {
@@ -63,12 +72,21 @@ const Value& Database::update(std::string_view className, const Value& id, const
 void Database::write(Class& into, Value& row, const Value& fields) const {
     core::Members cells;
     for (const auto& [name, value] : fields.members()) {
-        if (!isColumnName(name)) throw Refusal{Refusal::BAD_COLUMN_NAME, "Invalid field name: " + name};
-        const Value& cell = cells[name] = written(std::as_const(row)[name], value);
-        const auto known = into.types.find(name);
+        const auto [column, member] = partsOf(name);
+        const Value& old = std::as_const(row)[column];
+        Value& cell = cells[column];
+        if (member.empty()) {
+            cell = written(old, value);
+        } else {
+            if (cell.isNone()) cell = old;
+            Value& part = cell[member];
+            part = written(part, value);
+        }
+        const auto known = into.types.find(column);
         if (!cell.isNone() && known != into.types.end() && known->second != typeOf(cell))
-            throw Refusal{Refusal::WRONG_TYPE, core::join("schema mismatch for column ", name, "; expected ",
-                                                          known->second, " but got ", typeOf(cell))};
+            throw Refusal{Refusal::WRONG_TYPE,
+                          core::join("schema mismatch for column ", column, "; expected ", known->second,
+                                     " but got ", typeOf(cell))};
     }
     for (auto& [name, cell] : cells) {
         if (cell.isNone()) {

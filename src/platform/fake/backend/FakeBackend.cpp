@@ -36,8 +36,14 @@ Query queryOf(const Value& variables) {
 Value receipt(const Value& row, std::initializer_list<const char*> columns, const Value& fields) {
     Value told;
     for (const char* name : columns) told[name] = row[name];
-    for (const auto& [name, value] : fields.members())
-        if (value.find("__op")) told[name] = row[name];
+    for (const auto& [name, value] : fields.members()) {
+        if (!value.find("__op")) continue;
+        const auto path = core::split(name, ".");
+        if (path.size() == 1)
+            told[name] = row[name];
+        else
+            told[path[0]][path[1]] = row[path[0]][path[1]];
+    }
     return told;
 }
 
