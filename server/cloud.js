@@ -1,6 +1,8 @@
 // The cloud functions that the game calls. The stand-in has them too (src/platform/fake/backend/CloudFunctions.cpp),
 // and tests/backend holds both to one contract.
 'use strict';
+const { rowsAt, hadRow } = require('./calendar');
+
 const MASTER = { useMasterKey: true };
 const RESERVED = ['id', 'objectId', 'className', 'ACL'];
 
@@ -129,7 +131,8 @@ const functions = {
 
     async competitionUpdate({ limit, version, platform, ...player }) {
         const eventId = number(player.eventId), league = number(player.league), playerId = text(player.playerId);
-        if (!await first('CompetitionConfig', { eventId })) return { error: 1, message: 'There is no such race' };
+        if (!hadRow('CompetitionConfig', eventId, Date.now()) && !await first('CompetitionConfig', { eventId }))
+            return { error: 1, message: 'There is no such race' };
         const row = await first('CompetitionData', { eventId, playerId }) || new Parse.Object('CompetitionData');
         const group = row.get('league') === league ? row.get('group') : await freeGroup(eventId, league, limit);
         await row.save({ ...cells(player), group }, MASTER);
@@ -151,5 +154,11 @@ async function freeGroup(eventId, league, limit) {
     const group = last.get('group');
     return await query('CompetitionData', { eventId, league, group }).count(MASTER) < limit ? group : group + 1;
 }
+
+// Who asks for all races gets those of the calendar, unless some were made by hand.
+Parse.Cloud.afterFind('CompetitionConfig', ({ objects, query }) => {
+    if (objects.length || Object.keys(query.toJSON().where).length) return objects;
+    return rowsAt('CompetitionConfig', Date.now()).map(row => Parse.Object.fromJSON({ ...row, className: 'CompetitionConfig' }));
+});
 
 for (const [name, answer] of Object.entries(functions)) Parse.Cloud.define(name, ({ params }) => answer(params));

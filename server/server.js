@@ -6,22 +6,12 @@ const { spawn } = require('child_process');
 const { randomUUID } = require('crypto');
 const { once } = require('events');
 const fs = require('fs');
-const path = require('path');
 const express = require('express');
 const { ParseServer } = require('parse-server');
+const { CONTENT, valuesAt } = require('./calendar');
 
-const LIVE = path.join(__dirname, '../content/live');
-const STATIC_FILES = path.join(__dirname, '../build/content/live/static');
 const APP_ID = 'winterglow';
 const OUTPUT = 3;
-
-// A file is a key. Keys whose files are gone go too.
-async function publishConfiguration() {
-    const before = Object.keys((await Parse.Config.get()).attributes).map(key => [key, { __op: 'Delete' }]);
-    const now = fs.readdirSync(`${LIVE}/server`).filter(file => file.endsWith('.json'))
-        .map(file => [path.basename(file, '.json'), JSON.parse(fs.readFileSync(`${LIVE}/server/${file}`))]);
-    await Parse.Config.save(Object.fromEntries([...before, ...now]));
-}
 
 async function serve(databaseFolder) {
     const app = express();
@@ -40,9 +30,9 @@ async function serve(databaseFolder) {
         silent: true,
     });
     await server.start();
+    app.get('/parse/config', (_, response) => response.json({ params: valuesAt('server', Date.now()) }));
     app.use('/parse', server.app);
-    app.use(express.static(STATIC_FILES));
-    await publishConfiguration();
+    app.use(express.static(`${CONTENT}/live/static`));
     return host;
 }
 

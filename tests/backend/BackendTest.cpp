@@ -48,15 +48,15 @@ protected:
         if (GetParam() == Server::REAL && test::realServerUrl().empty())
             GTEST_SKIP() << test::whyNoRealServer();
         _device.files->setInstalled(core::make<DesktopFiles>(test::contentFolder(), test::contentFolder()));
-        _device.remoteValues->values["server"] = core::toJson(liveConfiguration());
+        const Value live = DesktopRemoteValues::readAll(*_device.files);
+        for (const char* part : {"server", "calendar"})
+            _device.remoteValues->values[part] = core::toJson(live[part]);
         if (GetParam() == Server::REAL) _context.set<Http>(core::make<DesktopHttp>(_device.time));
     }
     ~BackendTest() override {
         _device = {};
         core::emptyBin();
     }
-
-    Value liveConfiguration() const { return DesktopRemoteValues::readServerPart(*_device.files); }
 
     /// All at once.
     std::vector<Reply> sendAll(int count, const char* method, const std::string& path,
@@ -105,7 +105,6 @@ protected:
         EXPECT_TRUE(read(reply)["error"].isText()) << reply.body;
     }
 
-private:
     const std::string _address =
         GetParam() == Server::REAL ? test::realServerUrl() : "https://winterglow.stand-in.invalid/parse/";
     core::Context _context;
@@ -239,7 +238,10 @@ TEST_P(BackendTest, BatchesDoManyThingsAtOnce) {
 TEST_P(BackendTest, HasItsConfiguration) {
     const Value params = ask("GET", "config")["params"];
     EXPECT_TRUE(params["config_android"].isRecord());
-    EXPECT_TRUE(params == liveConfiguration()) << core::toJson(params);
+    const Value live = DesktopRemoteValues::readAll(*_device.files);
+    Value expected = live["server"];
+    Calendar(live["calendar"]).addTo(expected, "server", call("timestamp").real());
+    EXPECT_TRUE(params == expected) << core::toJson(params);
 }
 
 TEST_P(BackendTest, FunctionsAnswerWithAValueWithNothingOrWithAnError) {

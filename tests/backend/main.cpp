@@ -16,6 +16,7 @@ int main(int argc, char** argv) {
     ::unsetenv("GTEST_SHARD_INDEX");
     ::unsetenv("GTEST_TOTAL_SHARDS");
 
+    ::setenv("WINTERGLOW_CONTENT", test::contentFolder().c_str(), true);
     std::string program = std::filesystem::read_symlink("/proc/self/exe"),
                 run = test::inSources("server/run");
     command.front() = program.data();

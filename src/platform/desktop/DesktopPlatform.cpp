@@ -73,7 +73,7 @@ core::Ref<Links> makeLinks(const DesktopOptions& options) {
 
 [[maybe_unused]] core::Ref<Http> makeWayTo(FakeBackend* backend, const Platform& services) {
     const auto http = core::make<BackendHttp>(
-        services, backend, [files = services.files] { return DesktopRemoteValues::readServerPart(*files); });
+        services, backend, [files = services.files] { return DesktopRemoteValues::readAll(*files); });
     http->folder = core::make<BackendFolder>(services.files, backend);
     return http;
 }
@@ -106,7 +106,7 @@ void addServices(DesktopPlatform& desktop, const DesktopOptions& options, core::
     services.audio = core::make<DesktopAudio>(desktop.time, desktop.files, !desktop.steppedTime);
     services.http = core::make<DesktopHttp>(desktop.time);
     services.stores = core::make<FileStores>(desktop.files, desktop.time);
-    services.remoteValues = core::make<DesktopRemoteValues>(desktop.files);
+    services.remoteValues = core::make<DesktopRemoteValues>(desktop.files, desktop.time);
     services.prompt = desktop.prompt = makePrompt(desktop.time, options);
     services.crashes = core::make<DesktopCrashes>(desktop.files);
     services.telemetry = desktop.telemetry =

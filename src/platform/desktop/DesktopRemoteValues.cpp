@@ -2,6 +2,7 @@
 
 #include "core/Json.h"
 #include "core/Log.h"
+#include "platform/fake/Calendar.h"
 
 namespace platform {
 
@@ -18,9 +19,8 @@ Job DesktopRemoteValues::fetch(Callback<bool> done) {
     return _files->readLater(Root::INSTALL, FILE_NAME, core::on(this, arrived));
 }
 
-Value DesktopRemoteValues::readServerPart(const Files& files) {
-    const auto values = core::parseJson(files.read(Root::INSTALL, FILE_NAME).value_or(""));
-    return values ? (*values)["server"] : Value::record();
+Value DesktopRemoteValues::readAll(const Files& files) {
+    return core::parseJson(files.read(Root::INSTALL, FILE_NAME).value_or("")).value_or(Value::record());
 }
 
 bool DesktopRemoteValues::take(const std::optional<Bytes>& bytes) {
@@ -32,6 +32,7 @@ bool DesktopRemoteValues::take(const std::optional<Bytes>& bytes) {
         return false;
     }
     _values = std::move(*values);
+    Calendar(std::as_const(_values)["calendar"]).addTo(_values, "service", _time->now());
     return true;
 }
 

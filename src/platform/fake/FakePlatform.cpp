@@ -9,9 +9,12 @@ namespace platform {
 
 namespace {
 
-Value serverConfiguration(const FakeRemoteValues& service) {
-    const auto text = service.values.find("server");
-    return text == service.values.end() ? Value::record() : core::parseJson(text->second).value_or(Value());
+Value liveFile(const FakeRemoteValues& service) {
+    Value live = Value::record();
+    for (const char* part : {"server", "calendar"})
+        if (const auto text = service.values.find(part); text != service.values.end())
+            live[part] = core::parseJson(text->second).value_or(Value());
+    return live;
 }
 
 }  // namespace
@@ -44,8 +47,8 @@ FakePlatform makeFakePlatform(core::Context& context, FakeBackend* backend) {
     services.links = fake.links;
     StandIns& phone = fake;
     phone = addStandIns(services, fake.app, backend ? backend : core::make<FakeBackend>().get());
-    services.http = core::make<BackendHttp>(
-        services, fake.backend, [service = fake.remoteValues] { return serverConfiguration(*service); });
+    services.http = core::make<BackendHttp>(services, fake.backend,
+                                            [service = fake.remoteValues] { return liveFile(*service); });
     services.putInto(context);
     return fake;
 }

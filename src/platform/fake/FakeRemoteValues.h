@@ -18,19 +18,23 @@ public:
 
     [[nodiscard]] Job fetch(Callback<bool> done) override {
         return _time->inBackground([] {}, core::always([this, done = std::move(done)] {
-                                       if (reachable) _fetched = values;
+                                       if (reachable) _fetched = valuesNow();
                                        done(reachable);
                                    }));
     }
 
 private:
+    using Values = std::map<std::string, std::string, std::less<>>;
+
+    Values valuesNow() const;
+
     std::optional<std::string> fetchedText(std::string_view key) const override {
         const auto found = _fetched.find(key);
         return found == _fetched.end() ? std::nullopt : std::optional(found->second);
     }
 
     core::Ref<Time> _time;
-    std::map<std::string, std::string, std::less<>> _fetched;
+    Values _fetched;
 };
 
 }  // namespace platform

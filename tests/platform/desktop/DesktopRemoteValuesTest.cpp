@@ -10,7 +10,7 @@ TEST(DesktopRemoteValuesTest, WhatWasFetchedLastGoesBeforeTheDefaults) {
     core::Context context;
     const FakePlatform device = makeFakePlatform(context);
     const core::Context::Entry entry{context};
-    const core::Ref<RemoteValues> values = core::make<DesktopRemoteValues>(device.files);
+    const core::Ref<RemoteValues> values = core::make<DesktopRemoteValues>(device.files, device.time);
     const auto fetch = [&](const char* file) {
         std::optional<bool> isFetched;
         device.files->put(Root::INSTALL, "remote-values.json", file);

@@ -52,13 +52,13 @@ FakeBackend::Call callOf(std::string_view target, const Request& request) {
 
 }  // namespace
 
-BackendHttp::BackendHttp(const Platform& services, FakeBackend* backend, std::function<Value()> configuration)
+BackendHttp::BackendHttp(const Platform& services, FakeBackend* backend, std::function<Value()> live)
     : _time(services.time),
       _device(services.device),
       _files(services.files),
       _network(services.http),
       _backend(backend),
-      _configuration(std::move(configuration)) {}
+      _live(std::move(live)) {}
 
 std::string_view BackendHttp::standInDomain() const { return _backend->isThere ? STAND_IN_DOMAIN : ""; }
 
@@ -83,7 +83,7 @@ void BackendHttp::serve(int number, std::string_view target, const Request& requ
     if (_backend->isSilent) return;
     if (!reply && target.starts_with(FakeFriends::GRAPH_PATH))
         reply = FakeFriends::answer(request, call, *_files);
-    if (!reply) reply = isRest ? _backend->answer(call, _time->now(), _configuration) : staticFile(call.path);
+    if (!reply) reply = isRest ? _backend->answer(call, _time->now(), _live) : staticFile(call.path);
 
     const double delay = _backend->delayMilliseconds;
     const bool isLost = _backend->isForgetful || delay >= 1000.0 * request.idleSeconds;

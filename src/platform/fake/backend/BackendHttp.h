@@ -9,8 +9,8 @@ namespace platform {
 /// network.
 class BackendHttp : public Http {
 public:
-    /// It goes in front of the services' own `http`. `configuration` is what content/live/server/ says.
-    BackendHttp(const Platform& services, FakeBackend* backend, std::function<Value()> configuration);
+    /// It goes in front of the services' own `http`. `live` reads "remote-values.json".
+    BackendHttp(const Platform& services, FakeBackend* backend, std::function<Value()> live);
 
     /// Without it the backend ends with the program.
     core::Ref<BackendFolder> folder;
@@ -34,7 +34,7 @@ private:
     const core::Ref<Files> _files;
     const core::Ref<Http> _network;
     const core::Ref<FakeBackend> _backend;
-    const std::function<Value()> _configuration;
+    const std::function<Value()> _live;
     std::map<int, Exchange> _exchanges;
     int _lastNumber = 0;
 };

@@ -162,7 +162,8 @@ struct CloudCall {
 
     Value competitionUpdate() const {
         const core::Member race{"eventId", number("eventId")}, league{"league", number("league")};
-        if (data.first("CompetitionConfig", where({race})).isNone())
+        if (data.first("CompetitionConfig", where({race})).isNone() &&
+            !backend.calendar().hadRow("CompetitionConfig", race.value, data.now))
             return Value::record({{"error", 1}, {"message", "There is no such race"}});
         const Value known = racer();
         Value fields = cells(params);

@@ -49,15 +49,31 @@ Value receipt(const Value& row, std::initializer_list<const char*> columns, cons
 
 }  // namespace
 
-Reply FakeBackend::answer(const Call& call, double now, const std::function<Value()>& configuration) {
+Reply FakeBackend::answer(const Call& call, double now, const std::function<Value()>& live) {
     data.now = now + clockAheadMilliseconds;
+    _live = live;
     if (keepsRequests) requests.push_back(call);
-    if (call.is("GET config")) return {200, core::toJson(Value::record({{"params", configuration()}}))};
+    if (call.is("GET config")) return {200, core::toJson(under("params", configuration()))};
     try {
         return {call.is("POST classes/") ? 201 : 200, core::toJson(perform(call))};
     } catch (const Refusal& refusal) {
         return {refusal.code == Refusal::NOT_FOUND ? 404 : 400, core::toJson(bodyOf(refusal))};
     }
+}
+
+Value FakeBackend::configuration() const {
+    const Value live = _live();
+    Value values = live["server"];
+    Calendar(live["calendar"]).addTo(values, "server", data.now);
+    return values;
+}
+
+/// Who asks for all races gets those of the calendar, unless some were made by hand.
+Value::List FakeBackend::find(std::string_view className, const Value& variables) const {
+    const Query query = queryOf(variables);
+    Value::List rows = data.find(className, query);
+    if (rows.empty() && query.where.isNone()) rows = calendar().rowsAt(className, data.now);
+    return rows;
 }
 
 Value FakeBackend::perform(const Call& call) {
@@ -68,7 +84,7 @@ Value FakeBackend::perform(const Call& call) {
         return result.isNone() ? Value::record() : Value::record({{"result", result}});
     }
     if (path.size() == 3 && path[0] == "classes") return performOnRow(call, path[1], path[2]);
-    if (call.is("GET classes/")) return under("results", data.find(path[1], queryOf(call.body)));
+    if (call.is("GET classes/")) return under("results", find(path[1], call.body));
     if (call.is("POST classes/"))
         return receipt(data.create(path[1], call.body), {"objectId", "createdAt"}, call.body);
     throw Refusal{Refusal::BAD_JSON, core::join("cannot route ", call.method, ' ', call.path)};

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "platform/Http.h"
+#include "platform/fake/Calendar.h"
 #include "platform/fake/backend/Database.h"
 
 namespace platform {
@@ -45,13 +46,19 @@ public:
     /// As if a device had sent it. Gives its id.
     std::string add(std::string_view className, const Value& row);
 
-    /// `configuration` is what "config" is answered with.
-    Reply answer(const Call& call, double now, const std::function<Value()>& configuration);
+    /// `live` reads the configuration and the calendar, as "remote-values.json" has them.
+    Reply answer(const Call& call, double now, const std::function<Value()>& live);
+    /// By the server's clock.
+    Calendar calendar() const { return Calendar(_live()["calendar"]); }
 
 private:
+    Value configuration() const;
+    Value::List find(std::string_view className, const Value& variables) const;
     Value perform(const Call& call);
     Value performOnRow(const Call& call, std::string_view className, const Value& id);
     Value performBatch(const Value& calls);
+
+    std::function<Value()> _live;
 };
 
 }  // namespace platform
