@@ -3,14 +3,15 @@
 'use strict';
 const { rowsAt, hadRow } = require('./calendar');
 
-const MASTER = { useMasterKey: true };
-const RESERVED = ['id', 'objectId', 'className', 'ACL'];
+// What they save holds no rows: to look for some would take for ever in lists that are nested.
+const MASTER = { useMasterKey: true, cascadeSave: false };
+const RESERVED = ['id', 'objectId', 'className', 'ACL'], MOST_CELLS = 200;
 
 const query = (className, fields = {}) =>
     Object.entries(fields).reduce((found, [name, value]) => found.equalTo(name, value), new Parse.Query(className));
 const all = search => search.ascending('createdAt').limit(10000).find(MASTER);
 const find = (className, fields) => all(query(className, fields));
-const first = (className, fields) => query(className, fields).first(MASTER);
+const first = (className, fields) => query(className, fields).ascending('createdAt').first(MASTER);
 const pointer = (className, id) => Parse.Object.extend(className).createWithoutData(id);
 const isName = name => /^[A-Za-z]\w*$/.test(name);
 const holdsRow = value =>
@@ -33,6 +34,7 @@ function cells(fields) {
     const wrong = Object.keys(fields).find(name => !isName(name) || RESERVED.includes(name));
     if (wrong !== undefined) throw new Parse.Error(Parse.Error.INVALID_KEY_NAME, `Invalid field name: ${wrong}`);
     if (holdsRow(fields)) throw new Error('A pointer has no place here');
+    if (Object.keys(fields).length > MOST_CELLS) throw new Error('These are too many');
     return fields;
 }
 
@@ -101,26 +103,30 @@ const functions = {
             id: `set${order}`, name: `set${order}`, order, collectionType, iteration, parentObjectId: row.id,
             colorIndex: order, patternIndex: 0, titleItem: 1, rarity: order, grandRarity: order,
             giftData: { bonusName: 'bomb1', count: order },
-            duplicates: 0, rewarded: false, ...row.get('states')[`set${order}`],
+            duplicates: 0, rewarded: false, ...row.get('states')?.[`set${order}`],
             items: [1, 2, 3].map(place => ({
                 id: `item${order}${place}`, itemType: place === 3 ? 'gold' : 'silver', order: place, rarity: place,
-                amount: row.get('amounts')[`item${order}${place}`] || 0, parentObjectId: row.id,
+                amount: row.get('amounts')?.[`item${order}${place}`] || 0, parentObjectId: row.id,
             })),
         }));
     },
 
     async saveCollectedItems({ items }) {
+        const rows = {};
         for (const { id, parentObjectId } of items) {
-            const row = await first('PlayerSets', { objectId: text(parentObjectId) });
-            const amounts = row.get('amounts');
-            await row.save({ amounts: { ...amounts, [id]: (amounts[id] || 0) + 1 } }, MASTER);
+            const amounts = rows[text(parentObjectId)] ??= {};
+            amounts[text(id)] = (amounts[id] ?? 0) + 1;
+        }
+        for (const [id, amounts] of Object.entries(rows)) {
+            const row = pointer('PlayerSets', id);
+            for (const [item, count] of Object.entries(cells(amounts))) row.increment(`amounts.${item}`, count);
+            await row.save(null, MASTER);
         }
     },
 
     async updatePlayerSets({ playerSets, parentObjectId }) {
-        const row = await first('PlayerSets', { objectId: text(parentObjectId) });
         const states = playerSets.map(({ id, duplicates, rewarded }) => [id, { duplicates, rewarded }]);
-        await row.save(cells({ states: Object.fromEntries(states) }), MASTER);
+        await pointer('PlayerSets', text(parentObjectId)).save({ states: cells(Object.fromEntries(states)) }, MASTER);
     },
 
     async clearAllCollectionData({ playerId }) {
@@ -149,7 +155,7 @@ const functions = {
 };
 
 async function freeGroup(eventId, league, limit) {
-    const last = await query('CompetitionData', { eventId, league }).descending('group').first(MASTER);
+    const last = await query('CompetitionData', { eventId, league }).exists('group').descending('group').first(MASTER);
     if (!last) return 1;
     const group = last.get('group');
     return await query('CompetitionData', { eventId, league, group }).count(MASTER) < limit ? group : group + 1;

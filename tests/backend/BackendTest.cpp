@@ -58,21 +58,26 @@ protected:
         core::emptyBin();
     }
 
+    Request request(const char* method, const std::string& path, const std::string& body) const {
+        return {.method = method,
+                .url = _address + path,
+                .body = body,
+                .contentType = "application/json",
+                .headers = {{"X-Parse-Application-Id", "winterglow"}}};
+    }
     /// All at once.
-    std::vector<Reply> sendAll(int count, const char* method, const std::string& path,
-                               const Value& body = {}) {
-        const Request request{.method = method,
-                              .url = _address + path,
-                              .body = body.isNone() ? "" : core::toJson(body),
-                              .contentType = "application/json",
-                              .headers = {{"X-Parse-Application-Id", "winterglow"}}};
-        std::vector<Reply> replies;
-        for (int i = 0; i < count; ++i)
+    std::vector<Reply> sendAll(const std::vector<Request>& requests) {
+        std::vector<Reply> replies(requests.size());
+        for (size_t i = 0; i < requests.size(); ++i)
             _context.find<Http>()
-                ->send(request, core::always([&](const Reply& reply) { replies.push_back(reply); }))
+                ->send(requests[i], core::always([&, i](const Reply& reply) { replies[i] = reply; }))
                 .detach();
         _device.time->deliver();
         return replies;
+    }
+    std::vector<Reply> sendAll(int count, const char* method, const std::string& path,
+                               const Value& body = {}) {
+        return sendAll(std::vector(count, request(method, path, body.isNone() ? "" : core::toJson(body))));
     }
     Reply send(const char* method, const std::string& path, const Value& body = {}) {
         return sendAll(1, method, path, body).at(0);
@@ -280,6 +285,92 @@ TEST_P(BackendTest, FindsAPlayerAgainByDeviceAndByFriends) {
     EXPECT_EQ(call("removeClassEntries", all)["found"], 0);
 }
 
+/// What each function takes.
+constexpr std::pair<const char*, const char*> CALLS[] = {
+    {"getCountryCode", "{}"},
+    {"createPlayer", R"({"fbId": "a", "maxDoneLevel": 5, "segments": {"tier": "x"}})"},
+    {"removePlayer", R"({"playerId": "a", "newId": "b", "globalBoardPlayerId": "c"})"},
+    {"removeDevice", R"({"deviceId": "a"})"},
+    {"removeClassEntries", R"({"className": "Device", "playerId": "a"})"},
+    {"isDeviceIFAinDB", R"({"uniqueId": "a"})"},
+    {"getDeviceCountLinkedToFb", R"({"fbId": "a"})"},
+    {"getDeviceCountLinkedToAppleUserId", R"({"userId": "a"})"},
+    {"findPlayersByFbIds", R"({"fbIds": ["a"]})"},
+    {"findPlayersByAppleUIDs", R"({"appleUIDs": ["a"]})"},
+    {"getSets", R"({"playerId": "a", "collectionType": 0, "iteration": 1})"},
+    {"saveCollectedItems", R"({"items": [{"id": "item11", "parentObjectId": "a"}]})"},
+    {"updatePlayerSets", R"({"playerSets": [{"id": "set1", "duplicates": 1}], "parentObjectId": "a"})"},
+    {"clearAllCollectionData", R"({"playerId": "a"})"},
+    {"competitionUpdate",
+     R"({"playerId": "a", "eventId": 1000007, "league": 1, "collected": 5, "limit": 30})"},
+    {"competitionFindPlayerProgress", R"({"playerId": "a", "eventId": 1000007})"},
+};
+
+std::string repeated(const std::string& part, int count) {
+    std::string text;
+    for (int i = 0; i < count; ++i) text += part;
+    return text;
+}
+
+/// Each of them once kept a server busy, or might.
+std::vector<std::string> spoiltValues() {
+    const auto nested = [](int depth) { return repeated("[", depth) + repeated("]", depth); };
+    std::string items = R"({"id": "i0", "parentObjectId": "a"})";
+    for (int i = 1; i < 10'000; ++i) items += join(R"(, {"id": "i)", i, R"(", "parentObjectId": "a"})");
+    return {"null",
+            "-1e300",
+            nested(17),
+            nested(100),
+            nested(20'000),
+            '"' + repeated("x", 300'000) + '"',
+            '"' + repeated("x", 1'100'000) + '"',
+            '[' + items + ']',
+            '[' + repeated("[], ", 20'000) + "[]]",
+            R"({"$ne": ""})",
+            R"({"__op": "Delete"})",
+            R"({"__type": "Pointer", "className": "Player"})"};
+}
+
+TEST_P(BackendTest, GoesOnAnsweringWhateverAFunctionIsSent) {
+    constexpr int PATIENCE = 5;  // seconds; it takes less than one, but the machine may be busy
+    const std::vector<std::string> spoiltOnes = spoiltValues();
+    for (const auto& [function, text] : CALLS) {
+        const Value good = core::parseJson(text).value();
+        std::vector<Request> requests{request("POST", join("functions/", function), "{}")};
+        for (const auto& [name, value] : good.members())
+            for (const std::string& spoilt : spoiltOnes) {
+                Value body = good;
+                body[name] = "@";
+                requests.push_back(request("POST", join("functions/", function),
+                                           core::replaceAll(core::toJson(body), "\"@\"", spoilt)));
+            }
+        for (const Request& one : requests) {
+            Request other = request("POST", "functions/timestamp", "{}");
+            other.idleSeconds = PATIENCE;
+            EXPECT_TRUE(sendAll({one, other})[1].isOk()) << function << one.body.substr(0, 200);
+        }
+    }
+}
+
+TEST_P(BackendTest, SpoiltRowsHarmNobodyElse) {
+    post("CompetitionConfig", record({{"eventId", 1000077}}));
+    const Value race = record({{"eventId", 1000077}, {"league", 1}, {"playerId", "forger"}});
+    post("CompetitionData", race);
+    Value huge = race;
+    for (const char* name : {"group", "collected"}) huge[name] = 1e300;
+    post("CompetitionData", huge);
+    Value honest = race;
+    honest["playerId"] = "honest";
+    honest["limit"] = 30;
+    EXPECT_FALSE(call("competitionUpdate", honest).list().empty());
+
+    const Value player = post("Player", {}),
+                key = record({{"playerId", player}, {"collectionType", 0}, {"iteration", 3}});
+    const std::string row = first(call("getSets", key))["parentObjectId"].text();
+    ask("PUT", "classes/PlayerSets/" + row, record({{"amounts", nullptr}, {"states", nullptr}}));
+    EXPECT_EQ(first(first(call("getSets", key))["items"])["amount"], 0);
+}
+
 TEST_P(BackendTest, AFunctionMakesNoRowInAClassThatItsCallerNames) {
     const Value stowaway = record({{"__type", "Pointer"}, {"className", "Smuggled"}});
     send("POST", "functions/createPlayer", record({{"luggage", Value::List{stowaway}}}));
@@ -293,13 +384,14 @@ TEST_P(BackendTest, KeepsACollection) {
     const Value item =
         record({{"id", set["items"][1]["id"]}, {"parentObjectId", set["items"][1]["parentObjectId"]}});
     call("saveCollectedItems", record({{"items", Value::List{item, item}}}));
+    sendAll(10, "POST", "functions/saveCollectedItems", record({{"items", Value::List{item}}}));
     const Value state = record({{"id", set["id"]}, {"duplicates", 1}, {"rewarded", true}});
     call("updatePlayerSets",
          record({{"playerSets", Value::List{state}}, {"parentObjectId", set["parentObjectId"]}}));
 
     const Value after = first(call("getSets", key));
     EXPECT_EQ(first(after["items"])["amount"], 0);
-    EXPECT_EQ(after["items"][1]["amount"], 2);
+    EXPECT_EQ(after["items"][1]["amount"], 12);
     EXPECT_EQ(after["duplicates"], 1);
     EXPECT_EQ(after["rewarded"], true);
     call("clearAllCollectionData", record({{"playerId", player}}));
