@@ -5,15 +5,27 @@
 #include "game/app/remote/ConfigManager.h"
 #include "game/events/Events.h"
 #include "game/events/IEventsManager.h"
+#include "game/kit/resources/SharedArt.h"
+#include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenManager.h"
 
 namespace game {
+
+namespace {
+
+/// An event's own place is neither map nor level, but both are near.
+Event::Art::Where placeOf(const Screen& screen) {
+    if (screen.name() == ScreenNames::LEVEL_PACK) return Event::Art::MAP;
+    return screen.name() == ScreenNames::LEVEL_SCREEN ? Event::Art::LEVELS : Event::Art::BOTH;
+}
+
+}  // namespace
 
 void EventSupplies::begin() {
     _configs = make<FirebaseRemoteConfigSubscriber>();
     _configs->updatedEvent.addListener(on<&EventSupplies::onConfigDelivered>(this));
     ConfigManager::instance()->addedSubscriber(_configs);
-    app()->screenManager->screenAdded.addListener(on<&EventSupplies::freeArtOfEnded>(this));
+    app()->screenManager->onChangeEvent.addListener(on<&EventSupplies::onScreenChanging>(this));
 }
 
 void EventSupplies::onConfigDelivered() {
@@ -22,34 +34,33 @@ void EventSupplies::onConfigDelivered() {
     supplyArt();
 }
 
-void EventSupplies::supplyArt() {
-    for (const Event& event : events()) {
-        if (event.art.empty() || !event.manager()->IsEventReady() || _art.contains(event.name)) continue;
-        SpecialResourceManager* art = _art[event.name] = make<SpecialResourceManager>();
-        for (const Event::Art& wanted : event.art) art->resourceLibrary.push_back(wanted.set());
-        art->completeResourcesLoadEvent.addListener(on(this, [this] { artArrived.dispatch(); }));
-        art->loadResources();
-    }
-}
-
-/// The last screen that may have shown them is gone.
-void EventSupplies::freeArtOfEnded() {
-    for (const Event& event : events())
-        if (const auto art = _art.find(event.name); art != _art.end() && !event.manager()->IsEventReady()) {
-            art->second->destroy();
-            _art.erase(art);
-        }
-}
-
-Atlas* EventSupplies::atlas(std::string_view event) const {
-    const auto art = _art.find(event);
-    return art == _art.end() ? nullptr : art->second->assetManager()->atlas(event);
-}
-
 const Value& EventSupplies::config(std::string_view key) const {
     static const Value NONE;
     const Value* config = _configs ? _configs->getRawConfig().find(key) : nullptr;
     return config ? *config : NONE;
+}
+
+// ---- art
+
+void EventSupplies::supplyArt() {
+    for (const Event& event : events())
+        if (!event.art.empty() && event.manager()->IsEventReady())
+            for (const Event::Art& art : event.art)
+                if ((art.where & _place) == _place) guarded([&] { hold(art.set()); });
+}
+
+void EventSupplies::hold(const ResourceLoadLibrary& set) {
+    if (set.atlasPath.empty()) return;  // of a bundle that isn't there yet
+    SharedArt* art = SharedArt::of(set);
+    art->changed.addListener(on<&EventSupplies::onArtChanged>(this));
+    if (std::ranges::find(_art, art, &Ref<SharedArt>::get) == _art.end()) _art.push_back(art);
+}
+
+/// The next screen's art is chosen before that of the last is let go, so that what both show stays.
+void EventSupplies::onScreenChanging(Object*, Screen* incoming) {
+    _place = placeOf(*incoming);
+    const auto last = std::exchange(_art, {});
+    supplyArt();
 }
 
 }  // namespace game

@@ -1,32 +1,34 @@
 #pragma once
-#include <map>
-
 #include "game/app/Singleton.h"
-#include "game/kit/resources/SpecialResourceManager.h"
+#include "game/events/Event.h"
 
 namespace game {
 
 class BaseConfigSubscriber;
+class Screen;
+class SharedArt;
 
-/// What events need from outside: their configuration, and their pictures while they run.
+/// What events need from outside: their configuration, and the small sets that their cards name.
 class EventSupplies : public Singleton {
 public:
     /// From then on a new configuration refreshes the events that have one.
     void begin();
-    /// After a refresh: fetches the pictures of the events that are ready, on whatever screen.
+    const Value& config(std::string_view key) const;
+
+    /// After a refresh: fetches what the events that are ready show on this screen. What they have shown
+    /// stays until the next curtain has closed.
     void supplyArt();
     EventSender<> artArrived{this};
 
-    /// Nothing until it is there.
-    Atlas* atlas(std::string_view event) const;
-    const Value& config(std::string_view key) const;
-
 private:
     void onConfigDelivered();
-    void freeArtOfEnded();
+    void onScreenChanging(Object* sender, Screen* incoming);
+    void hold(const ResourceLoadLibrary& set);
+    void onArtChanged() { artArrived.dispatch(); }
 
     Ref<BaseConfigSubscriber> _configs;
-    std::map<std::string_view, Ref<SpecialResourceManager>> _art;  // by the event's name
+    std::vector<Ref<SharedArt>> _art;
+    Event::Art::Where _place = Event::Art::BOTH;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/events/EventSupplies.h"
+#include "game/kit/resources/SharedArt.h"
 
 namespace game {
 
@@ -37,6 +38,16 @@ const OwnLevels* OwnLevels::of(GameMode::Mode mode) {
 }
 
 const Value& eventConfig(std::string_view key) { return singleton<EventSupplies>()->config(key); }
+
+Atlas* eventAtlas(const ResourceLoadLibrary& set) {
+    const SharedArt* art = SharedArt::find(set);
+    return art ? art->atlas() : nullptr;
+}
+
+LibraryFrondel* eventLibrary(const ResourceLoadLibrary& set) {
+    const SharedArt* art = SharedArt::find(set);
+    return art ? art->library() : nullptr;
+}
 
 Value noteWinForEvents(bool isNewLevel) {
     Value notes = Value::record();

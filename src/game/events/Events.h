@@ -36,6 +36,10 @@ void bookWinForEvents(const Value& notes);
 /// What the configuration service has under a key; none before it has come.
 const Value& eventConfig(std::string_view key);
 
+// What is in a set that somebody holds: by its card, or with an open dialog. Nothing before it is loaded.
+Atlas* eventAtlas(const ResourceLoadLibrary& set);
+LibraryFrondel* eventLibrary(const ResourceLoadLibrary& set);
+
 /// The row with that name in a table of the map, or a new one behind all others.
 template <typename Row>
 Row& placeIn(std::vector<Row>& rows, const Row& last) {

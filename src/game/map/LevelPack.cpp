@@ -6,7 +6,6 @@
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/events/EventSupplies.h"
-#include "game/events/common/EventResources.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/buttons/LockableGroup.h"
 #include "game/kit/resources/ResourceManager.h"
@@ -25,6 +24,7 @@
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsResources.h"
 
 namespace game {
 
@@ -51,7 +51,8 @@ void LevelPack::build() {
 std::vector<ResourceLoadLibrary> LevelPack::getResourcesLibraryForDownload() {
     std::vector resources{ResourceMapper::createInstalledLibrary(LEVEL_MAP, LEVEL_MAP),
                           createResourceForBack()};
-    EventResources::addAll(resources);
+    if (app()->avatarsManager->isResourceReadyToLoad())
+        resources.push_back(AvatarsResources::createResources());
     return resources;
 }
 

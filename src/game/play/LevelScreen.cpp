@@ -10,7 +10,6 @@
 #include "game/board/GameLocation.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/common/EventResources.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/seasonPass/SeasonPassResourceManager.h"
 #include "game/events/travel/TravelEventLevelDialogs.h"
@@ -38,6 +37,8 @@
 #include "game/play/pause/PauseController.h"
 #include "game/play/start/LevelOpening.h"
 #include "game/play/tips/TipManager.h"
+#include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/avatars/AvatarsResources.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 
 namespace game {
@@ -72,8 +73,9 @@ CompetitionManager* LevelScreen::competition() { return app()->eventsManager->co
 std::vector<ResourceLoadLibrary> LevelScreen::getResourcesLibraryForDownload() {
     std::vector resources{ResourceMapper::createCommonLibrary(), createResourceForBack(),
                           ResourceMapper::createBigBoosterLibrary()};
+    if (app()->avatarsManager->isResourceReadyToLoad())
+        resources.push_back(AvatarsResources::createResources());
     if (GameMode::isTravelEvent()) resources.push_back(TravelEventResourcesConfig::createResourceForUI());
-    EventResources::addAll(resources);
     return resources;
 }
 

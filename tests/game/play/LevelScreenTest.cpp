@@ -6,10 +6,6 @@
 #include "game/board/LevelLayers.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionCollectedItemModel.h"
-#include "game/events/seasonPass/SeasonPassFeatureManager.h"
-#include "game/events/seasonPass/SeasonPassResourceManager.h"
-#include "game/events/storySale/StorySaleEventManager.h"
-#include "game/events/storySale/StorySaleResourcesManager.h"
 #include "game/events/travel/TravelEventLevelDialogs.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/levels/files/LevelsConfigVO.h"
@@ -53,31 +49,6 @@ protected:
     static GameLocation* board() { return loc(); }
     void replay() { game.startLevel(15); }
 };
-
-TEST_F(LevelScreenTest, LoadsWhatTheRunningEventsShow) {
-    const auto sets = [] {
-        std::vector<std::string> names;
-        for (const auto& set : shown()->getResourcesLibraryForDownload()) names.push_back(set.objectName);
-        return names;
-    };
-    game.play([&] {
-        CompetitionManager* race = app()->eventsManager->competitions = make<CompetitionManager>();
-        race->resourcesConfig.isShortConfig = true;
-        SeasonPassFeatureManager::getInstance()->IsEventReady = true;
-        SeasonPassFeatureManager::getInstance()->featureConfig.typeId = "spring";
-        app()->storySaleEventManager->IsEventReady = true;
-        app()->storySaleEventManager->CurrentEvent.name = "tale";
-        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters", "avatars"))
-            << "Their bundles aren't there";
-
-        appData()->continentName = "Asia";
-        race->isAssetsReadyToLoaded = true;
-        SeasonPassResourceManager::getInstance()->isBundlesLoaded = true;
-        StorySaleResourcesManager::getInstance()->isBundlesLoaded = true;
-        EXPECT_THAT(sets(), ElementsAre("common", "bg", "uiBigBoosters", "locations_ui", "leaderBoard",
-                                        "avatars", "spring_ui", "tale_ui"));
-    });
-}
 
 TEST_F(LevelScreenTest, StepsTheBoardUntilItIsWon) {
     struct Element : Controller {

@@ -1,36 +1,34 @@
 #pragma once
+#include "game/events/Events.h"
+#include "game/kit/dialogs/DialogArt.h"
 #include "game/kit/dialogs/FrondelDialog.h"
-#include "game/kit/resources/ResourceLoadLibrary.h"
 
 namespace game {
 
-class SpecialResourceManager;
-
-/// A dialog that brings its own art, and frees it again. The game is blocked while that loads; if it can't be
-/// loaded, the dialog goes unseen.
+/// A dialog that brings its own art, one set or several, and lets go of it at its end:
+///     AlbumDialog() : EventDialog(lantern::albumSet()) {}
+/// If that can't be loaded, the dialog ends unseen, and what waits for its end goes on.
 class EventDialog : public FrondelDialog {
-public:
-    void destroy() override;
-
 protected:
-    /// An atlas, and the library of its pictures.
-    explicit EventDialog(ResourceLoadLibrary set) : _set(std::move(set)) {}
+    template <typename... Sets>
+    explicit EventDialog(ResourceLoadLibrary set, Sets... others)
+        : _sets{std::move(set), std::move(others)...} {}
 
     /// Asked when the art is there: the event may have ended meanwhile.
     virtual bool isStillDue() const { return true; }
 
-    // For `fill`.
-    Atlas* eventAtlas() const;
-    LibraryFrondel* eventLibrary() const;
+    // For `fill`: what is in its first set, and in any other that somebody holds.
+    Atlas* eventAtlas() const { return _art->atlas(); }
+    LibraryFrondel* eventLibrary() const { return _art->library(); }
+    static Atlas* eventAtlas(const ResourceLoadLibrary& set) { return game::eventAtlas(set); }
+    static LibraryFrondel* eventLibrary(const ResourceLoadLibrary& set) { return game::eventLibrary(set); }
 
 private:
     void prepare(Callback<> draw) override;
-    void unblock();
     void giveUp();
 
-    ResourceLoadLibrary _set;
-    Ref<SpecialResourceManager> _loader;
-    bool _isBlocking = false;
+    std::vector<ResourceLoadLibrary> _sets;
+    Ref<DialogArt> _art;
 };
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/events/competition/CompetitionFactoryComponents.h"
-#include "game/events/competition/CompetitionResourceConfig.h"
 
 namespace game {
 
@@ -16,7 +15,6 @@ public:
     bool isOfflineConfigAndEventExist() const { return false; }
     bool isAvailableForCompetition(int /*levelNum*/) const { return false; }
     bool isAvailableAndConfigReady = false;
-    bool isAssetsReadyToLoaded = false;  // its bundles are on the device
 
     std::optional<CompetitionProgressData> progressData;
     std::string eventType;  // "Slime" or "Husky"
@@ -25,7 +23,6 @@ public:
     void addGrabbedResource(int /*count*/, bool /*logToAttribution*/) {}
     void registerPlayedLevel(int /*levelNum*/, int /*gameMode*/, bool /*won*/) {}
 
-    CompetitionResourceConfig resourcesConfig;
     Ref<CompetitionFactoryComponents> competitionFactoryComponents = make<CompetitionFactoryComponents>();
 };
 

@@ -3,13 +3,12 @@
 
 namespace game {
 
-/// Not built yet: fetches the season pass's pictures.
+/// Not built yet: the season pass's font.
 class SeasonPassResourceManager : public Singleton {
 public:
     static SeasonPassResourceManager* getInstance() { return singleton<SeasonPassResourceManager>(); }
 
-    bool isBundlesLoaded = false;
-    /// Its font, for a screen that has loaded its pictures.
+    /// For a screen that has loaded its pictures.
     void registerFont() {}
     void unregisterFont() {}
 };

@@ -4,6 +4,7 @@
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/resources/ResourceMapper.h"
+#include "game/kit/resources/SharedArt.h"
 #include "game/kit/resources/SpecialResourceManager.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/Screen.h"
@@ -68,6 +69,7 @@ void ResourceManager::abandonLoad() {
     removeAllDelayedCalls();
     if (const auto sets = std::exchange(_incoming, nullptr)) sets->destroy();
     if (const auto files = std::exchange(_incomingFiles, nullptr)) files->dispose();
+    _lateArt = nullptr;
     _isWaiting = _isLoaded = false;
 }
 
@@ -105,6 +107,9 @@ void ResourceManager::endWait() {
 
 void ResourceManager::tryToHandOver() {
     if (_isWaiting || !_isLoaded) return;
+    // What events show on the screen shall be there when the curtain opens.
+    if ((_lateArt = SharedArt::findLoading()))
+        return listen(_lateArt->changed, on<&ResourceManager::tryToHandOver>(this));
     _isLoaded = false;
     _current = std::exchange(_incoming, nullptr);
     app()->assets = _current->assetManager();

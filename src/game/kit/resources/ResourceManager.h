@@ -5,6 +5,7 @@
 namespace game {
 
 class Screen;
+class SharedArt;
 class SpecialResourceManager;
 
 /// Loads what the incoming screen shows, while the curtain is closed, and frees what the one before it had.
@@ -50,6 +51,7 @@ private:
 
     Ref<SpecialResourceManager> _current, _incoming;
     Ref<AssetManager> _incomingFiles;
+    Ref<SharedArt> _lateArt;
     std::vector<ResourceLoadLibrary> _sets;
     int _triesLeft = 0;
     bool _isWaiting = false, _isLoaded = false;
