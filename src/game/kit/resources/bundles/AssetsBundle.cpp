@@ -37,7 +37,6 @@ std::string AssetsBundle::localDataPath() const {
 
 void AssetsBundle::init() {
     if (isInitialised()) return;
-    const bool isInUse = isAssetsLoaded();
     dropLoader();  // a second try of what was chosen before
     _loaderData.clear();
     _version = Config::CONFIG().version;
@@ -46,13 +45,12 @@ void AssetsBundle::init() {
         !ConfigValidator::isConfigFitsByVersion(_config))
         return Log::dev(join("Bundle <", name(), "> NOT initialized"));
     prepareDownloads();
-    // A feature that was given the files goes on reading them, its music for one, until it has the new ones.
-    // Those of an earlier run nobody will ask for again, and they make room for the download.
-    if (!isInUse || isAssetsLoaded()) deleteOtherVersions();
+    deleteOtherVersions();
 }
 
+/// Features go on reading a version, its music for one, until the new one has all of it.
 void AssetsBundle::deleteOtherVersions() const {
-    BundleFileUtil::deleteOutdatedVersionsDirectory(name(), version(), _manager->bundleNames());
+    BundleFileUtil::deleteOutdatedVersionsDirectory(name(), version(), _allFiles, _manager->bundleNames());
 }
 
 /// The newest that this game understands.
@@ -64,7 +62,11 @@ void AssetsBundle::chooseAssets() {
         if (isFitting && assets.version > (best ? best->version : 0)) best = &assets;
     }
     _assetsConfig = best ? std::optional(*best) : std::nullopt;
-    if (best && !_assetMask.empty()) _assetsConfig->filterResourcesByMask(_assetMask);
+    if (!best) return;
+    _allFiles.clear();
+    for (const AssetBundleResourceData& resource : best->resources)
+        if (isForThisScreen(resource)) std::ranges::copy(resource.places(), std::back_inserter(_allFiles));
+    if (!_assetMask.empty()) _assetsConfig->filterResourcesByMask(_assetMask);
 }
 
 void AssetsBundle::prepareDownloads() {

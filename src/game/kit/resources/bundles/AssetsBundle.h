@@ -24,6 +24,7 @@ public:
     /// Only files that are named in it are downloaded; empty for all. It counts from the next `init` on.
     void setAssetMask(std::vector<std::string> mask) { _assetMask = std::move(mask); }
 
+    const BundleConfig& config() const { return _config; }
     const std::string& name() const { return _config.name; }
     /// The level that the player must have done.
     int restrict_level() const { return _config.level; }
@@ -62,7 +63,7 @@ private:
     Weak<AssetBundlesManager> _manager;
     int _version = -1;  // of the game that has chosen the files
     std::optional<AssetsConfig> _assetsConfig;
-    std::vector<std::string> _assetMask;
+    std::vector<std::string> _assetMask, _allFiles;  // these also beside the mask
     std::vector<ExternalLoaderFileData> _loaderData;
     Ref<ExternalFileLoader> _loader;
     int _loadingTriesCounter = 0, _loadingProgressCounter = 0, _filesInBundle = 0;

@@ -50,11 +50,20 @@ std::string AssetBundleResourceData::fileName() const {
     return std::string(afterLast(place, "/\\"));
 }
 
+std::vector<std::string> AssetBundleResourceData::places() const {
+    std::vector<std::string> places = files.empty() ? std::vector{fileName()} : files;
+    if (!localPath.empty())
+        for (std::string& place : places) place = localPath + '/' + place;
+    return places;
+}
+
 void AssetsConfig::filterResourcesByMask(const std::vector<std::string>& mask) {
+    const auto isNamed = [&](const std::string& place) {
+        return std::ranges::any_of(
+            mask, [&](const std::string& entry) { return afterLast(place, "/") == afterLast(entry, "/"); });
+    };
     std::erase_if(resources, [&](const AssetBundleResourceData& resource) {
-        return std::ranges::none_of(mask, [&](const std::string& entry) {
-            return resource.path.find(afterLast(entry, "/")) != std::string::npos;
-        });
+        return std::ranges::none_of(resource.places(), isNamed);
     });
 }
 

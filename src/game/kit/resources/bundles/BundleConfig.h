@@ -17,6 +17,8 @@ struct AssetBundleResourceData {
 
     /// Under which it is stored: the end of its address.
     std::string fileName() const;
+    /// All that comes of it, below the folder of its version: the file, or an archive's members.
+    std::vector<std::string> places() const;
 
     static constexpr auto fields =
         core::record<&AssetBundleResourceData::path, &AssetBundleResourceData::localPath,

@@ -65,12 +65,26 @@ bool BundleFileUtil::isFileExistInTheCache(const std::string& path,
     return !isOtherSize && !isOld;
 }
 
+std::vector<int> BundleFileUtil::storedVersions(const std::string& bundle) {
+    std::vector<int> versions;
+    forEachIn(Path(FOLDER) / *Path::from(bundle), [&](const std::string& name, const Path&) {
+        if (isVersion(name)) versions.push_back(std::atoi(name.c_str()));
+    });
+    std::ranges::sort(versions, std::greater());
+    return versions;
+}
+
 void BundleFileUtil::deleteOutdatedVersionsDirectory(const std::string& bundle, int version,
-                                                     const Names& bundles) {
+                                                     const Names& files, const Names& bundles) {
     const Names inner = namesIn(bundle, bundles);
-    forEachIn(Path(FOLDER) / *Path::from(bundle), [&](const std::string& name, const Path& path) {
+    const std::string folder = core::join(FOLDER, "/", bundle, "/"), newest = std::to_string(version);
+    const auto isIn = [&](const std::string& name, const std::string& file) {
+        return isFileExistInTheCache(core::join(folder, name, "/", file));
+    };
+    forEachIn(*Path::from(folder), [&](const std::string& name, const Path& path) {
         const bool isGroupsOwn = holds(inner, name) || !namesIn(name, inner).empty();
-        if (name != std::to_string(version) && !isGroupsOwn) removeLater(path);
+        const auto isLost = [&](const auto& file) { return isIn(name, file) && !isIn(newest, file); };
+        if (name != newest && !isGroupsOwn && std::ranges::none_of(files, isLost)) removeLater(path);
     });
 }
 

@@ -21,9 +21,14 @@ public:
     static bool isFileExistInTheCache(const std::string& path,
                                       const BundleFileValidationData& validation = {});
 
+    /// The versions of a bundle that have a folder, the newest first.
+    static std::vector<int> storedVersions(const std::string& bundle);
+
     // Both look at once and remove beside the game. `bundles` are the names of all that there are: none of
     // them loses anything.
+    /// A version stays while it has one of the bundle's files that the new one lacks.
     static void deleteOutdatedVersionsDirectory(const std::string& bundle, int version,
+                                                const std::vector<std::string>& files,
                                                 const std::vector<std::string>& bundles);
     static void deleteOutdatedBundles(const std::vector<std::string>& bundles);
 };
