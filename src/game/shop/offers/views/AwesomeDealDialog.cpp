@@ -5,10 +5,12 @@
 #include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
+#include "game/kit/dialogs/DialogArt.h"
+#include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui_2.h"
+#include "game/names/weeklyDeal.h"
 #include "game/shop/offers/views/OfferPieces.h"
 #include "game/shop/products/IAPItemData.h"
 
@@ -19,23 +21,33 @@ namespace {
 constexpr double DEAL_HEIGHT = 2040, HEAP_Y = 1010, DEAL_FADE_TIME = 0.25;
 
 MovieName dealPicture(std::string_view product) {
-    if (product == "kvl_newpack5_sale") return ui_2::Awesome_d_icon_3_mc;
-    return product == "kvl_newpack4_sale" ? ui_2::Awesome_d_icon_2_mc : ui_2::Awesome_d_icon_1_mc;
+    if (product == "kvl_newpack5_sale") return weeklyDeal::Awesome_d_icon_3_mc;
+    return product == "kvl_newpack4_sale" ? weeklyDeal::Awesome_d_icon_2_mc : weeklyDeal::Awesome_d_icon_1_mc;
 }
 
 }  // namespace
+
+void AwesomeDealDialog::prepare(Callback<> draw) {
+    _art = own(make<DialogArt>(ResourceMapper::createInstalledLibrary("weeklyDeal", "weeklyDeal")));
+    _art->load(std::move(draw), on<&AwesomeDealDialog::giveUp>(this));
+}
+
+void AwesomeDealDialog::giveUp() {
+    if (beginToClose()) onRemove();
+}
 
 DialogLook AwesomeDealDialog::look() const {
     DialogLook look = ShopDiscountsDialogBase::look();
     look.frame = {.width = DeviceInfo::stageWidth(), .height = DEAL_HEIGHT, .closeButton = {-216, -16}};
     look.shadow = 0;
-    look.library = app()->ui2Lib;
-    look.atlas = app()->ui2Atlas;
+    if (!_art) return look;  // it was only asked for its layer
+    look.library = _art->library();
+    look.atlas = _art->atlas();
     return look;
 }
 
 void AwesomeDealDialog::createFrame() {
-    _night = ImageUtil::createNewImage(app()->ui2Atlas, ui_2::Ad_bg);
+    _night = ImageUtil::createNewImage(_art->atlas(), weeklyDeal::Ad_bg);
     content()->addChildAt(_night, content()->childIndex(panel()));
     const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
     _night->alignPivot();
@@ -60,7 +72,7 @@ void AwesomeDealDialog::createWindow() {
 }
 
 void AwesomeDealDialog::createTexts() {
-    drawGraphics(ui_2::awesome_deal_ribbon)->setPosition(middle().x, 210);
+    drawGraphics(weeklyDeal::awesome_deal_ribbon)->setPosition(middle().x, 210);
     addChild(makeOfferText(getText("awesome_deal"), 120, {middle().x, 204}, 860));
     addChild(makeOfferText(getText("awesome_deal_desc1"), 68, {middle().x, 400}, 1300))->setColor(0xFFF07A);
     double y = 640;
@@ -75,7 +87,7 @@ void AwesomeDealDialog::createTexts() {
 /// Also where it isn't shown the deal ends.
 void AwesomeDealDialog::createTimeContainer() {
     const Point place{middle().x, 526};
-    if (hasCountdown()) drawGraphics(ui_2::timmer_bg)->setPosition(place);
+    if (hasCountdown()) drawGraphics(weeklyDeal::timmer_bg)->setPosition(place);
     _countdown = createCountdown({.maxWidth = 280, .size = 64}, place + Point{40, -4});
     _countdown->content()->setVisible(hasCountdown());
 }
@@ -88,7 +100,7 @@ void AwesomeDealDialog::updateTimer(const IAPData& deal) {
 void AwesomeDealDialog::createGoods() {
     const Point count{middle().x, 1370};
     drawAni(dealPicture(_data.product), LOOP)->setPosition(middle().x, HEAP_Y);
-    drawGraphics(ui_2::reward_count_bg)->setPosition(count);
+    drawGraphics(weeklyDeal::reward_count_bg)->setPosition(count);
     const int diamonds = IAPItemData::getItemDataByProduct(_data.normalProduct).value().diamondCount;
     addChild(makeOfferText(join(diamonds), 120, count + Point{60, -4}, 280));
 }
@@ -98,7 +110,8 @@ void AwesomeDealDialog::createPrices() {
     addChild(makeOldPrice(_data.priceOld, 84, {middle().x, 1634}, -8));
 
     Group* face = make<Group>();
-    face->addChild(ImageUtil::createStaticMovie(ui_2::btn_long_green, app()->ui2Lib, {.touchable = true}));
+    face->addChild(
+        ImageUtil::createStaticMovie(weeklyDeal::btn_long_green, _art->library(), {.touchable = true}));
     face->addChild(makeOfferText(_data.priceNew, 100, {0, -10}, 380));
     TouchButton* button = ButtonUtil::createDisplayObjectsButton(face, nullptr, Point{middle().x, 1830},
                                                                  on<&AwesomeDealDialog::onYes>(this));
@@ -113,12 +126,12 @@ void AwesomeDealDialog::createBadge() {
     Group* badge = make<Group>();
     panel()->addChildAt(badge, 1);
     badge
-        ->addChild(ImageUtil::createSquare(app()->ui2Atlas, ui_2::white_pix,
+        ->addChild(ImageUtil::createSquare(_art->atlas(), weeklyDeal::white_pix,
                                            {.x = -2, .y = -length, .width = 4, .height = length}))
         ->setAlpha(0.3);
     badge->addChild(make<DiscountLayoutBadge>(
-        _data.discount, DiscountLayoutBadgeData{.backgroundName = ui_2::label_price_tag_new_red_bg3_UI2,
-                                                .library = app()->ui2Lib}));
+        _data.discount, DiscountLayoutBadgeData{.backgroundName = weeklyDeal::label_price_tag_new_red_bg3_UI2,
+                                                .library = _art->library()}));
     badge->setPosition(1290, -panel()->y() - 200);
     tween(badge, 1.4).to(Y, HEAP_Y - 200).ease("easeOutElastic");
 }

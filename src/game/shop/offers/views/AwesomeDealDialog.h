@@ -3,6 +3,8 @@
 
 namespace game {
 
+class DialogArt;
+
 /// The awesome deal fills the screen: a heap of diamonds in the night, with what it costs now and otherwise.
 class AwesomeDealDialog : public ShopDiscountsDialogBase {
 public:
@@ -12,6 +14,8 @@ public:
     void updateTimer(const IAPData& deal);
 
 private:
+    void prepare(Callback<> draw) override;
+    void giveUp();
     DialogLook look() const override;
     void createFrame() override;
     void adaptDialogSize() override;
@@ -27,6 +31,7 @@ private:
     void createBadge();
     void onPurchased(Object* sender, const std::string& product);
 
+    Ref<DialogArt> _art;
     Ref<Image> _night;
     Ref<TimerElement> _countdown;
 };
