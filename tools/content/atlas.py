@@ -9,17 +9,30 @@ LARGEST = 4096      # what every phone can show
 BORDER = 4          # around each picture its edge is repeated, so that nothing else shines in where it is stretched or shrunk
 
 
-def place(boxes, width):
-    """Puts boxes, the highest first, where they come to lie highest. Gives their corners and the height of it all."""
-    skyline, corners, lowest = [(0, 0), (width, math.inf)], {}, 0      # (x, y) where each step begins
-    for name, (w, h) in sorted(boxes.items(), key=lambda box: (-box[1][1], -box[1][0], box[0])):
-        y, x = min((max(y for left, y in skyline[n:] if left < x + w), x) for n, (x, _) in enumerate(skyline[:-1]))
-        if y == math.inf:
-            return None, math.inf
-        reached = [step for step in skyline if step[0] <= x + w][-1][1]
-        skyline = [*(step for step in skyline if step[0] < x), (x, y + h), (x + w, reached),
-                   *(step for step in skyline if step[0] > x + w)]
-        corners[name], lowest = (x, y), max(lowest, y + h)
+# Which of two boxes goes first that fit a gap equally well. No answer is the best for all sets.
+LIKINGS = math.prod, max, lambda box: box[::-1], lambda box: box
+
+
+def place(boxes, width, liking):
+    """Fills the lowest gap with the box that fits it best, again and again. Gives their corners and the height of it all."""
+    left, corners, lowest = dict(sorted(boxes.items())), {}, 0
+    steps = [(0, 0, width)]             # the edge of what is full, from left to right: (x, y, width)
+    while left:
+        x, y, room = gap = min(steps, key=lambda step: step[1])
+        n = steps.index(gap)
+        walls = [steps[n - 1][1] if n else math.inf, steps[n + 1][1] if steps[n + 1:] else math.inf]
+        fitting = [name for name, (w, _) in left.items() if w <= room]
+        if fitting:
+            name = max(fitting, key=lambda name: (left[name][0] == room, y + left[name][1] in walls, liking(left[name])))
+            w, h = left.pop(name)
+            corner = x if walls[0] >= walls[1] else x + room - w
+            corners[name], lowest = (corner, y), max(lowest, y + h)
+            parts = (x, y, corner - x), (corner, y + h, w), (corner + w, y, x + room - corner - w)
+        else:
+            parts = [(x, min(walls), room)]
+        steps[n:n + 1] = [part for part in parts if part[2]]
+        levels = [list(level) for _, level in itertools.groupby(steps, key=lambda step: step[1])]
+        steps = [(level[0][0], level[0][1], sum(w for _, _, w in level)) for level in levels]
     return corners, lowest
 
 
@@ -27,9 +40,9 @@ def pack(boxes, largest=LARGEST):
     """The corners of all boxes, and the size of the smallest sheet among a few that hold them."""
     area = sum(w * h for w, h in boxes.values())
     widest, best = max(w for w, _ in boxes.values()), (math.inf,)
-    for share in range(14, 33):
+    for share, liking in itertools.product(range(14, 33), LIKINGS):
         width = min(largest, max(widest, round(math.sqrt(area) * share / 20 / 4) * 4))
-        corners, height = place(boxes, width)
+        corners, height = place(boxes, width, liking)
         if height <= largest:
             best = min(best, (width * height, width, height, corners), key=lambda sheet: sheet[0])
     if best[0] == math.inf:
