@@ -43,8 +43,9 @@ MAP_TEST(EventArtTest, GoesBehindTheCurtainAfterItsEvent) {
     EXPECT_FALSE(eventAtlas(smallSet()));
 }
 
-/// Of the 150 MiB that a phone gives.
-TEST(TextureMemoryTest, LeavesRoomForEvents) {
+constexpr double PHONE = 150, FOR_A_DIALOG = 25, FOR_ONE_OVER_A_LEVEL = 12;  // MiB
+
+TEST(TextureMemoryTest, WithoutEventsMostOfItIsFree) {
     TestGame game;
     game.start();
     game.play([] { playUpTo(60); });
@@ -54,6 +55,26 @@ TEST(TextureMemoryTest, LeavesRoomForEvents) {
     game.startLevel(61);
     game.wait(3);
     EXPECT_LE(textureMemory(), 124);
+}
+
+/// Whatever runs at the same time, there is room for what opens next.
+TEST(TextureMemoryTest, TheYearsWorstDayLeavesRoomForADialog) {
+    constexpr double FRIDAY = 1'704'481'200'000, WEEK = 7 * 86'400'000.0;  // 2024-01-05, 19:00
+    for (int week = 0; week < 53; ++week) {
+        SCOPED_TRACE(week);
+        MapTest test;
+        test.game.playThrough([&] {
+            playUpTo(200);
+            test.game.device.time->setNow(FRIDAY + week * WEEK);
+            test.game.useLiveConfiguration();
+            ConfigManager::instance()->fetchConfigs();
+            test.game.wait(0.1);
+            test.enter();
+            EXPECT_LE(textureMemory(), PHONE - FOR_A_DIALOG);
+            test.game.startLevel(201);
+            EXPECT_LE(textureMemory(), PHONE - FOR_ONE_OVER_A_LEVEL);
+        });
+    }
 }
 
 }  // namespace
