@@ -114,6 +114,7 @@ void TestGame::useGpu() {
 void TestGame::launch() {
     play([this] {
         singleton<RandomSource>()->seed(seed);
+        beforeLaunch();
         if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
         if (hasAdverts) useStandInAds(device.ads);
         holdQuestionsBack();

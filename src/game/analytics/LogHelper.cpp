@@ -36,7 +36,7 @@ int LogHelper::getLastLevelMode(bool useCompetitionConversion) {
     const bool isOfEvent = isModeOfEventKnown();
     if (isOfEvent) _lastLevelMode = getLevelMode();
     const bool isUnconverted = isOfEvent || LevelModes::isOfCampaign(_lastLevelMode);
-    if (useCompetitionConversion && isUnconverted && GameMode::isCompetitionEvent())
+    if (useCompetitionConversion && isUnconverted && isRaceOn())
         _lastLevelMode = LevelModes::withCompetition(_lastLevelMode, false);
     return _lastLevelMode;
 }

@@ -228,10 +228,9 @@ public:
     int cardEventCompletedLevelsCounter = 0, buildEventCompletedLevelsCounter = 0;
 
     // Only in memory
-    int levelNum = 28;                    // chosen or being played
-    int levelID = -1;                     // of a level from the developers' server
-    std::string continentName = "Empty";  // the place of the travel event that is being played
-    bool arePlayableLevel = true;         // false for developers' levels, whose progress doesn't count
+    int levelNum = 28;             // chosen or being played
+    int levelID = -1;              // of a level from the developers' server
+    bool arePlayableLevel = true;  // false for developers' levels, whose progress doesn't count
     Ref<EditingLevelData> editingLevelData;
     int editorMoveCount = 25;
     bool savingProcess = false;

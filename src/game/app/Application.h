@@ -50,7 +50,6 @@ class StarterPacksManager;
 class StatisticManager;
 class StorySaleEventManager;
 class TimeBoostersManager;
-class TravelEventManager;
 
 /// A directory of names: all managers, what is loaded, and the signals that concern everybody. Reach it by
 /// `app()`. The order in which it is filled stands in AppStart.
@@ -82,7 +81,6 @@ public:
     Ref<ABTestManager> abTestManager;
     Ref<BundlesManager> bundlesManager;
     Ref<SpecialEventsManager> eventsManager;
-    Ref<TravelEventManager> travelEventManager;
     Ref<SpecialOffersManager> specialOffersManager;
     Ref<StarterPacksManager> starterPacksManager;
     Ref<RateUsManager> rateUsManager;

@@ -25,6 +25,8 @@ struct EventList {
 
 const std::vector<Event>& events() { return singleton<EventList>()->all; }
 
+void addEvent(const Event& card) { singleton<EventList>()->all.push_back(card); }
+
 const std::vector<Event>& eventsInLevel() {
     static const std::vector<Event> NONE;
     return appData()->arePlayableLevel ? events() : NONE;

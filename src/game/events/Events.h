@@ -9,6 +9,10 @@ const std::vector<Event>& events();
 /// Those that take part in the running level: none while a developer tries out one of his own.
 const std::vector<Event>& eventsInLevel();
 
+/// One more, behind the others: for an event that lives in a test. It is there from the start on if that
+/// comes later.
+void addEvent(const Event& card);
+
 /// Calls one function of each card that has it. What one throws is reported, and the others are asked:
 ///     askEvents(events(), &Event::merge, player, update);
 template <typename... Wanted, typename... Given>

@@ -30,8 +30,8 @@ struct OwnLevels {
     bool (*isNew)(int level) = nullptr;  // whether a win counts as new; without it each does
     void (*report)(std::vector<GoalExecution>&, bool isLost) = nullptr;  // its goals, in the logs
 
-    /// Of a mode; nothing for the campaign's.
-    static const OwnLevels* of(GameMode::Mode mode);
+    /// Those that are played now, or those of a mode; nothing for the campaign's.
+    static const OwnLevels* of(GameMode::Mode mode = GameMode::GetMode());
 };
 
 }  // namespace game

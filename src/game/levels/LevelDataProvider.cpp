@@ -2,8 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/app/GameMode.h"
-#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/OwnLevels.h"
 #include "game/levels/EditingLevelData.h"
 #include "game/levels/LevelPackIdsConfig.h"
 #include "game/levels/files/LevelsManager.h"
@@ -12,12 +11,9 @@ namespace game {
 
 namespace {
 
-const LocationsPackData* placeOfJourney() {
-    return GameMode::isTravelEvent() ? app()->travelEventManager->getCurrentEventActiveLocation() : nullptr;
-}
-
 int numberInPack(int levelNum) {
-    return levelNum + (placeOfJourney() ? placeOfJourney()->getLevelsOffset() : 0);
+    const OwnLevels* own = OwnLevels::of();
+    return own && own->offset ? levelNum + own->offset() : levelNum;
 }
 
 bool areEditorsLevels() { return LevelDataProvider::getLevelPackNameByGameMode().empty(); }
@@ -36,9 +32,7 @@ LevelDataProvider::Level levelWith(const std::vector<LevelDataProvider::Level>& 
 }  // namespace
 
 std::string LevelDataProvider::getLevelPackNameByGameMode() {
-    if (GameMode::isUpgradeEvent()) return app()->eventsManager->buildEvent->config.levelPack;
-    if (GameMode::isExpeditionEvent()) return app()->eventsManager->expedition->getLevelPackName();
-    if (const LocationsPackData* place = placeOfJourney()) return place->getLevelPackName();
+    if (const OwnLevels* own = OwnLevels::of()) return own->pack();
     return std::string(appData()->arePlayableLevel ? LevelsConfigVO::MAIN_PACK : "");
 }
 

@@ -3,7 +3,8 @@
 
 namespace game {
 
-/// A level that the player wants to play, and where the wish came from.
+/// A level that the player wants to play, and where the wish came from. For an event's own levels the number
+/// is enough.
 struct PreLevelData {
     enum Parent {
         NONE = -1,
@@ -11,9 +12,7 @@ struct PreLevelData {
         COLLECTIBLES,
         LEVEL_PACK,
         NO_CANDIES_DIALOG,
-        TRAVEL_EVENT_MAP,
-        BUILD_EVENT_MAP,
-        EXPEDITION_EVENT_MAP,
+        AGAIN,  // it was played just now
     };
 
     int levelNum = -1;

@@ -3,13 +3,10 @@
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
-#include "game/events/build/BuildLevelScreen.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/events/expedition/ExpeditionLevelScreen.h"
+#include "game/events/OwnLevels.h"
 #include "game/kit/dialogs/InfoDialog.h"
-#include "game/levels/CollectiblesManager.h"
+#include "game/kit/screens/Screen.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/FTUEManager.h"
@@ -18,9 +15,15 @@ namespace game {
 
 namespace {
 
-void leaveEditorsLevels() {
+void chooseNextLevel() {
+    ++appData()->levelNum;
+    if (!appData()->arePlayableLevel) appData()->levelID = app()->levelDataProvider->getEditorLevelIdByNum();
+}
+
+void chooseLevel(int levelNum) {
     appData()->editingLevelData = nullptr;
     appData()->arePlayableLevel = true;
+    appData()->levelNum = levelNum;
 }
 
 }  // namespace
@@ -31,84 +34,40 @@ void tellThatLevelIsNotLoaded(int levelNum, const LevelAnswer& answer) {
         Error(join("PreLevel get LevelData error: ", answer.error.message, ", level ", levelNum)));
 }
 
-template <typename LevelsScreen, typename... Arguments>
-void PreLevelPlayResolver::openCurrentLevel(Arguments... arguments) {
-    const int levelNum = app()->logHelper->lastPlayedLevel = appData()->levelNum;
-    const auto open = [=, onNotLoaded = _onNotLoaded](const LevelAnswer& answer) {
-        if (!answer.level) {
-            onNotLoaded();
-            tellThatLevelIsNotLoaded(levelNum, answer);
-        } else if (levelNum == appData()->levelNum) {
-            app()->changeScreen(make<LevelsScreen>(arguments...));
-        }
-    };
-    app()->levelDataProvider->loadLevelDataByPreLevel(levelNum, on(app(), open));
-}
-
 void PreLevelPlayResolver::resolveAction(const PreLevelData& data) {
-    switch (data.dialogParent) {
-        case PreLevelData::COMPLETE:
-            return fromComplete(data);
-        case PreLevelData::COLLECTIBLES:
-            return fromCollectibles(data);
-        case PreLevelData::LEVEL_PACK:
-        case PreLevelData::NO_CANDIES_DIALOG:
-            return fromLevelPack(data);
-        case PreLevelData::TRAVEL_EVENT_MAP:
-            return fromTravelEventMap(data);
-        case PreLevelData::BUILD_EVENT_MAP:
-            return fromBuildEventMap(data);
-        case PreLevelData::EXPEDITION_EVENT_MAP:
-            return fromExpeditionEventMap(data);
-    }
+    if (data.dialogParent == PreLevelData::COMPLETE)
+        chooseNextLevel();
+    else if (data.dialogParent != PreLevelData::AGAIN)
+        chooseLevel(data.levelNum);
+    if (GameMode::isNormal() && data.dialogParent != PreLevelData::AGAIN)
+        FTUEManager::getInstance()->saveUncompletedPreLevelData(data);
+
+    const int levelNum = app()->logHelper->lastPlayedLevel = appData()->levelNum;
+    const GameMode::Mode mode = GameMode::GetMode();
+    const Ref<PreLevelPlayResolver> self = this;
+    app()->levelDataProvider->loadLevelDataByPreLevel(
+        levelNum, on(app(), [=](const LevelAnswer& answer) {
+            if (!answer.level) {
+                self->_onNotStarted();
+                tellThatLevelIsNotLoaded(levelNum, answer);
+            } else if (levelNum == appData()->levelNum && mode == GameMode::GetMode()) {
+                self->start(data);
+            }
+        }));
 }
 
-void PreLevelPlayResolver::fromComplete(const PreLevelData& data) {
-    const int levelNum = ++appData()->levelNum;
-    if (!appData()->arePlayableLevel) appData()->levelID = app()->levelDataProvider->getEditorLevelIdByNum();
-    FTUEManager::getInstance()->saveUncompletedPreLevelData(data);
-    openCurrentLevel<LevelScreen>(CollectiblesManager::isHaveCollectibleOnLevel(levelNum));
+/// Only now a life is taken: not for a level that doesn't open.
+void PreLevelPlayResolver::start(const PreLevelData& data) const {
+    if (app()->gate) return;  // another screen is on its way
+    const OwnLevels* own = OwnLevels::of();
+    if (const Ref<Screen> screen = own ? own->start(appData()->levelNum) : startCampaignLevel(data))
+        app()->changeScreen(screen);
+    else
+        _onNotStarted();
 }
 
-void PreLevelPlayResolver::fromCollectibles(const PreLevelData& data) {
-    leaveEditorsLevels();
-    openCurrentLevel<LevelScreen>(CollectiblesManager::isHaveCollectibleOnLevel(data.levelNum));
-}
-
-void PreLevelPlayResolver::fromLevelPack(const PreLevelData& data) {
-    leaveEditorsLevels();
-    appData()->levelNum = data.levelNum;
-    FTUEManager::getInstance()->saveUncompletedPreLevelData(data);
-    openCurrentLevel<LevelScreen>(CollectiblesManager::isHaveCollectibleOnLevel(data.levelNum),
-                                  data.fromXmasToy);
-}
-
-void PreLevelPlayResolver::fromTravelEventMap(const PreLevelData& data) {
-    leaveEditorsLevels();
-    appData()->levelNum = data.levelNum;
-    if (LocationsPackData* place = app()->travelEventManager->getCurrentEventActiveLocation())
-        place->reserveOneLive();
-    openCurrentLevel<LevelScreen>();
-}
-
-void PreLevelPlayResolver::fromBuildEventMap(const PreLevelData& data) {
-    leaveEditorsLevels();
-    appData()->levelNum = data.levelNum;
-    BuildEventManager* event = app()->eventsManager->buildEvent;
-    if (!event) throw Error("build manager  == null");
-    event->launchLevel();
-    event->reserveLive();
-    openCurrentLevel<BuildLevelScreen>();
-}
-
-void PreLevelPlayResolver::fromExpeditionEventMap(const PreLevelData& data) {
-    ExpeditionManager* event = app()->eventsManager->expedition;
-    if (!event) throw Error("expeditionManager  == null");
-    leaveEditorsLevels();
-    appData()->levelNum = data.levelNum;
-    event->progressManager->launchLevel();
-    event->reserveLive();
-    openCurrentLevel<ExpeditionLevelScreen>();
+void recreateScreen() {
+    if (loc()) make<PreLevelPlayResolver>()->resolveAction({.dialogParent = PreLevelData::AGAIN});
 }
 
 void PreLevelCancelPlayResolver::resolveAction(const PreLevelData& data) {

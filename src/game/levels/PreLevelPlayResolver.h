@@ -4,28 +4,29 @@
 
 namespace game {
 
+class Screen;
 struct LevelAnswer;
 
-/// Starts the level that a player has asked for, in the way of the place where the wish came from. A level
-/// that isn't loaded yet is loaded first; if it can't be, the player is told and the screen stays.
+/// The one way to begin a level, of the campaign or of an event, for the first time or again: it is loaded,
+/// and then whoever has it starts it. If it can't be loaded, the player is told and the screen stays.
+///     make<PreLevelPlayResolver>()->resolveAction({.levelNum = 3});
 class PreLevelPlayResolver : public Object {
 public:
-    explicit PreLevelPlayResolver(Callback<> onNotLoaded = {}) : _onNotLoaded(std::move(onNotLoaded)) {}
+    /// `onNotStarted` is called when the player stays: without the level, or without a life.
+    explicit PreLevelPlayResolver(Callback<> onNotStarted = {}) : _onNotStarted(std::move(onNotStarted)) {}
 
     void resolveAction(const PreLevelData& data);
 
 private:
-    template <typename LevelsScreen, typename... Arguments>
-    void openCurrentLevel(Arguments... arguments);
-    void fromComplete(const PreLevelData& data);
-    void fromCollectibles(const PreLevelData& data);
-    void fromLevelPack(const PreLevelData& data);
-    void fromTravelEventMap(const PreLevelData& data);
-    void fromBuildEventMap(const PreLevelData& data);
-    void fromExpeditionEventMap(const PreLevelData& data);
+    void start(const PreLevelData& data) const;
 
-    Callback<> _onNotLoaded;
+    Callback<> _onNotStarted;
 };
+
+/// The campaign's side of it, which the play room supplies. See `OwnLevels::start`.
+Ref<Screen> startCampaignLevel(const PreLevelData& data);
+/// For developers: the chosen level in place of the one that runs.
+void recreateScreen();
 
 /// The player gets a notice, on the screen that is coming if one is, and the developers an error.
 void tellThatLevelIsNotLoaded(int levelNum, const LevelAnswer& answer);

@@ -4,22 +4,23 @@
 #include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/LevelLook.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/seasonPass/SeasonPassResourceManager.h"
-#include "game/events/travel/TravelEventLevelDialogs.h"
-#include "game/events/travel/TravelEventResourcesConfig.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/kit/sound/AllPlatformMusicManager.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/tools/MathUtils.h"
+#include "game/levels/CollectiblesManager.h"
 #include "game/levels/EditingLevelCreator.h"
 #include "game/levels/LevelDataProvider.h"
+#include "game/levels/PreLevelPlayResolver.h"
 #include "game/levels/booking/LevelStart.h"
 #include "game/levels/booking/UnbookedWin.h"
 #include "game/menu/FTUEManager.h"
@@ -47,14 +48,8 @@ namespace {
 
 constexpr int BOARD_STEP = 3, FIRST_SWIPE_STEP = 4;  // of a new player's way, in the logs
 
-/// Nothing unless the level is one of the journey's.
-LocationsPackData* travelLocation() {
-    if (!GameMode::isTravelEvent()) return nullptr;
-    return app()->travelEventManager->getCurrentEventActiveLocation();
-}
-
 void logFirstSwipe() {
-    if (appData()->levelNum == 1 && !GameMode::isTravelEvent() && loc()->moves->moveNum == 0)
+    if (GameMode::campaignLevel() == 1 && loc()->moves->moveNum == 0)
         CloudManager::logInitStep(FIRST_SWIPE_STEP);
 }
 
@@ -66,18 +61,23 @@ LevelScreen* LevelScreen::current() {
     return dynamic_cast<LevelScreen*>(app()->screenManager->currentScreen.get());
 }
 
-CompetitionManager* LevelScreen::competition() { return app()->eventsManager->competitions; }
+Ref<Screen> startCampaignLevel(const PreLevelData& data) {
+    const bool hasCandy = CollectiblesManager::isHaveCollectibleOnLevel(appData()->levelNum);
+    return make<LevelScreen>(hasCandy, data.fromXmasToy);
+}
 
 // ---- what it loads
 
 std::vector<ResourceLoadLibrary> LevelScreen::getResourcesLibraryForDownload() {
     std::vector resources{ResourceMapper::createCommonLibrary(), createResourceForBack(),
                           ResourceMapper::createBigBoosterLibrary()};
+    std::ranges::copy(levelLook(_mode).art, std::back_inserter(resources));
     if (app()->avatarsManager->isResourceReadyToLoad())
         resources.push_back(AvatarsResources::createResources());
-    if (GameMode::isTravelEvent()) resources.push_back(TravelEventResourcesConfig::createResourceForUI());
     return resources;
 }
+
+BackgroundData LevelScreen::backgroundData() const { return levelLook(_mode).background; }
 
 // ---- while it is played
 
@@ -86,28 +86,33 @@ void LevelScreen::add() {
     CommonLoad::assignCommonAtlas();
     SeasonPassResourceManager::getInstance()->registerFont();
     createBackGround();
-    createSnow();
+    if (levelLook().hasSnow) createSnow();
     startGameLocation();
     playMusic();
     CommonLogger::logLevelStart();
 }
 
-void LevelScreen::playMusic() {
-    const LocationsPackData* place = travelLocation();
-    const bool hasOwnMusic = place && (place->locationName == "GRH" || place->locationName == "GRH_2");
-    app()->mus->playLoop(hasOwnMusic ? GrinchGamePlayS : GamePlayS);
+void LevelScreen::playMusic() const {
+    const LevelLook& look = levelLook();
+    app()->mus->playLoop(look.music);
+    if (!look.musicFile.empty()) AllPlatformMusicManager::getInstance()->playLoop(look.musicFile);
+}
+
+BoardSetup LevelScreen::createSetup() const {
+    const CompetitionManager* race = app()->eventsManager->competitions;
+    BoardSetup setup{.level = app()->levelDataProvider->getLevelData(),
+                     .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
+                     .fallingColors = TipFactory::getTipDataByLevelNum(GameMode::campaignLevel()),
+                     .isCollectible = _isCollectible,
+                     .isPlayFromXmasToy = _isPlayFromXmasToy,
+                     .isCardEvent = GameMode::isCardEvent(),
+                     .countsForRace = race && race->isAvailableForCompetition(appData()->levelNum)};
+    askEvents(eventsInLevel(), &Event::setup, setup);
+    return setup;
 }
 
 void LevelScreen::startGameLocation() {
-    const int lessonLevel = GameMode::isNormal() ? appData()->levelNum : 0;
-    const BoardSetup setup{
-        .level = app()->levelDataProvider->getLevelData(),
-        .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
-        .fallingColors = TipFactory::getTipDataByLevelNum(lessonLevel),
-        .isCollectible = _isCollectible,
-        .isPlayFromXmasToy = _isPlayFromXmasToy,
-        .isCardEvent = GameMode::isCardEvent(),
-        .countsForRace = competition() && competition()->isAvailableForCompetition(appData()->levelNum)};
+    const BoardSetup setup = createSetup();
     EditingLevelData* playTest = appData()->editingLevelData;
     _location =
         playTest ? EditingLevelCreator::create(*playTest, setup) : GameLocation::createInstance(setup);
@@ -118,9 +123,9 @@ void LevelScreen::startGameLocation() {
     listen(_location->turnFinishedEvent, logProgress);
 
     _events = createEvents();
-    _gameMenu = createGameMenu();
+    _gameMenu = make<GameMenu>();
     _boosters = make<BoosterBar>(_gameMenu);
-    _tips = make<TipManager>(areLessonsShown() ? TipFactory::scriptOf(lessonLevel) : nullptr,
+    _tips = make<TipManager>(areLessonsShown() ? TipFactory::scriptOf(GameMode::campaignLevel()) : nullptr,
                              _gameMenu->taskPanel, _boosters);
     _opening = make<LevelOpening>(_tips, _boosters->use(), _events);
 
@@ -130,8 +135,6 @@ void LevelScreen::startGameLocation() {
     listen(_location->preDefeatedEvent, on<&LevelScreen::onPreDefeat>(this));
     listen(_location->defeatEvent, on<&LevelScreen::onDefeat>(this));
 }
-
-Ref<GameMenu> LevelScreen::createGameMenu() { return make<GameMenu>(); }
 
 /// Of the developers' own levels, only those of the accounts whose levels are the game's have them.
 bool LevelScreen::areLessonsShown() const {
@@ -157,6 +160,7 @@ void LevelScreen::onPauseAsked(Object*, const std::string& source) {
 /// What stands on the board goes before it, and the board before its pictures.
 void LevelScreen::destroy() {
     UnbookedWin::getInstance()->redeem();  // a link can cut the celebration short
+    AllPlatformMusicManager::getInstance()->stop(levelLook(_mode).musicFile);
     _pause = free(_pause);
     _opening = free(_opening);
     _tips = free(_tips);
@@ -190,12 +194,12 @@ void LevelScreen::onCompleted() {
     _location->engine->stop();
     inTurn(_events, &LevelEvent::celebrate, on(this, [this] {
                rewardSpending();
-               showCompleteDialog();
+               showDialog<CompleteDialog>(this);
            }));
 }
 
 void LevelScreen::keepNextLevel() {
-    if (appData()->maxDoneLevel() < GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL)
+    if (GameMode::isNormal() && appData()->maxDoneLevel() < GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL)
         FTUEManager::getInstance()->saveUncompletedPreLevelData(
             PreLevelData{.levelNum = appData()->levelNum + 1, .dialogParent = PreLevelData::COMPLETE});
 }
@@ -209,30 +213,17 @@ void LevelScreen::rewardSpending() {
     if (hasPaid() && _gameMenu->starProgress) _gameMenu->starProgress->setThreeStars();
 }
 
-void LevelScreen::showCompleteDialog() {
-    if (GameMode::isTravelEvent())
-        showDialog<TravelEventCompleteDialog>(this);
-    else
-        showDialog<CompleteDialog>(this);
-}
-
-/// The goals stay bright: the player shall see how little is missing.
+/// The goals stay bright: the player shall see how little is missing. Some looks have them in the dialog.
 void LevelScreen::onPreDefeat() {
     if (appData()->levelNum < 1 && appData()->arePlayableLevel) return _location->defeat();
     Dialog* dialog = showDialog<PreDefeatDialog>(this);
-    dialog->own(make<Lift>(_gameMenu->taskPanel->content(), dialog->content()));
+    if (!levelLook().outOfMoves.goals)
+        dialog->own(make<Lift>(_gameMenu->taskPanel->content(), dialog->content()));
 }
 
 void LevelScreen::onDefeat() {
-    if (GameMode::isTravelEvent()) {
-        if (LocationsPackData* place = travelLocation()) place->loseLevel();
-        showDialog<TravelEventDefeatDialog>(this);
-        return;
-    }
     showDialog<DefeatDialog>(this);
-    showAvailableStarterPack();
+    if (GameMode::isNormal()) StarterPackDialogController::tryToShowAfterDefeat();
 }
-
-void LevelScreen::showAvailableStarterPack() { StarterPackDialogController::tryToShowAfterDefeat(); }
 
 }  // namespace game

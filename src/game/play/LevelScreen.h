@@ -6,20 +6,22 @@
 namespace game {
 
 class BoosterBar;
-class CompetitionManager;
 class GameMenu;
 class LevelOpening;
 class PauseController;
 class TipManager;
 
 /// The screen of a level. It makes the board and all that stands around it, and answers what happens there
-/// with dialogs. Events have their own pictures, music and endings: they override these.
+/// with dialogs. An event's own levels have another look:
+///     .start = [](int) -> Ref<Screen> { return takeLife() ? make<LevelScreen>(GameMode::BUILD_EVENT) :
+///     nullptr; }
 class LevelScreen : public Screen {
 public:
     explicit LevelScreen(bool isCollectible = false, bool isPlayFromXmasToy = false)
         : Screen(ScreenNames::LEVEL_SCREEN),
           _isCollectible(isCollectible),
           _isPlayFromXmasToy(isPlayFromXmasToy) {}
+    explicit LevelScreen(GameMode::Mode mode) : Screen(ScreenNames::LEVEL_SCREEN), _mode(mode) {}
 
     /// Nothing while another screen is shown.
     static LevelScreen* current();
@@ -29,36 +31,33 @@ public:
     BoosterBar* boosters() const { return _boosters; }
     TipManager* tips() const { return _tips; }
 
+    GameMode::Mode gameMode() const override { return _mode; }
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override;
     void add() override;
     void step() override;
     void destroy() override;
 
 protected:
-    /// Nothing while there is no race.
-    static CompetitionManager* competition();
-
-    virtual void playMusic();
-    virtual void startGameLocation();
-    virtual Ref<GameMenu> createGameMenu();
+    BackgroundData backgroundData() const override;
     virtual LevelEvents createEvents() { return makeForEvents(eventsInLevel(), &Event::inLevel); }
-    virtual void onPreDefeat();
-    virtual void showCompleteDialog();
-    virtual void onDefeat();
-    virtual void showAvailableStarterPack();
-
-    bool _isCollectible, _isPlayFromXmasToy;
 
 private:
+    void playMusic() const;
+    void startGameLocation();
+    BoardSetup createSetup() const;
     bool areLessonsShown() const;
     void onPauseAsked(Object* board, const std::string& source);
     void onGoalsMet();
     void greet();
     void onCompleted();
+    void onPreDefeat();
+    void onDefeat();
     void keepNextLevel();
     bool hasPaid() const;
     void rewardSpending();
 
+    GameMode::Mode _mode = GameMode::NORMAL;
+    bool _isCollectible = false, _isPlayFromXmasToy = false;
     Ref<GameLocation> _location;
     LevelEvents _events;
     Ref<GameMenu> _gameMenu;

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/events/build/DecorEventDataProvider.h"
 #include "game/events/collection/CollectionFeatureManager.h"
@@ -95,12 +96,13 @@ std::string BoosterUtil::getDescriptionText(std::string_view boosterType) {
 }
 
 std::vector<std::string> BoosterUtil::getAvailableBoostersArray() {
-    return boostersWith([](const Booster& booster) { return data().levelNum >= booster.fromLevel; });
+    return boostersWith([](const Booster& booster) { return GameMode::hasFromLevel(booster.fromLevel); });
 }
 
 std::vector<std::string> BoosterUtil::getAtLeastOneBoostersArray() {
-    return boostersWith(
-        [](const Booster& booster) { return data().levelNum >= booster.fromLevel && countOf(booster) > 0; });
+    return boostersWith([](const Booster& booster) {
+        return GameMode::hasFromLevel(booster.fromLevel) && countOf(booster) > 0;
+    });
 }
 
 std::vector<std::string> BoosterUtil::getZeroBoostersArray(int gameMode) {

@@ -158,7 +158,6 @@ void AppStart::createBackend() {
 void AppStart::createEvents() {
     create(app()->eventsManager);
     app()->eventsManager->init();
-    app()->travelEventManager = app()->eventsManager->TravelEvent();
     app()->eventsManager->refreshData();
     nameEventsForAnalytics();
 }

@@ -8,6 +8,7 @@
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/rewards/Bonus.h"
 #include "tests/game/analytics/Told.h"
+#include "tests/game/events/common/SomeOwnLevels.h"
 #include "tests/game/play/LevelPlayer.h"
 
 namespace game {
@@ -130,14 +131,16 @@ PLAY_TEST(CommonLoggerTest, TheFunnelEndsWithTheNinthLevel) {
 
 PLAY_TEST(CommonLoggerTest, PlacesAndModesFollowTheEventThatIsPlayed) {
     EXPECT_EQ(app()->logHelper->getLastLevelMode(), 1);
-    app()->eventsManager->expedition = make<ExpeditionManager>();
-    app()->eventsManager->expedition->progressManager->launchLevel();
+    addEvent(withLevels({GameMode::EXPEDITION_EVENT}, [](OwnLevels& levels) {
+        levels.loggedMode = []() -> int { return LevelModes::EXPEDITION_EVENT; };
+    }));
+    GameMode::set(GameMode::EXPEDITION_EVENT);
     EXPECT_EQ(app()->logHelper->getDetailedLogTypeByLevelMode(), "expeditionFrozen");
     EXPECT_EQ(AppsFlyerLocation::defineBoosterShopLocation(), "inLevel_boosterShop") << "without a board";
     EXPECT_EQ(AppsFlyerLocation::locationByRewardedAdsPlacement("pre_defeat_dialog"), "expedition_predefeat");
     EXPECT_EQ(AppsFlyerLocation::locationByRewardedAdsPlacement("fortune_wheel"), "inLevel_predefeat");
     EXPECT_EQ(AppsFlyerLocation::locationForInAppPurcheses("kvl_golden_pot"), "expedition_purchase");
-    app()->eventsManager->expedition = nullptr;
+    GameMode::set(GameMode::NORMAL);
     EXPECT_EQ(app()->logHelper->getAliasByLevelMode(), 17) << "as it last was";
 }
 

@@ -1,44 +1,48 @@
-#include "game/app/AppData.h"
 #include "game/app/GameMode.h"
-#include "game/events/build/BuildEventBaseScreen.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/events/expedition/ExpeditionLocationScreen.h"
 #include "tests/game/kit/screens/GameWithScreens.h"
 
 namespace game {
 namespace {
 
-class BuildScreen : public BuildEventBaseScreen {};
-
 using GameModeTest = GameWithScreens;
 
-TEST_F(GameModeTest, FollowsThePlayer) {
+struct EventScreen : PlainScreen {
+    using PlainScreen::PlainScreen;
+    GameMode::Mode gameMode() const override { return GameMode::CARD_EVENT; }
+    std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
+        modes.push_back(GameMode::GetMode());
+        return PlainScreen::getResourcesLibraryForDownload();
+    }
+    void destroy() override {
+        modes.push_back(GameMode::GetMode());
+        PlainScreen::destroy();
+    }
+    std::vector<GameMode::Mode> modes;
+};
+
+TEST_F(GameModeTest, HoldsFromTheChoiceOfAScreensArtToItsEnd) {
+    const Ref<EventScreen> screen = make<EventScreen>();
+    game.play([] { EXPECT_TRUE(GameMode::isNormal()); });
+    show(screen);
+    waitForGate();
     game.play([] {
-        EXPECT_TRUE(GameMode::isNormal());
-        SpecialEventsManager* events = app()->eventsManager;
-        events->expedition = make<ExpeditionManager>();
-        events->buildEvent = make<BuildEventManager>();
-        EXPECT_TRUE(GameMode::isNormal());
-
-        events->expedition->progressManager->isEventLevelLaunched = true;
-        EXPECT_TRUE(GameMode::isExpeditionEvent());
-        events->buildEvent->isEventLevelLaunched = true;
-        EXPECT_EQ(GameMode::GetMode(), GameMode::BUILD_EVENT);
-        events->buildEvent->config.eventClass = "card";
-        EXPECT_EQ(GameMode::GetMode(), GameMode::CARD_EVENT);
         EXPECT_TRUE(GameMode::isUpgradeEvent());
-        appData()->continentName = "GRH";
-        EXPECT_EQ(GameMode::GetMode(), GameMode::TRAVEL_EVENT);
-
-        appData()->continentName = "Empty";
-        events->expedition->progressManager->isEventLevelLaunched = events->buildEvent->isEventLevelLaunched =
-            false;
-        app()->changeScreen(make<ExpeditionLocationScreen>(), false);
-        EXPECT_TRUE(GameMode::isExpeditionEvent());
+        EXPECT_EQ(GameMode::campaignLevel(), 0);
     });
-    show(make<BuildScreen>(), false);
-    game.wait(0.1);
-    game.play([] { EXPECT_TRUE(GameMode::isCardEvent()); });
+    show(make<PlainScreen>());
+    waitForGate();
+    game.play([] { EXPECT_GT(GameMode::campaignLevel(), 0); });
+    EXPECT_THAT(screen->modes, testing::Each(GameMode::CARD_EVENT));
+    EXPECT_GE(screen->modes.size(), 2u);
+}
+
+TEST_F(GameModeTest, TheMainMenuThatComesInTheirPlaceIsTheCampaigns) {
+    const ResourceLoadLibrary missing{.objectName = "missing",
+                                      .frondelLibraries = {{"missing", "missing.json", "no"}}};
+    show(make<EventScreen>(std::vector{missing}));
+    waitForGate();
+    game.takeErrors();
+    EXPECT_TRUE(game.play([] { return shown()->name() == ScreenNames::MAIN_MENU && GameMode::isNormal(); }));
 }
 
 }  // namespace

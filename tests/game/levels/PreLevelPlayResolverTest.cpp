@@ -1,8 +1,8 @@
 #include "game/board/GameLocation.h"
-#include "game/events/travel/TravelEventManager.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/map/LevelPack.h"
+#include "tests/game/events/common/SomeOwnLevels.h"
 #include "tests/game/levels/LevelsTest.h"
 
 namespace game {
@@ -55,24 +55,40 @@ TEST_F(PreLevelPlayResolverTest, TheLevelThatWasAskedForOpensAndNoButtonOfTheMap
     EXPECT_EQ(game.play([] { return loc()->levelData.num; }), 2);
 }
 
-TEST_F(PreLevelPlayResolverTest, ALevelOfTheJourneyComesFromItsPackAndTakesALife) {
-    const auto japan = game.play([] { return make<LocationsPackData>("JPN"); });
-    game.play([&] {
-        app()->travelEventManager->setActiveLocation(japan);
-        appData()->continentName = "JPN";
+TEST_F(PreLevelPlayResolverTest, AnEventsLevelComesFromItsPackAndTakesALifeOnlyWhenItOpens) {
+    static int lives;
+    lives = 1;
+    game.play([] {
+        addEvent(withLevels({GameMode::TRAVEL_EVENT}, [](OwnLevels& levels) {
+            levels.pack = [] { return std::string("JPN"); };
+            levels.start = [](int) -> Ref<Screen> {
+                return lives-- > 0 ? make<LevelScreen>(GameMode::TRAVEL_EVENT) : nullptr;
+            };
+        }));
+        GameMode::set(GameMode::TRAVEL_EVENT);
     });
-    resolve(2, PreLevelData::TRAVEL_EVENT_MAP);
+    resolve(3, PreLevelData::NONE);
+    EXPECT_THAT(game.takeErrors(), testing::SizeIs(1));
+    EXPECT_EQ(lives, 1);
+    resolve(2, PreLevelData::NONE);
     EXPECT_EQ(game.play([] { return loc()->levelData.moves; }), 22);
-    EXPECT_EQ(japan->reservedLives, 1);
+    EXPECT_EQ(lives, 0);
+
+    bool hasStayed = false;
+    game.play([&] {
+        make<PreLevelPlayResolver>(always([&] {
+            hasStayed = true;
+        }))->resolveAction({.dialogParent = PreLevelData::AGAIN});
+    });
+    game.wait(0.1);
+    EXPECT_TRUE(hasStayed);
 }
 
 TEST_F(PreLevelPlayResolverTest, WhatCantBePlayedLeavesThePlayerOnAMapThatWorks) {
     using testing::HasSubstr;
     game.play([] { appData()->levelNum = 3; });
-    for (const int origin : {2, 5, 6, 7}) resolve(3, origin);
-    EXPECT_THAT(game.takeErrors(),
-                testing::ElementsAre(HasSubstr("Level data == null"), HasSubstr("build manager  == null"),
-                                     HasSubstr("expeditionManager  == null")));
+    resolve(3, PreLevelData::LEVEL_PACK);
+    EXPECT_THAT(game.takeErrors(), testing::ElementsAre(HasSubstr("Level data == null")));
     EXPECT_TRUE(isOnMap() && game->sees("stuck in the snow"));
     game.startLevel(1);
     EXPECT_FALSE(isOnMap());

@@ -6,18 +6,18 @@
 #include "game/board/LevelLayers.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionCollectedItemModel.h"
-#include "game/events/travel/TravelEventLevelDialogs.h"
 #include "game/kit/dialogs/Dialog.h"
-#include "game/levels/files/LevelsConfigVO.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/boosters/BonusIcon.h"
 #include "game/play/boosters/BoosterBar.h"
+#include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/dialogs/DefeatDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/StarProgress.h"
 #include "game/play/hud/TaskPanel.h"
 #include "game/shop/offers/views/StarterPackDialog.h"
+#include "tests/game/events/common/SomeOwnLevels.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 #include "tests/game/play/dialogs/InALevel.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
@@ -124,15 +124,9 @@ TEST_F(LevelScreenTest, WhoHasBoughtMovesGetsThreeStars) {
 
 TEST_F(LevelScreenTest, OnlyACardLevelsGreetingWaitsForTheTurnsEnd) {
     game.startLevel(smallLevel(28, "1:3", 4));
+    game.play([] { addEvent(withLevels(GameMode::CARD_EVENT)); });
     for (const bool isCardLevel : {false, true}) {
-        game.play([&] {
-            BuildEventManager* event = app()->eventsManager->buildEvent = make<BuildEventManager>();
-            event->config.eventClass = "card";
-            event->config.levelPack = LevelsConfigVO::MAIN_PACK;
-            event->isEventLevelLaunched = isCardLevel;
-        });
-        show(make<LevelScreen>());
-        waitForGate();
+        game.show<LevelScreen>(isCardLevel ? GameMode::CARD_EVENT : GameMode::NORMAL);
         takeThreeHats(game);
         waitUntil(game, [] { return board()->outcome.isPreCompleted; });
         game.play([&] { EXPECT_EQ(board()->isBusy(), !isCardLevel); });
@@ -173,23 +167,6 @@ TEST_F(LevelScreenTest, ADefeatAnnouncesAStarterPackThatIsNew) {
     EXPECT_FALSE(isAnnounced("fail_d_bomb", true));
     EXPECT_FALSE(isAnnounced("fail_spend_d_mix", false));
     EXPECT_TRUE(isAnnounced("fail_d_bomb", false));
-}
-
-TEST_F(LevelScreenTest, LevelsOfTheJourneyEndInTheirOwnWay) {
-    const Ref<LocationsPackData> place = make<LocationsPackData>("JPN");
-    place->reservedLives = 1;
-    game.play([&] {
-        appData()->continentName = "Asia";
-        app()->travelEventManager->setActiveLocation(place);
-        raisePack("{}");
-    });
-    happen(&GameLocation::defeatEvent);
-    EXPECT_TRUE(isOpen<TravelEventDefeatDialog>());
-    EXPECT_EQ(openDialogs(), 1u);
-    EXPECT_EQ(place->reservedLives, 0);
-    happen(&GameLocation::completedEvent);
-    EXPECT_TRUE(isOpen<TravelEventCompleteDialog>());
-    game.play([] { EXPECT_EQ(appData()->maxDoneLevel(), 14); });
 }
 
 TEST(LevelLayoutTest, TheLargestBoardLiesBetweenGoalsAndBoostersOnEveryScreen) {

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/GameMode.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/FriendsManager.h"
@@ -13,7 +14,8 @@ namespace game {
 
 void LeaderBoardManager::processCloud(int levelIndex) {
     if (!appData()->isFacebookConnected) return;
-    if (levelIndex == -1) levelIndex = appData()->levelNum - 1;
+    if (levelIndex == -1) levelIndex = GameMode::campaignLevel() - 1;
+    if (levelIndex < 0) return;
     PlayerLevelsProgressManager* progress = app()->playerProgressManager;
     if (!progress->getPreLoadedScoreDataByLevel(levelIndex).empty()) return;
     std::vector<std::string> playerIds;

@@ -21,7 +21,8 @@ struct Resources {
 }  // namespace
 
 Ref<Gate> BuildEventGate::createFor(const Screen* incoming) {
-    if (dynamic_cast<const BehindBuildEventGate*>(incoming) && areResourcesLoaded())
+    const GameMode::Mode mode = incoming->gameMode();
+    if ((mode == GameMode::BUILD_EVENT || mode == GameMode::CARD_EVENT) && areResourcesLoaded())
         return make<BuildEventGate>();
     disposeResources();
     return make<Gate>(incoming->name() == ScreenNames::LEVEL_PACK);  // a tip waits for the next level

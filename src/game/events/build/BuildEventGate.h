@@ -6,10 +6,8 @@ namespace game {
 
 class Screen;
 
-/// Marks the screens that come behind the event's curtain.
-struct BehindBuildEventGate {};
-
-/// The curtain between the build event's screens. Its pictures stay loaded as long as the player stays there.
+/// The curtain between the build event's screens, its levels too. Its pictures stay loaded as long as the
+/// player stays there.
 class BuildEventGate : public Gate {
 public:
     /// This one for the event's screens, if it is loaded; otherwise the usual one.

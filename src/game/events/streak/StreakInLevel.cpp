@@ -1,7 +1,7 @@
 #include "game/events/streak/StreakInLevel.h"
 
 #include "game/analytics/CommonLogger.h"
-#include "game/app/AppData.h"
+#include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/bombs/RandomBombCreator.h"
 #include "game/events/common/EventPauseExitDialog.h"
@@ -30,7 +30,7 @@ void StreakInLevel::tryToPlace() {
     StreakEventManager* streak = StreakEventManager::getInstance();
     CommonLogger::parseAndLogStreakBoosters(streak->currentStreakBoosters());
     streak->parkVictories();
-    const double delay = TipFactory::isTipInTheLevel(appData()->levelNum) ? 0.1 : 0.4;
+    const double delay = TipFactory::isTipInTheLevel(GameMode::campaignLevel()) ? 0.1 : 0.4;
     own(make<StreakEffect>(delay, std::exchange(_done, {})));
 }
 

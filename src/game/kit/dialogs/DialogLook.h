@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "game/app/Framework.h"
@@ -41,6 +42,7 @@ struct DialogLook {
     DialogFrame frame = {};
     std::string title = {};
     uint32_t titleColor = WHITE;
+    std::optional<uint32_t> titleEdge = {};  // a lower edge of that colour, over the usual shade
     double titleSize = 90;
     std::string_view titleFont = TextGetter::mainType;
 
@@ -58,6 +60,7 @@ struct DialogLook {
     // An event's own art, in place of the interface's: for the frame, and for all that is drawn by its name.
     LibraryFrondel* library = nullptr;
     Atlas* atlas = nullptr;
+    StaticMovieName closeButton = {};
 };
 
 }  // namespace game

@@ -97,13 +97,18 @@ void FrondelDialog::adaptDialogSize() {
 
 void FrondelDialog::createTitle() {
     if (frame().isTiled) return createRibbonTitle();
-    const TextLook letters{.x = middle().x,
-                           .y = frame().titleY,
-                           .align = Align::CENTER,
-                           .color = _look.titleColor,
-                           .maxWidth = frame().titleWidth,
-                           .font = std::string(_look.titleFont),
-                           .shadow = TextShadow{.alpha = 0.5, .y = 5}};
+    TextLook letters{.x = middle().x,
+                     .y = frame().titleY,
+                     .align = Align::CENTER,
+                     .color = _look.titleColor,
+                     .maxWidth = frame().titleWidth,
+                     .font = std::string(_look.titleFont),
+                     .shadow = TextShadow{.alpha = 0.5, .y = 5}};
+    if (_look.titleEdge) {
+        letters.shadow = TextShadow{.alpha = 0.4, .y = 12};
+        addChild(makeText(_look.title, _look.titleSize, letters));
+        letters.shadow = TextShadow{.color = *_look.titleEdge, .alpha = 1, .y = 6};
+    }
     _title = addChild(makeText(_look.title, _look.titleSize, letters));
 }
 
@@ -137,7 +142,11 @@ void FrondelDialog::createCloseButton() {
 }
 
 Node* FrondelDialog::closeButtonContent() {
-    return ImageUtil::createNewImage(uiAtlas(), ui::btn_orang_bg, {.touchable = true});
+    if (_look.closeButton.empty())
+        return ImageUtil::createNewImage(uiAtlas(), ui::btn_orang_bg, {.touchable = true});
+    Node* face = ImageUtil::createStaticMovie(_look.closeButton, libraryDefault(), {.touchable = true});
+    face->alignPivot(Align::START, Align::START);
+    return face;
 }
 
 // ---- words for `fill`

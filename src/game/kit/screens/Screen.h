@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "core/Hold.h"
+#include "game/app/GameMode.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/screens/DialogRequest.h"
 #include "game/kit/screens/ScreenNames.h"
@@ -24,6 +25,9 @@ public:
     /// One of ScreenNames.
     explicit Screen(std::string_view name = "") : _name(name) {}
     const std::string& name() const { return _name; }
+    /// Whose levels are played here. It holds from the end of the screen before, so that all that is chosen
+    /// for this one follows it.
+    virtual GameMode::Mode gameMode() const { return GameMode::NORMAL; }
 
     /// Overrides call their base's first.
     virtual void add();

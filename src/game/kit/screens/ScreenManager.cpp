@@ -34,6 +34,7 @@ void ScreenManager::closeGate() {
 void ScreenManager::switchScreens() {
     destroyCurrentScreen();
     AndroidBackButton::getInstance()->removeAllActions();
+    GameMode::set(_incomingScreen->gameMode());
     onChangeEvent.dispatch(_incomingScreen);
 }
 
@@ -61,6 +62,7 @@ void ScreenManager::onResourceLoaded() {
 void ScreenManager::onResourceFailed() {
     if (_incomingScreen->name() == ScreenNames::MAIN_MENU) return onResourceLoaded();
     _incomingScreen = createMainMenu();
+    GameMode::set(_incomingScreen->gameMode());
     app()->resourceManager->loadResourceForScreen(_incomingScreen);
 }
 

@@ -4,7 +4,6 @@
 #include <array>
 
 #include "game/app/AppData.h"
-#include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/play/tips/TipFactory.h"
 
@@ -90,8 +89,7 @@ const LevelType& typeByMode(int mode) {
 
 bool isLevelHard(int levelNum) {
     constexpr int LAST_GENTLE_LEVEL = 31, ONE_IN = 7;
-    if (levelNum <= LAST_GENTLE_LEVEL || TipFactory::isTipInTheLevel(levelNum) || GameMode::isTravelEvent())
-        return false;
+    if (levelNum <= LAST_GENTLE_LEVEL || TipFactory::isTipInTheLevel(levelNum)) return false;
     return levelNum % ONE_IN == appData()->hardLevelRandom();
 }
 

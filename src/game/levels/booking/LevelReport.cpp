@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
+#include "game/events/OwnLevels.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/streak/StreakEventManager.h"
@@ -32,18 +33,6 @@ std::vector<GoalExecution> obstacleHits() {
             row(TileSnowmanPlace, hits.snowman)};
 }
 
-void addBuildEvent(std::vector<GoalExecution>& report, bool failures) {
-    const BuildEventManager* event = app()->eventsManager->buildEvent;
-    if (!event) return;
-    if (!GameMode::isCardEvent()) {
-        for (GoalExecution& entry : report)
-            if (entry.kind == event->config.gameplayElement)
-                entry.collected *= event->config.extensionMultiplier;
-    } else if (!failures) {
-        report.push_back({TileCardEventResource, event->currencyGrabbed(), event->config.startCurrency});
-    }
-}
-
 /// Those that are goals only where the level says so. All but cookies tell what the panel shows.
 void addOptionalGoals(std::vector<GoalExecution>& report) {
     const LevelData& level = loc()->levelData;
@@ -67,14 +56,7 @@ bool hasStreakBoosters() {
 }
 
 int levelModeWith(LevelModes::Traits::LevelUp levelUp) {
-    if (GameMode::isTravelEvent()) {
-        const LocationsPackData* place = app()->travelEventManager->getCurrentEventActiveLocation();
-        return place ? place->levelMode : LevelModes::TravelMode;
-    }
-    if (GameMode::isExpeditionEvent())
-        return LevelModes::EXPEDITION_EVENT + app()->eventsManager->expedition->iterationId;
-    if (GameMode::isUpgradeEvent())
-        return GameMode::isCardEvent() ? LevelModes::CardEvent : LevelModes::BUILD_EVENT;
+    if (const OwnLevels* own = OwnLevels::of()) return own->loggedMode();
     return LevelModes::ofCampaign(
         {isLevelHard(appData()->levelNum), loc()->setup.isCollectible, hasStreakBoosters(), levelUp});
 }
@@ -104,12 +86,12 @@ void addBoosters(Value& record) {
 
 // ---- goals
 
-std::vector<GoalExecution> getGoalsExecution(bool withExcessiveTasks, bool failures) {
+std::vector<GoalExecution> getGoalsExecution(bool withExcessiveTasks, bool isLost) {
     std::vector<GoalExecution> report;
     for (const Goal& goal : loc()->goals->all())
         if (isItemOrCandle(goal) ? withExcessiveTasks : goal.isElement || goal.colorNum == TileBubble)
             report.push_back({goal.colorNum, goal.grabbedDataCount, goal.goalCount});
-    addBuildEvent(report, failures);
+    if (const OwnLevels* own = OwnLevels::of(); own && own->report) own->report(report, isLost);
     addOptionalGoals(report);
     if (withExcessiveTasks)
         std::ranges::copy_if(obstacleHits(), std::back_inserter(report),
@@ -136,6 +118,12 @@ int calculateFUUUFactor() {
 
 // ---- what kind of level it is
 
+bool isLevelNew() {
+    const OwnLevels* own = OwnLevels::of();
+    if (!own) return appData()->isNewLevel();
+    return !own->isNew || own->isNew(appData()->levelNum);
+}
+
 int getLevelModeWithoutLevelUp() { return levelModeWith(LevelModes::Traits::NONE); }
 
 int getLevelMode() {
@@ -148,8 +136,8 @@ int getLevelMode() {
 }
 
 int getLoggedLevelMode() {
-    const bool isInRace = GameMode::isCompetitionEvent() && raceOfLevel();
-    return isInRace ? LevelModes::withCompetition(getLevelMode(), hasStreakBoosters()) : getLevelMode();
+    return isRaceOn() && raceOfLevel() ? LevelModes::withCompetition(getLevelMode(), hasStreakBoosters())
+                                       : getLevelMode();
 }
 
 int getStartLevelMode() {
@@ -158,6 +146,11 @@ int getStartLevelMode() {
 
 int getLoseCount() {
     return appData()->levelsLoseData->getLoseCountForLevel(appData()->levelNum, GameMode::GetMode());
+}
+
+bool isRaceOn() {
+    const CompetitionManager* race = app()->eventsManager->competitions;
+    return race && race->isEventAvailableAndAtlasReady();
 }
 
 CompetitionManager* raceOfLevel() {

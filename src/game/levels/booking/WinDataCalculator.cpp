@@ -20,20 +20,21 @@
 
 namespace game {
 
-/// Events must hear of the win while the level is still new, and the logs when it no longer is. The save is
-/// made when this entry of the game ends, so a step that fails is reported and the others go on: else half a
-/// win would be saved.
+/// Events must have what it brings while the level is still new, and the logs hear when it no longer is. The
+/// save is made when this entry of the game ends, so a step that fails is reported and the others go on: else
+/// half a win would be saved.
 void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     if (!loc()) throw Error("Location == null ???");
     if (std::exchange(_isBooked, true)) return;
     const auto step = [](const auto& work) { guarded(work); };
     _levelSore = loc()->levelScore();
+    _starsCount = starsOnBar;
     step([] {
         app()->starterPacksManager->registerWinLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
     });
-    step([this] { logFirstLevelStart(); });
-    step([this] { updateSpecialData(); });
-    step([&] { calculateStarsMaxDoneAndScores(starsOnBar); });
+    step([] { CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP); });
+    step([] { bookWinForEvents(noteWinForEvents(isLevelNew())); });
+    step([this] { calculateStarsMaxDoneAndScores(); });
     step([] { FortuneWheelManager::getInstance()->increaseDayPlay(); });
     step([] { app()->cloudManager->sync(); });
     step([this] { cloudLog(); });
@@ -41,12 +42,6 @@ void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     UnbookedWin::getInstance()->forget();
     appData()->write();
 }
-
-bool WinDataCalculator::isNewLevel() const { return appData()->isNewLevel(); }
-
-void WinDataCalculator::logFirstLevelStart() { CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP); }
-
-void WinDataCalculator::updateSpecialData() { bookWinForEvents(noteWinForEvents(isNewLevel())); }
 
 void WinDataCalculator::keepBest(int levelNum, int stars, int score) {
     constexpr int MOST_STARS = 3;
@@ -58,10 +53,9 @@ void WinDataCalculator::keepBest(int levelNum, int stars, int score) {
     raise(appData()->stars, std::min(stars, MOST_STARS));
 }
 
-void WinDataCalculator::calculateStarsMaxDoneAndScores(int starsOnBar) {
+void WinDataCalculator::calculateStarsMaxDoneAndScores() const {
     if (!GameMode::isNormal()) return app()->statisticManager->onEventLevelWon();
     AppData* data = appData();
-    _starsCount = starsOnBar;
     keepBest(data->levelNum, _starsCount, _levelSore);
     if (data->isNewLevel()) {
         data->setMaxDoneLevel(std::min(data->levelNum, Config::LEVEL_COUNT));
@@ -71,7 +65,7 @@ void WinDataCalculator::calculateStarsMaxDoneAndScores(int starsOnBar) {
     app()->statisticManager->onCommonLevelWon();
 }
 
-void WinDataCalculator::cloudLog() {
+void WinDataCalculator::cloudLog() const {
     Value record = attemptRecord(_starsCount, getGoalsExecution(false));
     record["loses"] = getLoseCount();
     record["movesLeft"] = loc()->moves->leftMovesAfterWinMove;

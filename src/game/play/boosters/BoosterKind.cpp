@@ -32,7 +32,7 @@ const BoosterKind* BoosterKind::find(std::string_view name) {
     return found == all().end() ? nullptr : &*found;
 }
 
-bool BoosterKind::isUnlocked() const { return !GameMode::isNormal() || appData()->levelNum >= startLevel; }
+bool BoosterKind::isUnlocked() const { return GameMode::hasFromLevel(startLevel); }
 
 int BoosterKind::owned() const { return (appData()->*savedCount)(); }
 

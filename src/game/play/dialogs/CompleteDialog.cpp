@@ -4,7 +4,6 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
-#include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/DialogFriends.h"
@@ -12,15 +11,15 @@
 #include "game/cloud/friends/LeaderBoardManager.h"
 #include "game/cloud/server/Internet.h"
 #include "game/events/LevelDialogEvents.h"
-#include "game/kit/device/DeviceInfo.h"
+#include "game/events/OwnLevels.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/levels/CollectiblesManager.h"
+#include "game/levels/PreLevelPlayResolver.h"
 #include "game/levels/booking/WinDataCalculator.h"
 #include "game/map/LevelPack.h"
 #include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/LevelScreen.h"
 #include "game/play/dialogs/CandyAward.h"
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -34,7 +33,6 @@ namespace {
 constexpr CompleteStar::Place WON_STARS[] = {
     {{282, 220}, 0.68, -12}, {{464, 208}, 0.8, 0}, {{648, 220}, 0.68, 12}};
 constexpr double FIRST_STAR_DELAY = 0.7, NEXT_STAR_DELAY = 0.4;
-constexpr double SINK = 120;  // below the middle of the screen, which makes room for the hero
 constexpr int REMOVE_ADS_TURN = 3;
 
 /// Who has never paid is asked after every third win; the others share.
@@ -54,11 +52,7 @@ CompleteDialog::CompleteDialog() : LevelRelatedDialogBase(appData()->levelNum) {
 void CompleteDialog::build() {
     LevelRelatedDialogBase::build();
     _score = loc()->levelScore();
-    _starCount = Stars(*loc()).count();
-    bookWin();
-}
-
-void CompleteDialog::bookWin() {
+    _starCount = levelLook().panels.hasScore ? Stars(*loc()).count() : static_cast<int>(std::size(WON_STARS));
     make<WinDataCalculator>()->calculateAndWriteData(_starCount);
     _hasCandy = loc()->setup.isCollectible;
     if (_hasCandy) CollectiblesManager::takeCandy(levelNum());
@@ -71,7 +65,7 @@ bool CompleteDialog::canLeaveToMap() {
 }
 
 bool CompleteDialog::hasButtonRow() {
-    return appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL && canLeaveToMap();
+    return GameMode::isNormal() && appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL && canLeaveToMap();
 }
 
 bool CompleteDialog::hasFriends() {
@@ -81,31 +75,28 @@ bool CompleteDialog::hasFriends() {
 }
 
 DialogLook CompleteDialog::look() const {
-    const StaticMovieName usualFrame = canLeaveToMap() ? ui::ui_complited2_bgMc : ui::ui_complited4_bgMc;
-    return {.frame = {isHard() ? ui::ui_complited3_bgMc : usualFrame, 930, 782},
-            .title = getText("completed"),
-            .titleColor = titleColor(),
-            .closedBy = canLeaveToMap() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
-            .isLockedUntilItStands = true,
-            .phoneScale = DialogLook::PHONE_SCALE * (DeviceInfo::isiPhoneX() ? 1 : 0.9),
-            .heroHeight = HERO_HEIGHT + SINK,
-            .roomBelow = hasFriends() ? DialogFriends::ROOM : 0,
-            .lift = -SINK};
+    DialogLook look = lookOf(levelLook().won, getText("completed"), canLeaveToMap());
+    look.isLockedUntilItStands = true;
+    if (hasFriends()) look.roomBelow = DialogFriends::ROOM;
+    return look;
 }
 
 void CompleteDialog::fill() {
-    playSound(NewCompleteS);
+    const LevelDialogLook& look = levelLook().won;
+    own(make<DialogScene>(this, look));
     createHardLevelUpperText();
-    createScore();
-    createStars();
+    if (levelLook().panels.hasScore) {
+        createScore();
+        createStars();
+    }
     if (hasButtonRow()) createButtonRow();
-    Node* next = addButton(GreenLargeButton, {.y = 752, .text = getText("next_story"), .width = 600},
-                           tied([this] { answer("next", &CompleteDialog::actionsForNextTouchByGameMode); }));
-    createHero(CHEERING);
+    Node* next =
+        addButtonOf(look.main, "next_story", tied([this] { answer("next", &CompleteDialog::goOn); }));
     if (_hasCandy) content()->addChild(own(make<CandyAward>(panel(), CANDY_PLACE))->content());
     if (hasFriends()) createFriends(frame().height, "completeDialog");
     app()->leaderBoardManager->processCloud();
-    AdUtils::showFullscreenAd(GameMode::isNormal() ? AdUtils::FROM_LEVEL_10 : AdUtils::ALWAYS);
+    if (!look.hasAdvert || look.hasAdvert())
+        AdUtils::showFullscreenAd(GameMode::isNormal() ? AdUtils::FROM_LEVEL_10 : AdUtils::ALWAYS);
     LevelDialogEvents::decorate(LevelDialogEvents::WON, levelNum(), this, next);
     AppsFlyerLogger::logDialogView("complete");
 }
@@ -138,7 +129,7 @@ void CompleteDialog::createButtonRow() {
                                      })));
     };
     add(BlueLargeButton, 266, "retry_complete_dialog",
-        tied([this] { answer("retry", &CompleteDialog::actionsForRetryTouchByGameMode); }));
+        tied([this] { answer("retry", &CompleteDialog::playAgain); }));
     if (takeTurnOfRemoveAds())
         add(YellowLargeButton, 664, "no_ads_complete_dialog", on<&CompleteDialog::onRemoveAdsTouch>(this));
     else
@@ -156,17 +147,22 @@ void CompleteDialog::answer(std::string_view action, void (CompleteDialog::*act)
 void CompleteDialog::onClose() {
     if (isLocked()) return;
     playSound(ClickS);
-    answer("close", &CompleteDialog::actionForCloseTouchByGameMode);
+    answer("close", &CompleteDialog::leave);
 }
 
-void CompleteDialog::actionForCloseTouchByGameMode() {
+void CompleteDialog::leave() {
+    if (const OwnLevels* own = OwnLevels::of()) return own->open(OwnLevels::AFTER_WIN);
     goToMap({.fromLevelNum = levelNum(), .fromColLvl = loc()->setup.isPlayFromXmasToy});
 }
 
-void CompleteDialog::actionsForRetryTouchByGameMode() { app()->changeScreen(make<LevelScreen>()); }
+void CompleteDialog::playAgain() {
+    make<PreLevelPlayResolver>(tied(on<&CompleteDialog::reconsider>(this)))
+        ->resolveAction({.dialogParent = PreLevelData::AGAIN});
+}
 
 /// A new level is walked to on the map, but for the very first ones.
-void CompleteDialog::actionsForNextTouchByGameMode() {
+void CompleteDialog::goOn() {
+    if (!GameMode::isNormal()) return leave();
     if (levelNum() >= Config::LEVEL_COUNT) return goToMap({.fromColLvl = loc()->setup.isPlayFromXmasToy});
     const int done = appData()->maxDoneLevel();
     if ((levelNum() == done && done >= GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL) ||

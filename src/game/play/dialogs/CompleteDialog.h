@@ -10,15 +10,8 @@ class CompleteDialog : public LevelRelatedDialogBase {
 public:
     CompleteDialog();
 
-protected:
-    void build() override;
-    // Events book in their own way, and lead elsewhere.
-    virtual void bookWin();
-    virtual void actionForCloseTouchByGameMode();
-    virtual void actionsForRetryTouchByGameMode();
-    virtual void actionsForNextTouchByGameMode();
-
 private:
+    void build() override;
     DialogLook look() const override;
     void fill() override;
     void onClose() override;
@@ -32,6 +25,9 @@ private:
     void createStars();
     void createButtonRow();
     void answer(std::string_view action, void (CompleteDialog::*act)());
+    void leave();
+    void playAgain();
+    void goOn();
     void goToMap(LevelPackInitData data);
     void onShareTouch();
     void onRemoveAdsTouch();

@@ -3,15 +3,19 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/kit/device/IBanner.h"
 #include "game/names/Sounds.h"
+#include "game/play/dialogs/OfferedBombs.h"
+#include "game/play/dialogs/PreDefeatConfig.h"
 #include "game/play/dialogs/UseContinueLargeButton.h"
 
 namespace game {
 
 void DefaultPreDefeatClose::adaptDialogSize() {
     ExitLevelDialogBase::adaptDialogSize();
-    constexpr double BELOW_CONTINUE = 320;  // the button that gives up, and room for a finger
-    const double y = std::min(_continueButton.y, bannerTop() - BELOW_CONTINUE * panel()->scale());
-    panel()->setY(y - BUTTONS_Y * panel()->scale());
+    constexpr double ROOM_FOR_FINGER = 110;
+    const double buttonY = question().main.data.y, otherY = question().other->data.y;
+    const double below = std::max(otherY - buttonY, 0.0) + ROOM_FOR_FINGER;
+    const double y = std::min(_continueButton.y, bannerTop() - below * panel()->scale());
+    panel()->setY(y - buttonY * panel()->scale());
 }
 
 void DefaultPreDefeatClose::fill() {
@@ -19,14 +23,24 @@ void DefaultPreDefeatClose::fill() {
         createText("competition_exit_title", "competition_exit_descr");
     else
         createText("warning", "restart_desc");
-    addChild(make<UseContinueLargeButton>(Point{middle().x, BUTTONS_Y}, _price,
+    createContinueButton();
+    const LevelButton& giveUp = *question().other;
+    LargeButtonData data = withWords(giveUp, getText("exit_level_button"));
+    data.x = middle().x;
+    addChild(LargeButton::create(giveUp.kind, data, on<&DefaultPreDefeatClose::onClose>(this)));
+    AppsFlyerLogger::logDialogView("pre_defeat_exit");
+}
+
+/// As it looked in the offer.
+void DefaultPreDefeatClose::createContinueButton() {
+    const bool isFirst = _offer == 1;
+    const LevelButton& look = (isFirst ? levelLook().outOfMoves : levelLook().outOfMovesAgain).main;
+    const Point place{middle().x, static_cast<double>(question().main.data.y)};
+    if (!isFirst && levelLook().bombPlate)
+        addChild(make<OfferedBombs>(_offer))->setPosition(place + OfferedBombs::BELOW_BUTTON);
+    addChild(make<UseContinueLargeButton>(look, place, PreDefeatConfig::of(_offer).price,
                                           tied<ButtonBase*>([this] { select(OnSelectContinue); })),
              ANIMATED);
-    addChild(LargeButton::create(
-        BlueLargeButton,
-        {.x = middle().x, .y = BUTTONS_Y + 210, .text = getText("exit_level_button"), .scaleY = 0.9},
-        on<&DefaultPreDefeatClose::onClose>(this)));
-    AppsFlyerLogger::logDialogView("pre_defeat_exit");
 }
 
 void DefaultPreDefeatClose::select(EventSender<>& choice) {

@@ -5,14 +5,15 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/events/LevelDialogEvents.h"
+#include "game/events/OwnLevels.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/sound/MusicManager.h"
+#include "game/levels/PreLevelPlayResolver.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
 #include "game/map/LevelPack.h"
 #include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/LevelScreen.h"
 #include "game/play/dialogs/DialogTaskView.h"
 #include "game/play/hud/Stars.h"
 #include "game/shop/DiamondsShopFacade.h"
@@ -27,47 +28,45 @@ void DefeatDialog::build() {
 }
 
 DialogLook DefeatDialog::look() const {
-    const StaticMovieName usualFrame = exitLevelMapAvailable() ? ui::ui_defeat_bgMc : ui::ui_defeat_2_bgMc;
-    const bool hasStrip = LevelDialogEvents::hasStrip(LevelDialogEvents::LOST);
-    return {.frame = {isHard() ? ui::ui_defeat_hm_bgMc : usualFrame, 930, 754, -27, 520},
-            .title = loc()->outcome.noPossibleMoves ? getText("no_more_moves") : getText("keep_trying"),
-            .titleColor = titleColor(),
-            .closedBy = exitLevelMapAvailable() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
-            .isLockedUntilItStands = true,
-            .phoneScale = hasStrip && !DeviceInfo::isPhoneLong() ? 1.18 : DialogLook::PHONE_SCALE,
-            .heroHeight = HERO_HEIGHT,
-            .lift = hasStrip ? 150.0 : 0};
+    const std::string title =
+        loc()->outcome.noPossibleMoves ? getText("no_more_moves") : getText("keep_trying");
+    DialogLook look = lookOf(levelLook().lost, title, exitLevelMapAvailable());
+    look.isLockedUntilItStands = true;
+    if (hasStrip()) {
+        look.lift = 150;
+        if (!DeviceInfo::isPhoneLong()) look.phoneScale = 1.18;
+    }
+    return look;
+}
+
+bool DefeatDialog::hasStrip() {
+    return levelLook().lost.strip && LevelDialogEvents::hasStrip(LevelDialogEvents::LOST);
 }
 
 void DefeatDialog::fill() {
-    const bool offersNoAds = !appData()->wasAnyPurchase && exitLevelMapAvailable();
-    DialogTaskView::createRow(this, loc()->goals->all(), {middle().x, offersNoAds ? 172.0 : 266},
-                              DialogTaskView::WITH_MARK);
-    Node* retry =
-        addButton(BlueLargeButton,
-                  {.y = 732, .text = getText("retry_complete_dialog"), .width = 600, .maxTextWidth = 290},
-                  on<&DefeatDialog::onRetryTouch>(this));
+    constexpr Point ROOM_FOR_OFFER{0, -94};
+    const LevelDialogLook& look = levelLook().lost;
+    own(make<DialogScene>(this, look));
+    const bool offersNoAds = look.other && !appData()->wasAnyPurchase && exitLevelMapAvailable();
+    if (look.goals)
+        DialogTaskView::createRow(this, loc()->goals->all(),
+                                  *look.goals + (offersNoAds ? ROOM_FOR_OFFER : Point{}),
+                                  DialogTaskView::WITH_MARK);
+    Node* retry = addButtonOf(look.main, "retry_complete_dialog", on<&DefeatDialog::onRetryTouch>(this));
     if (offersNoAds)
-        addButton(YellowLargeButton,
-                  {.y = 550,
-                   .text = getText("no_ads_complete_dialog"),
-                   .width = 600,
-                   .fontSize = 64,
-                   .scaleY = 0.8},
-                  on<&DefeatDialog::onRemoveAdsTouch>(this));
-    LevelDialogEvents::addStrip(LevelDialogEvents::LOST, panel(), {24, 724});
-    createHero(CONSOLING);
+        addButtonOf(*look.other, "no_ads_complete_dialog", on<&DefeatDialog::onRemoveAdsTouch>(this));
+    if (hasStrip()) LevelDialogEvents::addStrip(LevelDialogEvents::LOST, panel(), *look.strip);
     createHardLevelUpperText();
     if (loc()->setup.isCollectible)
         drawAni(ui::CandyGoCounterDefeat, LOOP)->setPosition(CANDY_PLACE.x, isHard() ? 190 : 240);
-    playJingle();
-    AdUtils::showFullscreenAd(AdUtils::FROM_LEVEL_10);
+    if (look.sound) lowerMusic();
+    if (!look.hasAdvert || look.hasAdvert()) AdUtils::showFullscreenAd(AdUtils::FROM_LEVEL_10);
     LevelDialogEvents::decorate(LevelDialogEvents::LOST, levelNum(), this, retry);
     AppsFlyerLogger::logDialogView("defeat");
 }
 
-void DefeatDialog::playJingle() {
-    playSound(FailS);
+/// It makes room for the sound of the loss.
+void DefeatDialog::lowerMusic() {
     app()->mus->fadeOut();
     globalClock()->delayCall(on<&MusicManager::fadeIn>(app()->mus.get()),
                              0.5);  // also if the dialog is gone by then
@@ -76,13 +75,16 @@ void DefeatDialog::playJingle() {
 void DefeatDialog::onRetryTouch() {
     decide();
     AppsFlyerLogger::logDialogAction("defeat", "retry");
-    actionsForRetryTouchByGameMode();
+    const Callback<> again = tied(on<&DefeatDialog::playAgain>(this));
+    if (GameMode::isNormal())
+        LevelDialogEvents::offerBeforeRetry(again);
+    else
+        again();
 }
 
-void DefeatDialog::actionsForRetryTouchByGameMode() {
-    LevelDialogEvents::offerBeforeRetry(tied([] {
-        app()->changeScreen(make<LevelScreen>(loc()->setup.isCollectible, loc()->setup.isPlayFromXmasToy));
-    }));
+void DefeatDialog::playAgain() {
+    make<PreLevelPlayResolver>(tied(on<&DefeatDialog::reconsider>(this)))
+        ->resolveAction({.dialogParent = PreLevelData::AGAIN, .fromXmasToy = loc()->setup.isPlayFromXmasToy});
 }
 
 void DefeatDialog::onClose() {
@@ -90,10 +92,7 @@ void DefeatDialog::onClose() {
     decide();
     playSound(ClickS);
     AppsFlyerLogger::logDialogAction("defeat", "close");
-    actionForMenuTouchByGameMode();
-}
-
-void DefeatDialog::actionForMenuTouchByGameMode() {
+    if (const OwnLevels* own = OwnLevels::of()) return own->open(OwnLevels::AFTER_LOSS);
     app()->changeScreen(make<LevelPack>(
         LevelPackInitData{.fromLevelNum = levelNum(), .fromColLvl = loc()->setup.isPlayFromXmasToy}));
 }

@@ -8,19 +8,16 @@ class DefeatDialog : public LevelRelatedDialogBase {
 public:
     DefeatDialog();
 
-protected:
-    void build() override;
-    // Events lead elsewhere.
-    virtual void actionForMenuTouchByGameMode();
-    virtual void actionsForRetryTouchByGameMode();
-
 private:
+    void build() override;
     DialogLook look() const override;
     void fill() override;
     void onClose() override;
 
-    void playJingle();
+    static bool hasStrip();
+    void lowerMusic();
     void onRetryTouch();
+    void playAgain();
     void onRemoveAdsTouch();
 };
 

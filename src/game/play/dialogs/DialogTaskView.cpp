@@ -1,6 +1,7 @@
 #include "game/play/dialogs/DialogTaskView.h"
 
 #include "game/board/pieces/TileFactory.h"
+#include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
@@ -11,8 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr Point ICON_PLACE{79, 76};
-constexpr double ICON_SIZE = 140, MARK_SIZE = 68;
+constexpr double MARK_SIZE = 68, LARGER_ON_PHONES = 1.25;
 constexpr double PITCH = 182, NARROW_PITCH = 164;
 constexpr int MOST_AT_FULL_PITCH = 4;
 
@@ -49,7 +49,7 @@ GoalIcon iconOf(int kind) {
 
 void DialogTaskView::createRow(View* dialog, const std::vector<Goal>& goals, Point place, Mark mark) {
     const double pitch = goals.size() > MOST_AT_FULL_PITCH ? NARROW_PITCH : PITCH;
-    double x = place.x - ICON_PLACE.x - pitch * (std::ssize(goals) - 1) / 2;
+    double x = place.x - levelLook().goal.icon.x - pitch * (std::ssize(goals) - 1) / 2;
     for (const Goal& goal : goals) {
         dialog->addChild(make<DialogTaskView>(goal, mark))->content()->setPosition(x, place.y);
         x += pitch;
@@ -58,27 +58,41 @@ void DialogTaskView::createRow(View* dialog, const std::vector<Goal>& goals, Poi
 
 void DialogTaskView::build() {
     QuickView::build();
-    drawGraphics(ui::order_bgMc1);
+    const LevelLook& look = levelLook();
+    if (_mark == STILL_MISSING && !isMet() && !look.missing.empty())
+        drawAni(look.missing, LOOP, {.library = look.library()});
+    drawGraphics(look.goal.back, {.library = look.library()});
     createImage();
-    addChild(
-        makeText(join(_goal.goalCount), DeviceInfo::isPhone() ? 100 : 80,
-                 {.x = 80, .y = 174, .align = Align::CENTER, .color = Style::COLOR_BROWN, .maxWidth = 140}));
-    if (_mark == WITH_MARK) createMark();
+    if (_mark != STILL_MISSING || !isMet()) createNumber();
+    if (_mark == WITH_MARK || (_mark == STILL_MISSING && isMet())) createMark();
+}
+
+void DialogTaskView::createNumber() {
+    const GoalPlate& plate = levelLook().goal;
+    const int count = _mark == STILL_MISSING ? _goal.goalCount - _goal.grabbedDataCount : _goal.goalCount;
+    addChild(makeText(join(count), plate.numberSize * (DeviceInfo::isPhone() ? LARGER_ON_PHONES : 1),
+                      {.x = plate.icon.x,
+                       .y = plate.numberY,
+                       .align = Align::CENTER,
+                       .color = plate.numberColor,
+                       .maxWidth = 140}));
 }
 
 void DialogTaskView::createImage() {
     const GoalIcon icon = iconOf(_goal.colorNum);
     Node* image = drawGraphics(icon.name);
     image->alignPivot();
-    ImageUtil::scaleImage(image, ICON_SIZE + icon.extraSize);
-    image->setPosition(ICON_PLACE + icon.shift);
+    ImageUtil::scaleImage(image, levelLook().goal.iconSize + icon.extraSize);
+    image->setPosition(levelLook().goal.icon + icon.shift);
     rotate(icon.degrees);
 }
 
 void DialogTaskView::createMark() {
-    Node* mark = drawGraphics(_goal.grabbedDataCount >= _goal.goalCount ? ui::icon_On : ui::icon_off);
+    Node* mark = drawGraphics(isMet() ? ui::icon_On : ui::icon_off);
     mark->setSize(MARK_SIZE, MARK_SIZE);
-    mark->setPosition(-26, -30);
+    const GoalPlate& plate = levelLook().goal;
+    mark->setPosition(_mark == STILL_MISSING ? Point{plate.icon.x - MARK_SIZE / 2, plate.numberY}
+                                             : Point{-26, -30});
 }
 
 }  // namespace game

@@ -4,10 +4,12 @@
 
 namespace game {
 
-/// A goal in a dialog: its piece and how many it takes. After a level, a mark tells whether it was met.
+/// A goal in a dialog, on the plate of the levels' look: its piece and how many it takes. After a level, a
+/// mark tells whether it was met.
 class DialogTaskView : public QuickView {
 public:
-    enum Mark { WITHOUT_MARK, WITH_MARK };
+    /// With the last, only the number that is missing stands there, or the mark.
+    enum Mark { WITHOUT_MARK, WITH_MARK, STILL_MISSING };
     DialogTaskView(const Goal& goal, Mark mark) : _goal(goal), _mark(mark) {}
 
     /// All of them side by side; the place is the middle of the row's upper edge.
@@ -18,7 +20,9 @@ protected:
 
 private:
     void createImage();
+    void createNumber();
     void createMark();
+    bool isMet() const { return _goal.grabbedDataCount >= _goal.goalCount; }
 
     Goal _goal;
     Mark _mark;

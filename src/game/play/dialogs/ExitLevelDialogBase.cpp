@@ -1,6 +1,5 @@
 #include "game/play/dialogs/ExitLevelDialogBase.h"
 
-#include "game/app/AppData.h"
 #include "game/events/LevelDialogEvents.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/levels/CollectiblesManager.h"
@@ -16,30 +15,35 @@ constexpr size_t MOST_WIDE_BADGES = 3;
 }  // namespace
 
 DialogLook ExitLevelDialogBase::look() const {
-    return {.frame = {ui::ui_new_predefeat_bg1, 1076, 598},
-            .closedBy = ClosedBy::BACK_KEY,
-            .phoneScale = 0.95 * DialogLook::PHONE_SCALE};
+    DialogLook look = dressed(question());
+    look.closedBy = ClosedBy::BACK_KEY;
+    return look;
 }
 
 bool ExitLevelDialogBase::createBadges() {
     std::vector<Node*> badges;
     for (View* badge : LevelDialogEvents::createLossBadges()) badges.push_back(addChild(badge)->content());
-    if (CollectiblesManager::isHaveCollectibleOnLevel(appData()->levelNum))
+    if (CollectiblesManager::isHaveCollectibleOnLevel(GameMode::campaignLevel()))
         badges.push_back(drawAni(ui::counter_not_collect_candyes_mc1, LOOP));
 
     const bool isCrowded = DeviceInfo::isPhoneLong() && badges.size() > MOST_WIDE_BADGES;
     const double pitch = isCrowded ? 300 : 350;
     double x = middle().x - pitch * (std::ssize(badges) - 1) / 2;
     for (Node* badge : badges) {
-        badge->setPosition(std::exchange(x, x + pitch), 10);
+        badge->setPosition(std::exchange(x, x + pitch), question().badgesY);
         badge->setScale(isCrowded ? 0.9 : 1);
     }
     return !badges.empty();
 }
 
 void ExitLevelDialogBase::createText(TextKey title, TextKey message) {
+    const PanelText place = question().text.value_or(PanelText{});
+    if (question().message) {
+        addText(question().message(), place);
+        return;
+    }
     addLine(getText(title), {.y = 156, .size = 92, .color = WARNING_RED});
-    addText(getText(message), {.y = 360, .width = 820, .height = 160});
+    addText(getText(message), place);
 }
 
 }  // namespace game

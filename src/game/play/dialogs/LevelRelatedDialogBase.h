@@ -1,17 +1,17 @@
 #pragma once
 #include "game/app/GamePlayConfig.h"
-#include "game/kit/dialogs/FrondelDialog.h"
+#include "game/play/dialogs/DialogScene.h"
 
 namespace game {
 
-/// What the dialogs before a level, after a win and after a loss have in common.
+/// What the dialogs before a level, after a win and after a loss have in common. `LevelLook` dresses them for
+/// an event's own levels.
 class LevelRelatedDialogBase : public FrondelDialog {
 public:
     int levelNum() const { return _levelNum; }
 
 protected:
     static constexpr Point CANDY_PLACE{886, 234};
-    static constexpr double HERO_HEIGHT = 490;
     static constexpr int FRIENDS_FROM_LEVEL = 5;
 
     explicit LevelRelatedDialogBase(int levelNum) : _levelNum(levelNum) {}
@@ -19,18 +19,21 @@ protected:
     /// New players of the experiment don't see the map before they have won that level.
     static bool exitLevelMapAvailable(int level = GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL);
     bool isHard() const;
-    uint32_t titleColor() const { return isHard() ? DialogLook::HARD_LEVEL_TITLE : WHITE; }
+    /// With the close button or without it.
+    DialogLook lookOf(const LevelDialogLook& look, std::string title, bool canBeClosed) const;
 
     /// On the sign that the frames of hard levels have.
     void createHardLevelUpperText();
-    /// Santa or the deer stands behind the frame, and says so.
-    enum Mood { CHEERING, CONSOLING };
-    void createHero(Mood mood);
+    LargeButton* addButtonOf(const LevelButton& look, TextKey text, Callback<> act) {
+        const LargeButtonData data = withWords(look, getText(text));
+        return addButton(look.kind, data, std::move(act));
+    }
     /// The friends' scores of the level, below a frame that is so high.
     void createFriends(double frameHeight, std::string_view location);
 
-    /// The dialog is answered, and stays as it is until its screen goes.
+    /// The dialog is answered, and stays as it is until its screen goes; or until the answer leads nowhere.
     void decide() { _decision = lock(); }
+    void reconsider() { _decision.release(); }
 
 private:
     int _levelNum;

@@ -8,11 +8,10 @@ void PauseExitDialog::fill() {
     createBadges();
     ask();
     closeAtTapsOutside();
-    addButton(RedLargeButton, {.x = 338, .y = BUTTONS_Y, .text = getText("yes"), .width = 320},
-              on<&PauseExitDialog::onYes>(this));
+    const LevelButton &stay = question().main, &leave = *question().other;
+    addButton(leave.kind, withWords(leave, getText("yes")), on<&PauseExitDialog::onYes>(this));
     addChild(
-        LargeButton::create(GreenLargeButton, {.x = 738, .y = BUTTONS_Y, .text = getText("no"), .width = 320},
-                            on<&PauseExitDialog::onClose>(this)),
+        LargeButton::create(stay.kind, withWords(stay, getText("no")), on<&PauseExitDialog::onClose>(this)),
         ANIMATED);
 }
 

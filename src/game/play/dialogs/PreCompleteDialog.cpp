@@ -1,10 +1,9 @@
 #include "game/play/dialogs/PreCompleteDialog.h"
 
-#include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
+#include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
@@ -30,12 +29,11 @@ std::string randomExclamation() {
     if (mode == LevelModes::ofCampaign({.hasCandy = true}) ||
         mode == LevelModes::ofCampaign({.isHard = true, .hasCandy = true}))
         return oneOf("candy", 4);
-    return oneOf(mode == LevelModes::TravelMode ? "world" : "regular", 5);
+    return oneOf(levelLook().cheers, 5);
 }
 
 bool hasEndPhase() {
-    if (GameMode::isExpeditionEvent() || GameMode::isTravelEvent()) return false;
-    return appData()->levelNum >= PreCompleteDialog::END_PHASE_FROM_LEVEL || GameMode::isUpgradeEvent();
+    return levelLook().hasEndPhase && GameMode::hasFromLevel(PreCompleteDialog::END_PHASE_FROM_LEVEL);
 }
 
 }  // namespace
@@ -83,7 +81,7 @@ void PreCompleteDialog::handOver() {
     board->outcome.isPreCompleteClosed = true;
     if (!hasEndPhase())
         board->complete();
-    else if (appData()->levelNum >= GoldenPotManager::POT_FROM_LEVEL && GameMode::isNormal())
+    else if (GameMode::campaignLevel() >= GoldenPotManager::POT_FROM_LEVEL)
         board->own(make<DiamondsInPotDialog>());
     else
         board->startEndPhase();

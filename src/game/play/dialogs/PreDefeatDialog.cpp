@@ -4,7 +4,6 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/events/LevelDialogEvents.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -14,6 +13,8 @@
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/play/dialogs/DefaultPreDefeatClose.h"
+#include "game/play/dialogs/DialogTaskView.h"
+#include "game/play/dialogs/OfferedBombs.h"
 #include "game/play/dialogs/UseContinueLargeButton.h"
 #include "game/shop/DiamondsCounter.h"
 #include "game/shop/DiamondsManager.h"
@@ -38,34 +39,53 @@ void PreDefeatDialog::build() {
 // ---- what it shows
 
 DialogLook PreDefeatDialog::look() const {
-    const bool hasStrip = isFirst() && LevelDialogEvents::hasStrip(LevelDialogEvents::OUT_OF_MOVES);
-    return {.frame = isFirst() ? DialogFrame{ui::ui_predefeat5_bgMc, 930, 916}
-                               : DialogFrame{ui::ui_predefeat_bgMc, 930, 956},
-            .title = getText("out_of_moves"),
-            .isLockedUntilItStands = true,
-            .phoneScale = hasStrip && !DeviceInfo::isPhoneLong() ? 1.1 : DialogLook::PHONE_SCALE,
-            .lift = hasStrip ? 80.0 : 0};
+    DialogLook look = dressed(ownLook(), getText("out_of_moves"));
+    look.isLockedUntilItStands = true;
+    if (hasStrip()) {
+        look.lift = 80;
+        if (!DeviceInfo::isPhoneLong()) look.phoneScale = 1.1;
+    }
+    return look;
+}
+
+bool PreDefeatDialog::hasStrip() const {
+    return isFirst() && ownLook().strip && LevelDialogEvents::hasStrip(LevelDialogEvents::OUT_OF_MOVES);
 }
 
 void PreDefeatDialog::fill() {
-    _middleIcon =
-        addChild(ImageUtil::createStaticMovie(ui::icon_moves, libraryDefault(), {.x = 465, .y = 284}));
-    if (!isFirst()) createBombs();
-    addText(getText(offer().text), {.y = isFirst() ? 570 : 744, .size = 60, .height = 140});
-    const auto clickAndContinue = [this] {
-        playSound(ClickS);
-        onUseContinue();
-    };
-    _useBtn = addChild(make<UseContinueLargeButton>(Point{middle().x, isFirst() ? 748.0 : 930}, offer().price,
-                                                    tied<ButtonBase*>(clickAndContinue)),
-                       ANIMATED);
-    const bool hasStrip =
-        isFirst() && LevelDialogEvents::addStrip(LevelDialogEvents::OUT_OF_MOVES, panel(), {24, 740});
-    if (isFirst() && !hasStrip && GameMode::isNormal() &&
+    const LevelDialogLook& look = ownLook();
+    _movesIcon = own(make<DialogScene>(this, look))->picture();
+    if (look.goals)
+        DialogTaskView::createRow(this, loc()->goals->all(), *look.goals, DialogTaskView::STILL_MISSING);
+    if (look.text) addText(getText(offer().text), *look.text);
+    createContinueButton();
+    if (hasStrip()) LevelDialogEvents::addStrip(LevelDialogEvents::OUT_OF_MOVES, panel(), *look.strip);
+    if (isFirst() && !hasStrip() && GameMode::isNormal() &&
         app()->rewardedAdsManager->isAvailablePreDefeatRewardedAds())
         createFreeDiamondButton();
     if (isFirst())
         LevelDialogEvents::decorate(LevelDialogEvents::OUT_OF_MOVES, appData()->levelNum, this, _useBtn);
+}
+
+void PreDefeatDialog::createContinueButton() {
+    const LevelButton& look = ownLook().main;
+    const Point place{middle().x, static_cast<double>(look.data.y)};
+    if (!isFirst() && levelLook().bombPlate) {
+        OfferedBombs* bombs = addChild(make<OfferedBombs>(_number));
+        bombs->setPosition(place + OfferedBombs::BELOW_BUTTON);
+        _movesIcon = bombs->movesIcon();
+    } else if (!isFirst()) {
+        createBombs();
+    }
+    const auto clickAndContinue = [this] {
+        playSound(ClickS);
+        onUseContinue();
+    };
+    auto* button = addChild(
+        make<UseContinueLargeButton>(look, place, offer().price, tied<ButtonBase*>(clickAndContinue)),
+        ANIMATED);
+    if (!_movesIcon) _movesIcon = button->iconBefore();
+    _useBtn = button;
 }
 
 void PreDefeatDialog::createBombs() {
@@ -136,9 +156,9 @@ void PreDefeatDialog::onUseContinue() {
 }
 
 Purchase PreDefeatDialog::purchase() const {
-    const auto goOn = [bombs = offer().bombs, icon = _middleIcon] {
+    const auto goOn = [bombs = offer().bombs, icon = _movesIcon] {
         appData()->usedPlayOn = true;
-        loc()->continueLevel(bombs, icon->isDisposed() ? nullptr : icon.get());
+        loc()->continueLevel(bombs, icon && !icon->isDisposed() ? icon.get() : nullptr);
     };
     return {.price = offer().price,
             .deliver = on(loc(), goOn),
@@ -155,7 +175,7 @@ void PreDefeatDialog::onClose() {
     playSound(ClickS);
     AppsFlyerLogger::logDialogAction("pre_defeat", "ask_give_up");
     auto* question =
-        showDialog<DefaultPreDefeatClose>(this, panel()->matrix().apply(_useBtn->position()), offer().price);
+        showDialog<DefaultPreDefeatClose>(this, panel()->matrix().apply(_useBtn->position()), _number);
     listen(question->OnSelectContinue, on<&PreDefeatDialog::onContinueAfterAll>(this));
     listen(question->OnSelectGiveUp, on<&PreDefeatDialog::giveUpAndClose>(this));
     panel()->setVisible(false);

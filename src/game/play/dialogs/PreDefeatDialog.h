@@ -1,4 +1,5 @@
 #pragma once
+#include "game/events/LevelLook.h"
 #include "game/play/dialogs/PreDefeatConfig.h"
 #include "game/shop/DialogWithBuy.h"
 
@@ -20,7 +21,12 @@ private:
 
     bool isFirst() const { return _number == 1; }
     const PreDefeatConfig& offer() const { return PreDefeatConfig::of(_number); }
+    const LevelDialogLook& ownLook() const {
+        return isFirst() ? levelLook().outOfMoves : levelLook().outOfMovesAgain;
+    }
+    bool hasStrip() const;
 
+    void createContinueButton();
     void createBombs();
     void createFreeDiamondButton();
     void appear();
@@ -33,9 +39,9 @@ private:
     void onContinueAfterAll();
     void giveUpAndClose();
 
-    int _number = 0;  // in this level, from 1
-    Ref<Node> _useBtn, _middleIcon;
-    double _panelY = 0;  // where it comes to stand
+    int _number = 0;                // in this level, from 1
+    Ref<Node> _useBtn, _movesIcon;  // the second flies to the board
+    double _panelY = 0;             // where it comes to stand
     bool _giveUpIsSelected = false;
 };
 

@@ -5,7 +5,6 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/app/GameMode.h"
 #include "game/board/TileKind.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
 #include "game/events/LevelDialogEvents.h"
@@ -47,25 +46,30 @@ std::vector<Goal> goalsToShow(const LevelData& level) {
 }  // namespace
 
 DialogLook PreLevelDialog::look() const {
-    const bool hasStrip = LevelDialogEvents::hasStrip(LevelDialogEvents::BEFORE_LEVEL);
-    return {.frame = {isHard() ? ui::ui_prelevel_hard_mode_bgMc1 : ui::ui_prelevel_bgMc1, 930, 972},
-            .title = join(getText("level_num"), " ", levelNum()),
-            .titleColor = titleColor(),
-            .closedBy = exitLevelMapAvailable() ? ClosedBy::BUTTON_AND_BACK_KEY : ClosedBy::NOTHING,
-            .phoneScale = hasStrip && !DeviceInfo::isPhoneLong() ? 1.18 : DialogLook::PHONE_SCALE,
-            .roomBelow = hasStrip || hasRoomForFriends() ? 306.0 : 0};
+    const LevelLook& levels = levelLook();
+    const int number = levels.number ? levels.number() : levelNum();
+    DialogLook look = lookOf(levels.before, join(getText("level_num"), " ", number), exitLevelMapAvailable());
+    if (hasStrip() && !DeviceInfo::isPhoneLong()) look.phoneScale = 1.18;
+    if (hasStrip() || hasRoomForFriends()) look.roomBelow = 306;
+    return look;
+}
+
+bool PreLevelDialog::hasStrip() {
+    return levelLook().before.strip && LevelDialogEvents::hasStrip(LevelDialogEvents::BEFORE_LEVEL);
 }
 
 bool PreLevelDialog::hasRoomForFriends() {
-    return (appData()->maxDoneLevel() + 1 >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected) &&
-           exitLevelMapAvailable();
+    return GameMode::isNormal() && exitLevelMapAvailable() &&
+           (appData()->maxDoneLevel() + 1 >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected);
 }
 
 void PreLevelDialog::fill() {
-    createStars();
+    own(make<DialogScene>(this, levelLook().before));
+    if (levelLook().panels.hasScore) createStars();
     createHardLevelUpperText();
-    const bool hasStrip = LevelDialogEvents::addStrip(LevelDialogEvents::BEFORE_LEVEL, panel(), {24, 770});
-    if (GameMode::isNormal() && !hasStrip) {
+    if (hasStrip())
+        LevelDialogEvents::addStrip(LevelDialogEvents::BEFORE_LEVEL, panel(), *levelLook().before.strip);
+    else if (GameMode::isNormal()) {
         if (hasRoomForFriends()) createFriends(PAINTED_HEIGHT, "preLevelDialog");
         app()->leaderBoardManager->processCloud(levelNum() - 1);
     }
@@ -81,14 +85,13 @@ void PreLevelDialog::onLevelLoaded(const LevelAnswer& answer) {
         cancel();
         return tellThatLevelIsNotLoaded(levelNum(), answer);
     }
-    DialogTaskView::createRow(this, goalsToShow(*answer.level), {middle().x, 384},
-                              DialogTaskView::WITHOUT_MARK);
-    if (CollectiblesManager::isHaveCollectibleOnLevel(levelNum()))
+    const LevelDialogLook& look = levelLook().before;
+    if (look.goals)
+        DialogTaskView::createRow(this, goalsToShow(*answer.level), *look.goals,
+                                  DialogTaskView::WITHOUT_MARK);
+    if (GameMode::isNormal() && CollectiblesManager::isHaveCollectibleOnLevel(levelNum()))
         addChild(make<CandyMark>())->content()->setPosition(CANDY_PLACE);
-    Node* play = addButton(
-        GreenLargeButton,
-        {.y = 766, .text = getText("play_button"), .width = 600, .maxTextWidth = 290, .scaleY = 0.9},
-        on<&PreLevelDialog::onPlay>(this));
+    Node* play = addButtonOf(look.main, "play_button", on<&PreLevelDialog::onPlay>(this));
     LevelDialogEvents::decorate(LevelDialogEvents::BEFORE_LEVEL, levelNum(), this, play);
 }
 
@@ -104,8 +107,10 @@ void PreLevelDialog::createStars() {
 }
 
 void PreLevelDialog::createCloseButton() {
-    drawGraphics(ui::close_back_dark_blue)->setPosition(843, -52);
-    bringToBack();
+    if (GameMode::isNormal()) {
+        drawGraphics(ui::close_back_dark_blue)->setPosition(843, -52);
+        bringToBack();
+    }
     LevelRelatedDialogBase::createCloseButton();
 }
 

@@ -20,6 +20,7 @@ private:
 
     void onLevelLoaded(const LevelAnswer& answer);
     void createStars();
+    static bool hasStrip();
     static bool hasRoomForFriends();
     void onPlay();
     void cancel();

@@ -1,20 +1,31 @@
 #include "game/play/dialogs/UseContinueLargeButton.h"
 
 #include "game/kit/texts/TextUtil.h"
+#include "game/play/dialogs/DialogScene.h"
 
 namespace game {
 
 namespace {
 
-constexpr LargeButtonKind CONTINUE_BUTTON{
-    .color = colors::GREEN, .after = {ui::diamonds, 1.08, 20.7, 16}, .tuck = 20, .maxTextWidth = 440};
+LargeButtonKind withDiamond(LargeButtonKind kind) {
+    kind.after = {ui::diamonds, 1.08, 20.7, 16};
+    kind.tuck = 20;
+    kind.maxTextWidth = 440;
+    return kind;
+}
+
+LargeButtonData at(Point middle, const LevelButton& look) {
+    LargeButtonData data = withWords(look, getText("play_on_for"));
+    data.x = middle.x;
+    data.y = middle.y;
+    return data;
+}
 
 }  // namespace
 
-UseContinueLargeButton::UseContinueLargeButton(Point middle, int price, TouchFunction touchFunction)
-    : LargeButton(CONTINUE_BUTTON, {.x = middle.x, .y = middle.y, .text = getText("play_on_for")},
-                  std::move(touchFunction)),
-      _price(price) {}
+UseContinueLargeButton::UseContinueLargeButton(const LevelButton& look, Point middle, int price,
+                                               TouchFunction touchFunction)
+    : LargeButton(withDiamond(look.kind), at(middle, look), std::move(touchFunction)), _price(price) {}
 
 void UseContinueLargeButton::createFore() {
     LargeButton::createFore();

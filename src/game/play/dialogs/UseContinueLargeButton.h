@@ -1,12 +1,12 @@
 #pragma once
-#include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/events/LevelLook.h"
 
 namespace game {
 
 /// "Continue", a diamond, and the price.
 class UseContinueLargeButton : public LargeButton {
 public:
-    UseContinueLargeButton(Point middle, int price, TouchFunction touchFunction);
+    UseContinueLargeButton(const LevelButton& look, Point middle, int price, TouchFunction touchFunction);
 
 private:
     void createFore() override;

@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/LevelLayers.h"
+#include "game/events/LevelLook.h"
 #include "game/kit/buttons/glossy/ButtonWithGlares.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
@@ -27,9 +28,10 @@ void GameMenu::build() {
     createGamePlayBack();
     createLevelNum();
     moveProgress = addChild(own(make<MoveProgress>()));
-    if (!isEventMode()) createScore();
+    const bool hasScore = levelLook().panels.hasScore;
+    if (hasScore) createScore();
     taskPanel = addChild(own(make<TaskPanel>()));
-    if (!isEventMode()) starProgress = addChild(own(make<StarProgress>()));
+    if (hasScore) starProgress = addChild(own(make<StarProgress>()));
     createPauseButton();
     updateYPositions();
 
@@ -38,6 +40,7 @@ void GameMenu::build() {
 }
 
 void GameMenu::createGamePlayBack() {
+    if (!levelLook().panels.above.empty()) return createBackOfLook();
     const double width = DeviceInfo::stageWidth(), top = DeviceInfo::safeZoneTop();
     const auto filler = [&](double height) {
         return ImageUtil::createSquare(commonAtlas(), common::gameMenuBack,
@@ -48,6 +51,18 @@ void GameMenu::createGamePlayBack() {
     addChild(createStrip())->setY(top);
     bottomSprite->addChild(filler(global<IBanner>()->adHeight() + 4))->setY(-2);
     bottomSprite->addChild(createStrip())->setScaleY(-1);
+}
+
+/// The mirror image fills what the boosters leave free at the lower edge.
+void GameMenu::createBackOfLook() {
+    constexpr double BELOW_Y = -148;
+    const LevelPanels& panels = levelLook().panels;
+    drawGraphics(panels.above)->setY(DeviceInfo::safeZoneTop());
+    Node* below = bottomSprite->addChild(createGraphics(panels.below));
+    below->setY(BELOW_Y);
+    Node* mirrored = bottomSprite->addChild(createGraphics(panels.below));
+    mirrored->setScaleY(-1);
+    mirrored->setY(BELOW_Y + 2 * below->height());
 }
 
 Group* GameMenu::createStrip() const {
@@ -64,13 +79,13 @@ void GameMenu::createLevelNum() {
     group->addChild(createLevelPlate());
     group->addChild(
         makeLabel(getText("level_in_game"), 48, {.x = 114, .y = 8, .maxWidth = 180, .shadow = ON_BLUE}));
-    group->addChild(makeLabel(std::to_string(appData()->levelNum), 84,
-                              {.x = 114, .y = 52, .maxWidth = 180, .shadow = ON_BLUE}));
+    group->addChild(makeLabel(std::to_string(levelLook().number ? levelLook().number() : appData()->levelNum),
+                              84, {.x = 114, .y = 52, .maxWidth = 180, .shadow = ON_BLUE}));
 }
 
 Node* GameMenu::createLevelPlate() {
-    if (isEventMode()) return drawGraphics(common::level_counter_el3);
-    if (CollectiblesManager::isHaveCollectibleOnLevel(appData()->levelNum))
+    if (!levelLook().panels.hasScore) return drawGraphics(common::level_counter_el3);
+    if (CollectiblesManager::isHaveCollectibleOnLevel(GameMode::campaignLevel()))
         return drawGraphics(common::level_counter_candy);
     const std::pair<PictureName, ImageLook> PARTS[] = {{common::ui_e27_2, {}},
                                                        {common::ui_e24, {.x = 46}},

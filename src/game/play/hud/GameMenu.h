@@ -28,11 +28,10 @@ public:
 protected:
     void build() override;
 
-    // Steps that an event with its own look takes differently.
-    virtual void createGamePlayBack();
-    virtual void createLevelNum();
-
 private:
+    void createGamePlayBack();
+    void createBackOfLook();
+    void createLevelNum();
     Group* createStrip() const;
     Node* createLevelPlate();
     void createScore();

@@ -1,12 +1,9 @@
 #include "game/play/hud/HudView.h"
 
 #include "game/app/Application.h"
-#include "game/app/GameMode.h"
 #include "game/kit/texts/TextUtil.h"
 
 namespace game {
-
-bool HudView::isEventMode() { return GameMode::isUpgradeEvent() || GameMode::isExpeditionEvent(); }
 
 void HudView::build() {
     _atlasDefault = commonAtlas();

@@ -9,9 +9,6 @@ class SmartTextField;
 /// Something around the board: it draws from the level's art, and stands still during a pause.
 class HudView : public QuickView {
 public:
-    /// The levels of build, card and expedition events have no score and no stars.
-    static bool isEventMode();
-
 protected:
     static constexpr TextShadow ON_BLUE{.color = 0x0173C5, .alpha = 1, .y = 4};
 

@@ -2,6 +2,7 @@
 
 #include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
+#include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/SmartTextField.h"
@@ -14,7 +15,8 @@ void MoveProgress::build() {
     setPosition({24, DeviceInfo::safeZoneTop()});
     const bool isNotched = DeviceInfo::isiPhoneX();
     drawGraphics(isNotched ? common::moveBack_iphone_x : common::moveBack);
-    if (isEventMode()) drawGraphics(isNotched ? common::moveBack_iphone_x_mrs : common::moveBack_mrs);
+    if (!levelLook().panels.hasScore)
+        drawGraphics(isNotched ? common::moveBack_iphone_x_mrs : common::moveBack_mrs);
 
     constexpr TextShadow ON_ORANGE{.color = 0xC35F1F, .alpha = 1, .y = 5};
     addChild(makeLabel(getText("moves"), 52, {.x = 116, .y = 18, .maxWidth = 180, .shadow = ON_ORANGE}));

@@ -1,9 +1,9 @@
 #include "game/play/hud/TaskCell.h"
 
-#include "game/app/GameMode.h"
 #include "game/board/Goals.h"
 #include "game/board/TileKind.h"
 #include "game/board/pieces/TileFactory.h"
+#include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/SmartTextField.h"
 #include "game/kit/views/ImageUtil.h"
@@ -14,24 +14,10 @@ namespace game {
 
 namespace {
 
-/// A goal's plate, and the places on it.
-struct GoalPlate {
-    StaticMovieName back;
-    Point icon;
-    double iconSize, numberY, numberSize;
-    uint32_t numberColor = WHITE;
-};
-
-GoalPlate goalPlate() {
-    constexpr uint32_t ON_PARCHMENT = 0xAB4D42;
-    const bool isPhone = DeviceInfo::isPhone(), isNotched = DeviceInfo::isiPhoneX();
-    if (GameMode::isExpeditionEvent() && isPhone)
-        return {common::task_bg_c2, {110, 100}, 150, 168, 80, ON_PARCHMENT};
-    if (GameMode::isExpeditionEvent()) return {common::task_bg_mc1, {92, 78}, 118, 138, 62, ON_PARCHMENT};
-    if (GameMode::isUpgradeEvent() && isNotched) return {common::TaskBack35, {92, 44}, 140, 128, 62};
-    if (GameMode::isUpgradeEvent()) return {common::TaskBack2b, {92, 64}, 118, 142, 62};
-    if (isPhone) return {common::TaskBack_c1, {104, 100}, 164, 182, 80};
-    return {common::TaskBack, {92, 68}, 118, 130, 62};
+const GoalPlate& goalPlate() {
+    const LevelPanels& panels = levelLook().panels;
+    if (DeviceInfo::isiPhoneX()) return panels.onNotchedPhone;
+    return DeviceInfo::isPhone() ? panels.onPhone : panels.onTablet;
 }
 
 /// Where a goal doesn't look like its piece, or would be too large for its plate.
@@ -73,7 +59,7 @@ TaskCell::TaskCell(const Goal& goal) : _colorNum(goal.colorNum), _goalsLeft(goal
 
 void TaskCell::build() {
     HudView::build();
-    const GoalPlate plate = goalPlate();
+    const GoalPlate& plate = goalPlate();
     drawGraphics(plate.back);
     createIcon(plate.icon, plate.iconSize);
     TextLook look{.x = plate.icon.x, .y = plate.numberY, .color = plate.numberColor, .maxWidth = 148};

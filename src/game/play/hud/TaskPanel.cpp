@@ -2,16 +2,16 @@
 
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
-#include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 
 namespace game {
 
 void TaskPanel::build() {
     HudView::build();
-    const double step = (DeviceInfo::isPhone() ? 214 : 184) + (GameMode::isExpeditionEvent() ? 40 : 0);
+    const double step = (DeviceInfo::isPhone() ? 214 : 184) + levelLook().panels.goalGap;
     // The game's own levels have at most four goals. More of them share the same room.
     const double scale = 4.0 / std::max(4.0, static_cast<double>(loc()->goals->all().size()));
     for (const Goal& goal : loc()->goals->all()) {
@@ -28,7 +28,7 @@ void TaskPanel::build() {
 /// Under the star bar; in the middle where there is none.
 void TaskPanel::place() {
     const double safeZone = DeviceInfo::safeZoneTop();
-    if (!isEventMode()) return setPosition({0, safeZone + 48});
+    if (levelLook().panels.hasScore) return setPosition({0, safeZone + 48});
     const Rectangle row = content()->bounds(content());
     setPosition(
         {DeviceInfo::stageWidth() / 2 + 40 - row.x - row.width / 2, safeZone > 0 ? safeZone + 40 : -8});
@@ -55,7 +55,7 @@ void TaskPanel::logTaskComplete(Object*, int index) {
 /// The two goals of the first level are steps 5 and 6 of a new player's way.
 void TaskPanel::logFirstSteps() {
     const auto done = static_cast<int>(std::ranges::count_if(_taskCells, &TaskCell::isCompleted));
-    if (appData()->levelNum == 1 && GameMode::isNormal() && done <= 2) CloudManager::logInitStep(4 + done);
+    if (GameMode::campaignLevel() == 1 && done <= 2) CloudManager::logInitStep(4 + done);
 }
 
 }  // namespace game

@@ -78,11 +78,12 @@ void PauseController::onExit() {
     showDialog(this, _confirmation);
 }
 
-/// Nothing for a player who has nothing to lose.
+/// Nothing for a player who has nothing to lose; in an event's own levels that is a life at least.
 Ref<PauseExitDialog> PauseController::createConfirmation() const {
     for (LevelEvent* event : _events)
         if (Ref<PauseExitDialog> dialog = event->createExitDialog()) return dialog;
-    if (!loc()->moves->wasOneMove && !loc()->statistics.isUsedAtLeastABooster) return nullptr;
+    if (GameMode::isNormal() && !loc()->moves->wasOneMove && !loc()->statistics.isUsedAtLeastABooster)
+        return nullptr;
     return make<PauseExitDialog>();
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
+#include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/board/turn/HintManager.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -43,7 +44,7 @@ void DiamondsInPotDialog::build() {
     appLayers()->dialog->addChild(content());
     GoldenPotManager::clearPotIfTimerIsExpired();
     loc()->hintManager->hideHints();
-    const int level = appData()->levelNum;
+    const int level = GameMode::campaignLevel();
     _amount = GoldenPotManager::drawAmount({.movesLeft = loc()->moves->leftMoves(),
                                             .isHard = isLevelHard(level),
                                             .isLesson = TipFactory::isTipInTheLevel(level)});

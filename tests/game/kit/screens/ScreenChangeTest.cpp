@@ -1,7 +1,6 @@
 #include "engine/Display.h"
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
-#include "game/events/build/BuildEventBaseScreen.h"
 #include "game/events/build/BuildEventGate.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/resources/ResourceManager.h"
@@ -142,7 +141,9 @@ TEST_F(ScreenChangeTest, ItIsBrisk) {
 }
 
 TEST_F(ScreenChangeTest, TheBuildEventKeepsItsCurtainUntilThePlayerLeavesIt) {
-    struct EventScreen : BuildEventBaseScreen {};
+    struct EventScreen : PlainScreen {
+        GameMode::Mode gameMode() const override { return GameMode::BUILD_EVENT; }
+    };
     const auto comesBehindEventGate = [&](Screen* screen) {
         bool isOfEvent = false;
         show(screen);

@@ -1,3 +1,4 @@
+#include "game/events/Events.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
 #include "game/levels/booking/WinDataCalculator.h"
 #include "tests/game/events/streak/StreakPlayer.h"
@@ -85,11 +86,10 @@ TEST_F(WinDataCalculatorTest, AWinIsSavedWholeOrNotAtAll) {
 }
 
 TEST_F(WinDataCalculatorTest, AnEventThatFailsDoesntCostTheWin) {
-    class WithBrokenEvent : public WinDataCalculator {
-        void updateSpecialData() override { throw Error("The race is broken"); }
-    };
+    game.play(
+        [] { addEvent({.name = "race", .win = {.note = [](bool) -> Value { throw Error("Broken"); }}}); });
     begin(20, LEVEL);
-    game.play([] { make<WithBrokenEvent>()->calculateAndWriteData(3); });
+    win(3);
     EXPECT_EQ(game.takeErrors().size(), 1u);
     EXPECT_EQ(saved(), (Saved{20, 3, 0, 0, 0}));
 }

@@ -1,5 +1,5 @@
 #include "game/app/Config.h"
-#include "game/events/travel/TravelEventManager.h"
+#include "tests/game/events/common/SomeOwnLevels.h"
 #include "tests/game/levels/LevelsTest.h"
 
 namespace game {
@@ -177,12 +177,13 @@ TEST_F(LevelsManagerTest, EachOfTwoRequestsGetsItsOwnLevelAlsoFromAGroupThatOnly
         answers.push_back(join(answer.level->levelPackName, answer.level->num));
     });
     game.play([&] {
-        const auto japan = make<LocationsPackData>("JPN");
-        japan->levelsOffset = 1;
-        app()->travelEventManager->setActiveLocation(japan);
-        appData()->continentName = "JPN";
+        addEvent(withLevels({GameMode::TRAVEL_EVENT}, [](OwnLevels& levels) {
+            levels.pack = [] { return std::string("JPN"); };
+            levels.offset = [] { return 1; };
+        }));
+        GameMode::set(GameMode::TRAVEL_EVENT);
         app()->levelDataProvider->loadLevelDataByPreLevel(1, note);
-        appData()->continentName = "Empty";
+        GameMode::set(GameMode::NORMAL);
         app()->levelDataProvider->loadLevelDataByPreLevel(1, note);
         EXPECT_THROW(app()->levelDataProvider->getLevelDataByNum(1), Error);
     });

@@ -68,11 +68,13 @@ inline void runOutOfMoves(TestGame& game) {
 /// Plays the game in every way that the program can be ended while `act` saves, and tells what the next start
 /// finds each time.
 template <typename Look>
-auto outcomesOfKills(const std::function<void(TestGame&)>& prepare, const std::function<void(TestGame&)>& act,
-                     Look look) {
+auto outcomesOfKills(
+    const std::function<void(TestGame&)>& prepare, const std::function<void(TestGame&)>& act, Look look,
+    const std::function<void()>& beforeLaunch = [] {}) {
     std::set<decltype(look())> outcomes;
     for (int writes = 0, unused = 0; unused == 0; ++writes) {
         TestGame game;
+        game.beforeLaunch = beforeLaunch;
         game.start();
         prepare(game);
         game.play([] { appData()->write(); });

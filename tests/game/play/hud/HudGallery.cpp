@@ -1,9 +1,9 @@
 #include "game/app/Application.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/names/ui.h"
 #include "game/play/start/GameplayCollectHintPanel.h"
+#include "tests/game/events/common/SomeOwnLevels.h"
 #include "tests/game/play/LevelPlayer.h"
 #include "tests/support/Gallery.h"
 
@@ -37,17 +37,27 @@ GALLERY_TEST(HudGallery, MoreGoalsThanRoom) {
     LevelPlayer{game}.start("level 20 goals 1:20 2:20 3:120 4:20 5:20 16:3");
 }
 
+template <const LevelPanels& PANELS>
+void startInEvent(TestGame& game, const std::string& level) {
+    struct Look {
+        LevelLook look = campaignLook();
+    };
+    singleton<Look>()->look.panels = PANELS;
+    addEvent(withLevels({GameMode::BUILD_EVENT}, [](OwnLevels& levels) {
+        levels.look = []() -> const LevelLook& { return singleton<Look>()->look; };
+    }));
+    LevelPlayer player{game};
+    player.start(level);
+    game.show<LevelScreen>(GameMode::BUILD_EVENT);
+    player.settle();
+}
+
 GALLERY_TEST(HudGallery, InTheBuildEvent) {
-    BuildEventManager* event = app()->eventsManager->buildEvent = make<BuildEventManager>();
-    event->config.levelPack = "AprilDecorLP";
-    event->isEventLevelLaunched = true;
-    LevelPlayer{game}.start("level 3 goals 1:20 2:20 6:15");
+    startInEvent<PANELS_WITHOUT_SCORE>(game, "level 3 goals 1:20 2:20 6:15");
 }
 
 GALLERY_TEST(HudGallery, InTheExpedition) {
-    (app()->eventsManager->expedition = make<ExpeditionManager>())->progressManager->isEventLevelLaunched =
-        true;
-    LevelPlayer{game}.start("level 3 goals 1:20 2:20");
+    startInEvent<PANELS_OF_PARCHMENT>(game, "level 3 goals 1:20 2:20");
 }
 
 GALLERY_TEST(HudGallery, FiveMovesLeft) {

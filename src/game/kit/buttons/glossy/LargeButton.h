@@ -31,6 +31,7 @@ public:
         : ButtonBase(data.x, data.y, std::move(touchFunction), data.atlas), _kind(kind), _data(data) {}
 
     TextFieldWithShadow* txtWithShadow() const { return _txtWithShadow; }
+    Image* iconBefore() const { return _before; }
     /// Makes the back so many times as large as it is, with its lights.
     void setBackScale(double factor);
     void alignForeSprite() override;

@@ -1,0 +1,118 @@
+#include "game/play/dialogs/DialogScene.h"
+
+#include "engine/assets/AssetManager.h"
+#include "game/app/Application.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/sound/ExternalSoundManager.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/kit/tools/RandomUtil.h"
+#include "game/kit/views/ImageUtil.h"
+
+namespace game {
+
+namespace {
+
+constexpr double LOOK_UP = 0.1;  // seconds
+
+LibraryFrondel* library() {
+    LibraryFrondel* own = levelLook().library();
+    return own ? own : app()->uiLib.get();
+}
+
+}  // namespace
+
+DialogLook dressed(const LevelDialogLook& look, std::string title) {
+    DialogLook dialog = look.dialog;
+    dialog.title = std::move(title);
+    dialog.library = levelLook().library();
+    dialog.atlas = levelLook().atlas();
+    return dialog;
+}
+
+LargeButtonData withWords(const LevelButton& button, std::string text) {
+    LargeButtonData data = button.data;
+    data.text = std::move(text);
+    data.atlas = levelLook().atlas();
+    return data;
+}
+
+void DialogScene::build() {
+    if (_look.sound) playSound(*_look.sound);
+    if (!_look.backdrop.empty()) addBackdrop();
+    if (!_look.figures.empty()) {
+        std::vector<int> weights(_look.figures.size(), 1);
+        weights.back() = 2;
+        addFigure(_look.figures[RandomUtil::chooseWeighedItem(weights)]);
+    }
+    if (_look.picture) _picture = _dialog->panel()->addChild(_look.picture());
+    listenOnce(_dialog->startDestroyEvent, on<&DialogScene::destroy>(this));
+    if (_look.song.empty()) return;
+    _songs = own(make<ExternalSoundManager>(assets()));
+    every(LOOK_UP, on<&DialogScene::sing>(this));
+    sing();
+}
+
+void DialogScene::addBackdrop() {
+    Image* backdrop = ImageUtil::createSquare(
+        levelLook().atlas(), _look.backdrop,
+        {.width = DeviceInfo::stageWidth(), .height = DeviceInfo::stageHeight(), .touchable = true});
+    _dialog->content()->addChildAt(backdrop, _dialog->content()->childIndex(_dialog->panel()));
+}
+
+// ---- the figure
+
+void DialogScene::addFigure(const LevelFigure& figure) {
+    Group* panel = _dialog->panel();
+    _figure = make<Group>();
+    panel->addChildAt(_figure, figure.isBehindFrame ? 0 : panel->childCount());
+    _figure->setPosition(figure.place);
+    if (!figure.light.empty())
+        addMovie(ImageUtil::createLoopPlayMovie(figure.light, library()), figure.lightScale);
+    SoundClass voice;
+    if (!figure.voices.empty())
+        playSound(voice =
+                      figure.voices[RandomUtil::generateRandom(0, static_cast<int>(figure.voices.size()))]);
+    const auto move = [=, this] {
+        Movie* movie = addMovie(ImageUtil::createLoopPlayMovie(figure.movie, library()), figure.scale);
+        if (figure.speaks == LevelFigure::WITH_EACH_ROUND) speakWithEachRound(movie, voice);
+    };
+    if (figure.opening.empty()) return move();
+    addMovie(ImageUtil::createOnePlayMovie(figure.opening, library(),
+                                           {.onEnd = tied<Object*>([=](Object* opening) {
+                                                free(static_cast<Node*>(opening));
+                                                move();
+                                            })}),
+             figure.scale);
+}
+
+Movie* DialogScene::addMovie(Movie* movie, double scale) {
+    movie->setScale(scale);
+    globalClock()->add(_figure->addChild(movie));
+    return movie;
+}
+
+void DialogScene::speakWithEachRound(Movie* movie, SoundClass voice) {
+    _repeatedVoice = voice;
+    listen(movie->labelPassed, [voice](Object*, const std::string& label) {
+        if (label == LAST_FRAME) playSound(voice);
+    });
+}
+
+// ---- the song
+
+void DialogScene::sing() {
+    const bool isInFront = _dialog && _dialog->hasShadow();
+    if (std::exchange(_isSinging, isInFront) == isInFront) return;
+    if (isInFront)
+        _songs->playSoundById(_look.song, ExternalSoundManager::UNTIL_STOPPED);
+    else
+        _songs->stopSound(_look.song);
+}
+
+void DialogScene::destroy() {
+    if (std::exchange(_isSinging, false)) _songs->stopSound(_look.song);
+    if (const auto voice = std::exchange(_repeatedVoice, {})) app()->snd->stopSound(*voice);
+    Controller::destroy();
+}
+
+}  // namespace game

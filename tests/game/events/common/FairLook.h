@@ -1,0 +1,9 @@
+#pragma once
+#include "game/events/LevelLook.h"
+
+namespace game {
+
+/// Six dialogs in the art of the winter fair, as it lies on the server.
+const LevelLook& fairLook();
+
+}  // namespace game
