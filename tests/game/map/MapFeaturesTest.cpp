@@ -1,9 +1,12 @@
+#include "game/app/AppLayers.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/map/dialogs/BaseDialogHandler.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/MapRules.h"
 #include "game/map/hud/IconColumn.h"
+#include "game/map/hud/IconLift.h"
 #include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/mobile/OnlineTimeManager.h"
 #include "tests/game/map/MapTest.h"
@@ -205,7 +208,11 @@ MAP_TEST(MapFeaturesTest, OffersAndInvitationsKeepTheirDistance) {
 
 void makeUpIcons(const Names& names) {
     for (const std::string_view name : names)
-        rowOf(MapIcons::all(), name).create = [](IconColumn&) -> QuickView* { return make<QuickView>(); };
+        rowOf(MapIcons::all(), name).create = [](IconColumn&) -> QuickView* {
+            const Ref icon = make<QuickView>();
+            icon->addChild(makeTouchArea({0, 0, 220, 250}));
+            return icon;
+        };
 }
 
 Names fromTheTop(const IconColumn* column) {
@@ -220,13 +227,14 @@ MAP_TEST(MapFeaturesTest, IconsStandInTheirOrderAndCloseUp) {
     rowOf(MapIcons::all(), "streak").create = {};
     playUpTo(39);
     enter();
-    EXPECT_THAT(fromTheTop(map()->uiElements()->leftIcons()), IsEmpty());
+    EXPECT_THAT(fromTheTop(map()->uiElements()->edge(MapIcon::LEFT)), IsEmpty());
 
     playUpTo(40);
     makeUpIcons({"streak", "travel", "expedition", "competition", "fortuneWheel", "pot", "awesomeDeal",
                  "seasonPass"});
     enter();
-    IconColumn *left = map()->uiElements()->leftIcons(), *right = map()->uiElements()->rightIcons();
+    IconColumn *left = map()->uiElements()->edge(MapIcon::LEFT),
+               *right = map()->uiElements()->edge(MapIcon::RIGHT);
     EXPECT_THAT(fromTheTop(left), ElementsAre("candies", "competition", "expedition", "travel", "streak"));
     EXPECT_THAT(fromTheTop(right), ElementsAre("fortuneWheel", "pot", "awesomeDeal", "seasonPass"));
 
@@ -240,13 +248,49 @@ MAP_TEST(MapFeaturesTest, IconsStandInTheirOrderAndCloseUp) {
     EXPECT_THAT(fromTheTop(right), ElementsAre("pot", "storySale", "fortuneWheel", "seasonPass"));
 }
 
+MAP_TEST(MapFeaturesTest, NoColumnReachesTheButtonsBelow) {
+    playUpTo(40);
+    Names all;
+    for (const MapIcon& row : MapIcons::all())
+        if (row.side != MapIcon::CORNER) all.push_back(row.name);
+    makeUpIcons(all);
+    enter();
+    const Rectangle settings = map()->uiElements()->content()->childByName("settings")->bounds(nullptr);
+    for (const auto side : {MapIcon::LEFT, MapIcon::RIGHT})
+        EXPECT_LT(map()->uiElements()->edge(side)->content()->bounds(nullptr).bottom(), settings.y) << side;
+    const IconColumn* row = map()->uiElements()->edge(MapIcon::ROW);
+    EXPECT_GT(row->icon("levelUp")->content()->x(), settings.right());
+}
+
+MAP_TEST(MapFeaturesTest, ALiftedIconStaysAboveTheDialogsWhenItIsMadeAnew) {
+    playUpTo(40);
+    makeUpIcons({"fortuneWheel"});
+    enter();
+    Group* layer = Controller::appLayers()->diamonds;
+    int timesGone = 0;
+    const Ref lift = map()->uiElements()->lift("fortuneWheel", layer, always([&] { ++timesGone; }));
+    const Ref<QuickView> before = lift->icon();
+    const Point place = before->content()->localToGlobal({});
+    map()->updateUiIcons();
+    EXPECT_NE(lift->icon(), before.get());
+    EXPECT_TRUE(layer->contains(lift->icon()->content()));
+    EXPECT_EQ(lift->icon()->content()->localToGlobal({}), place);
+
+    EXPECT_EQ(timesGone, 0);
+    lift->icon()->destroy();
+    EXPECT_EQ(timesGone, 1);
+    map()->updateUiIcons();
+    lift->dispose();
+    EXPECT_TRUE(map()->content()->contains(lift->icon()->content()));
+}
+
 MAP_TEST(MapFeaturesTest, AFeatureThatThrowsCostsNoOtherItsIconOrItsDialog) {
     playUpTo(40);
     rowOf(MapIcons::all(), "competition").create = [](IconColumn&) -> QuickView* { throw Error("No icon"); };
     MadeUpDialogs features({"pot"});
     rowOf(MapDialogs::all(), "travel").tryToShow = [](auto&) -> bool { throw Error("No dialog"); };
     enter();
-    EXPECT_TRUE(map()->uiElements()->leftIcons()->icon("candies"));
+    EXPECT_TRUE(map()->uiElements()->edge(MapIcon::LEFT)->icon("candies"));
     EXPECT_TRUE(game->sees("pot"));
     EXPECT_EQ(game.takeErrors().size(), 2u);
 }

@@ -1,15 +1,32 @@
 #include "game/map/hud/FacebookIcon.h"
 
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/cloud/friends/FbManager.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/levelMap.h"
+#include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/connect/FacebookDialog.h"
 #include "platform/Business.h"
 
 namespace game {
 
+QuickView* FacebookIcon::createIfDue(IconColumn&) {
+    constexpr int FROM_LEVEL = 5;
+    const bool isConnected = appData()->isFacebookConnected;
+    if (appData()->maxDoneLevel() < FROM_LEVEL || (appData()->wasFBConnected && !isConnected)) return nullptr;
+
+    const bool isMember = isConnected || app()->appleSignIn->isSignedIn();
+    const Ref icon = make<FacebookIcon>(isMember ? TYPE_COMMUNITY : TYPE_CONNECT);
+    if (!isConnected && app()->fbManager)
+        icon->listen(app()->fbManager->facebookConnectedEvent, on<&View::destroy>(icon.get()));
+    return icon;
+}
+
 void FacebookIcon::build() {
+    constexpr double SIDE = 220;
     QuickView::build();
     _atlasDefault = levelMapAtlas();
     addChild(ImageUtil::createSquare(_atlasDefault, levelMap::blackBack, {.width = SIDE, .height = SIDE}))

@@ -2,11 +2,25 @@
 
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/OnlineTimeManager.h"
 #include "game/names/levelMap.h"
 
 namespace game {
+
+namespace {
+
+constexpr double ICON_SIDE = 220, ROW_SCALE = 1.2;
+constexpr double TRAY_RIM = 22;  // above the first icon, and below the last
+
+/// The icons at the bottom stand between here and the banner, and the columns end above them.
+double rowTop() {
+    constexpr double MARGIN = 12;
+    return bannerTop() - MARGIN - ICON_SIDE * ROW_SCALE;
+}
+
+}  // namespace
 
 void IconColumn::build() {
     QuickView::build();
@@ -31,7 +45,7 @@ void IconColumn::createIcons() {
         if (row.side != _side || !row.create || icon(row.givesWayTo)) continue;
         guarded([&] {  // one feature's fault doesn't cost the others their icons
             QuickView* view = row.create(*this);
-            if (!view) return;
+            if (!view || view->isDisposed()) return;  // its countdown may be over already
             _icons.push_back({&row, addChild(view)});
             listen(view->onDestroyed(), on<&IconColumn::onIconGone>(this));
         });
@@ -50,25 +64,42 @@ void IconColumn::refreshIconsPositions() {
 }
 
 void IconColumn::placeIcons() {
-    constexpr double ICON_WIDTH = 220, MARGIN = 36, ICON_START_Y = 212;
-    const double scale = DeviceInfo::isPhone() ? 1.2 : 1, distance = DeviceInfo::isPhone() ? 336 : 266;
-    const double x = _side == MapIcon::LEFT ? MARGIN : DeviceInfo::stageWidth() - ICON_WIDTH * scale - MARGIN;
-    double y = ICON_START_Y + DeviceInfo::safeZoneTop();
+    const auto [first, step, scale] = line();
+    Point place = first;
     for (const auto& [row, view] : _icons) {
         view->content()->setScale(scale);
-        view->setPosition({x, y + row->drop});
-        y += distance;
+        view->setPosition(place + Point{0, row->drop});
+        place = place + step;
     }
-    drawTray(x + ICON_WIDTH * scale / 2, scale);
+    if (_side == MapIcon::LEFT || _side == MapIcon::RIGHT) drawTray(first.x + ICON_SIDE * scale / 2, scale);
+}
+
+IconColumn::Line IconColumn::line() const {
+    constexpr double SIDE = ICON_SIDE * ROW_SCALE, GAP = 12, BESIDE_SETTINGS = 384, CORNER_END = 1506;
+    if (_side == MapIcon::ROW) return {{BESIDE_SETTINGS - SIDE / 2, rowTop()}, {SIDE + GAP, 0}, ROW_SCALE};
+    if (_side == MapIcon::CORNER) return {{CORNER_END - SIDE, rowTop()}, {-SIDE - GAP, 0}, ROW_SCALE};
+    return columnLine();
+}
+
+/// Its icons move together first, then they get smaller.
+IconColumn::Line IconColumn::columnLine() const {
+    constexpr double MARGIN = 36, START_Y = 212, CLOSEST = 264, WITH_STRIP = 250;
+    const double usualScale = DeviceInfo::isPhone() ? 1.2 : 1, usualStep = DeviceInfo::isPhone() ? 336 : 266;
+    const double top = START_Y + DeviceInfo::safeZoneTop(), room = rowTop() - TRAY_RIM - MARGIN - top;
+    const double steps = static_cast<double>(std::max<size_t>(_icons.size(), 1) - 1);
+    const double scale = std::min(usualScale, room / (steps * CLOSEST + WITH_STRIP));
+    const double step = steps > 0 ? std::min(usualStep, (room - WITH_STRIP * scale) / steps) : 0;
+    const double x = _side == MapIcon::LEFT ? MARGIN : DeviceInfo::stageWidth() - ICON_SIDE * scale - MARGIN;
+    return {{x, top}, {0, step}, scale};
 }
 
 /// The levels pass under it, so that none is taken for an icon.
 void IconColumn::drawTray(double x, double scale) {
-    constexpr double RIM = 22;  // above the first icon, and below the last
     _tray = free(_tray);
     if (_icons.empty()) return;
     const Rectangle last = _icons.back().view->content()->bounds(content());
-    const double top = _icons.front().view->content()->y() - RIM, bottom = last.y + last.height + RIM;
+    const double top = _icons.front().view->content()->y() - TRAY_RIM,
+                 bottom = last.y + last.height + TRAY_RIM;
     _tray = make<Group>();
     content()->addChildAt(_tray, 0);
     _tray->setPosition(x, top);

@@ -7,7 +7,7 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/map/hud/IconColumn.h"
-#include "game/map/hud/LevelPackBottomRightIconsController.h"
+#include "game/map/hud/IconLift.h"
 #include "game/map/hud/StarsCounter.h"
 #include "game/map/hud/SyncView.h"
 #include "game/mobile/QZMobileUtils.h"
@@ -23,10 +23,10 @@ namespace game {
 void LevelPackUIElementsContainer::build() {
     QuickView::build();
     createCounters();
-    _corner = addChild(make<LevelPackBottomRightIconsController>());
-    _left = addChild(make<IconColumn>(MapIcon::LEFT));
-    _right = addChild(make<IconColumn>(MapIcon::RIGHT));
-    listen(_right->iconsUpdatedEvent, on<&DiamondsCounter::updateOfferMark>(_diamonds->counter()));
+    for (const auto side : {MapIcon::LEFT, MapIcon::RIGHT, MapIcon::ROW, MapIcon::CORNER})
+        _edges.emplace_back(addChild(make<IconColumn>(side)));
+    listen(edge(MapIcon::RIGHT)->iconsUpdatedEvent,
+           on<&DiamondsCounter::updateOfferMark>(_diamonds->counter()));
     createButtons();
     updateButtonPosition();
 }
@@ -54,12 +54,17 @@ void LevelPackUIElementsContainer::updateButtonPosition() {
     const double bottom = bannerTop();
     _settingsButton->setY(bottom - 32 - _settingsButton->height() / 2);
     if (_reviewerButton) _reviewerButton->setY(bottom - 330);
-    _corner->content()->setY(bottom);
+    for (IconColumn* column : _edges) column->placeIcons();
 }
 
 void LevelPackUIElementsContainer::updateIcons() {
-    _right->updateIcons();
-    _left->updateIcons();
+    for (IconColumn* column : _edges) column->updateIcons();
+}
+
+Ref<IconLift> LevelPackUIElementsContainer::lift(std::string_view place, Group* layer, Callback<> onGone) {
+    const auto row = std::ranges::find(MapIcons::all(), place, &MapIcon::name);
+    if (row == MapIcons::all().end()) throw Error(join("The map has no place \"", place, "\""));
+    return make<IconLift>(edge(row->side), place, layer, std::move(onGone));
 }
 
 void LevelPackUIElementsContainer::openSettings() {

@@ -1,19 +1,18 @@
 #pragma once
-#include "game/kit/views/QuickView.h"
+#include "game/map/hud/MapIcons.h"
 
 namespace game {
 
 class DiamondsCounterController;
 class Dialog;
-class IconColumn;
-class LevelPackBottomRightIconsController;
+class IconLift;
 
 /// A dialog with this among its bases darkens the diamond counter too, which lies above all others.
 struct CoversDiamondsCounter {
     virtual ~CoversDiamondsCounter() = default;
 };
 
-/// What stands still over the map: the counters, the two columns of icons, and the row of buttons below.
+/// What stands still over the map: the counters, the icons at its edges, and the buttons below.
 class LevelPackUIElementsContainer : public QuickView {
 public:
     void updateIcons();
@@ -23,8 +22,9 @@ public:
     void dialogAdded(Dialog* dialog);
     void dialogRemoved(Dialog* dialog);
 
-    IconColumn* leftIcons() const { return _left; }
-    IconColumn* rightIcons() const { return _right; }
+    IconColumn* edge(MapIcon::Side side) const { return _edges[side]; }
+    /// Above the dialogs, as for a tip that points to it. Without an icon in that place `onGone` is called.
+    Ref<IconLift> lift(std::string_view place, Group* layer, Callback<> onGone = {});
 
 protected:
     void build() override;
@@ -35,8 +35,7 @@ private:
     void openSettings();
 
     Ref<DiamondsCounterController> _diamonds;
-    Ref<IconColumn> _left, _right;
-    Ref<LevelPackBottomRightIconsController> _corner;
+    std::vector<Ref<IconColumn>> _edges;  // by their sides
     Ref<Node> _stars, _settingsButton, _reviewerButton;
 };
 

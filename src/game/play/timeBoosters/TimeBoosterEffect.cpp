@@ -9,9 +9,9 @@
 #include "game/board/turn/HintManager.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/views/Lift.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/hud/Lift.h"
 
 namespace game {
 

@@ -11,10 +11,10 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"
+#include "game/kit/views/Lift.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/play/boosters/BoardShadow.h"
-#include "game/play/hud/Lift.h"
 #include "game/play/tips/TipWithText.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "game/play/hud/Lift.h"
+#include "game/kit/views/Lift.h"
 
 #include "frondel/Movie.h"
 
@@ -30,6 +30,12 @@ void Lift::build() {
     home->addChildAt(_keptPlace, home->childIndex(_object));
     rehang(_object, _layer->addChild(_carrier), 0);
     follow();
+    listen(_object->removedFromStage(), [this] { after(0, on<&Lift::endWithObject>(this)); });
+}
+
+/// What only moves leaves the stage for a moment, too.
+void Lift::endWithObject() {
+    if (_object->isDisposed()) dispose();
 }
 
 void Lift::follow() {
@@ -37,7 +43,8 @@ void Lift::follow() {
 }
 
 void Lift::dispose() {
-    if (!_carrier) return;
+    if (isDisposed()) return;
+    endOwned();
     Group* home = _keptPlace->parent();
     if (home && !home->isDisposed() && !_object->isDisposed())
         rehang(_object, home, home->childIndex(_keptPlace));

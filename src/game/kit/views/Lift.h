@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/scene/Group.h"
-#include "game/app/Framework.h"
+#include "game/kit/flows/Owner.h"
 
 namespace game {
 
 /// Raises something above a shadow or a dialog, where it stays in its place on the screen. When the lift ends
 /// it is back where it was, at the same depth:     _lift = own(make<Lift>(button, appLayers()->dialog));
-class Lift : public Object {
+/// When the thing itself ends, the lift does, too.
+class Lift : public Owner {
 public:
     Lift(Node* object, Group* layer) : _object(object), _layer(layer) {}
 
@@ -14,12 +15,14 @@ public:
     void follow();
 
     void dispose();
-    bool isDisposed() const { return !_carrier; }
+    bool isDisposed() const { return isRetired(); }
 
 protected:
     void build() override;
 
 private:
+    void endWithObject();
+
     Ref<Node> _object;
     Ref<Group> _layer;
     Ref<Group> _carrier = make<Group>(), _keptPlace = make<Group>();
