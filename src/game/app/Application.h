@@ -126,7 +126,6 @@ public:
         diamondsInPotClearedEvent{this};
     EventSender<> buyLivesDialogShownEvent{this}, buyLivesDialogHiddenEvent{this};
     EventSender<> showPlusSignEvent{this}, hidePlusSignEvent{this};
-    EventSender<> diamondCounterBringFrontEvent{this}, diamondCounterBringBackEvent{this};
     EventSender<> onFbConnected{this}, diamondCounterChangeParentEvent{this};
 
     /// Ignored while a curtain is up.

@@ -6,6 +6,8 @@
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/events/EventSupplies.h"
+#include "game/events/Events.h"
+#include "game/events/common/EventResources.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/buttons/LockableGroup.h"
 #include "game/kit/resources/ResourceManager.h"
@@ -91,10 +93,20 @@ void LevelPack::createStrip(double scrollX) {
     _strip = make<ScrollElement>(scrollX);
     _ground->addChild(_strip->content());
     if (_walk.isHeld() && nextLevel()) nextLevel()->lookLocked();
+    decorateStrip();
     _avatars = make<UserAndFBFriendsShower>(_walk.isHeld());
     _strip->scroller()->addChild(_avatars->content());
     listen(_avatars->player()->tapped, [this] { _strip->stopScrolling(); });
     listen(_strip->onUpdateFirstTime, on<&LevelPack::continueOnDialogs>(this));
+}
+
+void LevelPack::decorateStrip() {
+    for (const Event& event : events())
+        if (event.onStrip)
+            guarded([&] {
+                if (const Ref<View> own = event.onStrip(*_strip))
+                    _strip->scroller()->addChild(own->content());
+            });
 }
 
 void LevelPack::destroy() {
@@ -124,10 +136,31 @@ LevelIconView* LevelPack::nextLevel() const {
     return button ? button->levelIconView() : nullptr;
 }
 
+/// The ground stays held for the events, but a sync no longer begins the walk again.
 void LevelPack::onMoveToNextLevelDone() {
+    _arrival = _ground->lock.hold();
+    _arrivalBeforeDialogs = dialogsQueueLock.hold();
     _walk.release();
+    letEventsArrive(0, false);
+}
+
+/// One after the other.
+void LevelPack::letEventsArrive(size_t next, bool hasOneBegun) {
+    for (; next < events().size(); ++next) {
+        const auto onArrival = events()[next].onArrival;
+        bool hasBegun = false;
+        guarded([&] {
+            hasBegun = onArrival && onArrival(*this, tied([=, this] { letEventsArrive(next + 1, true); }));
+        });
+        if (hasBegun) return;
+    }
+    _arrival.release();
+    _arrivalBeforeDialogs.release();
     _dialogManager->visit.moving = false;
-    _dialogManager->showDialogAfterEndMove();
+    if (hasOneBegun)
+        _dialogManager->showDialogsWithoutMoving();
+    else
+        _dialogManager->showDialogAfterEndMove();
 }
 
 // ---- what changes from outside
@@ -193,6 +226,10 @@ void LevelPack::onRemoveDialog(Dialog* dialog) {
 
 void LevelPack::addDialogAndShowInQueue(Dialog* dialog) {
     if (_dialogManager) _dialogManager->addDialogToQueue(dialog);
+}
+
+void LevelPack::ask(std::string_view place) {
+    if (const LevelPack* map = current(); map && map->_dialogManager) map->_dialogManager->showNext(place);
 }
 
 void LevelPack::forceShowDefaultDialogs() {

@@ -29,6 +29,8 @@ public:
 
     // For features. None does anything before the map is drawn.
     void addDialogAndShowInQueue(Dialog* dialog);
+    /// What stands in that place of MapDialogs has its turn next, after the open one: LevelPack::ask("pot")
+    static void ask(std::string_view place);
     /// The dialogs of the entrance are asked again, once the open one has closed.
     void forceShowDefaultDialogs();
     void updateUiIcons();
@@ -53,6 +55,7 @@ private:
     void refreshFeatures();
     int levelToCentre() const;
     void createStrip(double scrollX);
+    void decorateStrip();
     void followSyncs();
     void showFriends();
     void updateLevelButtons();
@@ -62,6 +65,7 @@ private:
     void moveToNextLevel();
     LevelIconView* nextLevel() const;
     void onMoveToNextLevelDone();
+    void letEventsArrive(size_t next, bool hasOneBegun);
 
     LevelPackInitData _data;
     Progress _shown;
@@ -72,7 +76,7 @@ private:
     Ref<LevelPackDialogPriorityResolver> _dialogManager;
     Ref<FriendsSync> _friends;
     bool _hasContinued = false;
-    Hold _walk;
+    Hold _walk, _arrival, _arrivalBeforeDialogs;
 };
 
 }  // namespace game

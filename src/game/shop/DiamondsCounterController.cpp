@@ -16,7 +16,14 @@ bool isOnAMap() {
            screens->isOn(ScreenNames::TRAVEL_EVENT) || screens->isOn(ScreenNames::BUILD_EVENT);
 }
 
+struct SteppingBack : Singleton {
+    EventSender<> changed{this};
+    Lock lock{[this](bool) { changed.dispatch(); }};
+};
+
 }  // namespace
+
+Hold DiamondsCounterController::stepBack() { return singleton<SteppingBack>()->lock.hold(); }
 
 void DiamondsCounterController::onStart() {
     DiamondsCounter* counter = _diamondCounter = own(make<DiamondsCounter>(_withButton));
@@ -27,15 +34,17 @@ void DiamondsCounterController::onStart() {
     listen(counter->showDiamondDialogEvent, on<&DiamondsCounterController::showDiamondDialog>(this));
     listen(shop->dialogOpened, on<&DiamondsCounter::hidePlusBtn>(counter));
     listen(shop->dialogClosed, on<&DiamondsCounter::showPlusBtn>(counter));
-    listen(app()->diamondCounterBringBackEvent, on<&DiamondsCounterController::bringBack>(this));
-    listen(app()->diamondCounterBringFrontEvent, on<&DiamondsCounterController::bringFront>(this));
+    listen(singleton<SteppingBack>()->changed, on<&DiamondsCounterController::takePlace>(this));
+    if (singleton<SteppingBack>()->lock.isHeld()) takePlace();
 }
 
 void DiamondsCounterController::showDiamondDialog() {
     DiamondsShopFacade::getInstance()->openShopDialog(false);
 }
 
-void DiamondsCounterController::bringBack() { _diamondCounter->moveInto(app()->layers->screen); }
-void DiamondsCounterController::bringFront() { _diamondCounter->moveInto(app()->layers->diamonds); }
+void DiamondsCounterController::takePlace() {
+    const AppLayers* layers = app()->layers;
+    _diamondCounter->moveInto(singleton<SteppingBack>()->lock.isHeld() ? layers->screen : layers->diamonds);
+}
 
 }  // namespace game

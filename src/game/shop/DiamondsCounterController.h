@@ -1,11 +1,12 @@
 #pragma once
+#include "core/Hold.h"
 #include "game/kit/flows/BaseViewController.h"
 #include "game/shop/DiamondsCounter.h"
 
 namespace game {
 
-/// The diamond counter of a screen or a dialog. Its plus opens the shop, and is away while that is open; it
-/// steps back for dialogs that have to cover it.
+/// The diamond counter of a screen or a dialog, above the ordinary dialogs. Its plus opens the shop, and is
+/// away while that is open.
 class DiamondsCounterController : public BaseViewController {
 public:
     explicit DiamondsCounterController(bool withButton = true, double y = DiamondsCounter::rowY())
@@ -15,12 +16,13 @@ public:
     DiamondsCounter* counter() const { return _diamondCounter; }
     void showDiamondDialog();
 
-    /// Below all dialogs, and above the ordinary ones.
-    void bringBack();
-    void bringFront();
+    /// All counters lie below the dialogs as long as anybody holds this, as a dialog that has to cover them:
+    ///     own(DiamondsCounterController::stepBack());
+    [[nodiscard]] static Hold stepBack();
 
 private:
     void onStart() override;
+    void takePlace();
 
     const bool _withButton;
     const double _y;

@@ -1,10 +1,12 @@
 #include "game/app/AppLayers.h"
+#include "game/events/Events.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/map/dialogs/BaseDialogHandler.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/MapRules.h"
+#include "game/map/hud/FacebookIcon.h"
 #include "game/map/hud/IconColumn.h"
 #include "game/map/hud/IconLift.h"
 #include "game/map/hud/LevelPackUIElementsContainer.h"
@@ -97,6 +99,45 @@ MAP_TEST(MapFeaturesTest, OfTwoDialogsHandedInTheLaterOneShows) {
     EXPECT_TRUE(game->sees("third"));
     closeDialog();
     EXPECT_THAT(dialogs(), IsEmpty());
+}
+
+MAP_TEST(MapFeaturesTest, ADialogThatIsAskedForComesAfterTheOpenOne) {
+    MadeUpDialogs features({"pot"});
+    playUpTo(20);
+    enter();
+    MadeUpDialogs later({"leaderboard", "rateUs"});
+    EXPECT_TRUE(game->sees("pot"));
+    LevelPack::ask("leaderboard");
+    EXPECT_FALSE(game->sees("leaderboard"));
+    closeDialog();
+    EXPECT_TRUE(game->sees("leaderboard"));
+}
+
+MAP_TEST(MapFeaturesTest, AnEventPlaysAtTheArrivalBeforeAllDialogs) {
+    static Callback<> done;
+    Event& event = const_cast<Event&>(events().back());
+    event.onStrip = [](ScrollElement&) -> Ref<View> {
+        return make<FacebookIcon>(FacebookIcon::TYPE_CONNECT);
+    };
+    event.onArrival = [](Owner&, Callback<> then) {
+        done = std::move(then);
+        return true;
+    };
+    MadeUpDialogs features({"pot", "preLevel"});
+    playUpTo(4);
+    enter({.moving = true});
+    EXPECT_TRUE(game->tree().find("facebookIcon") != std::string::npos);
+    game.wait(4);
+    game->tap(placeOf(4));
+    EXPECT_THAT(dialogs(), IsEmpty());
+
+    done();
+    EXPECT_TRUE(game->sees("pot"));
+    closeDialog();
+    EXPECT_THAT(dialogs(), IsEmpty()) << "the next level isn't offered";
+    game->tap(placeOf(4));
+    EXPECT_THAT(dialogs(), ElementsAre("PreLevelDialog"));
+    done = {};
 }
 
 MAP_TEST(MapFeaturesTest, TheEntranceIsAskedAgainAfterTheCandies) {

@@ -66,6 +66,7 @@ void Screen::step() {
     for (const auto& stepable : std::vector(_stepables))
         if (stepable && isRegistered(stepable.get())) stepable->step();
     if (_afterTap.isHeld() && --_stepsAfterTap < 0) _afterTap.release();
+    if (_isQueueHeldBack && !dialogsQueueLock.isHeld()) startShowDialogsFromQueue();
 }
 
 bool Screen::isRegistered(const IStepable* stepable) const {

@@ -71,8 +71,8 @@ public:
     void removeDialogQueue(const DialogRequest& request);
     void clearDialogsQueue() { _dialogsQueue.clear(); }
     void startShowDialogsFromQueue();
-    /// The next end of a dialog isn't followed by one of the queue.
-    void setDialogsQueueSkipAfterCurrent(bool isSkipping) { _isQueueSkipping = isSkipping; }
+    /// None opens by itself while anybody holds it. What waits comes afterwards.
+    Lock dialogsQueueLock;
 
     // What belongs to the screen.
 
@@ -131,7 +131,7 @@ private:
     std::vector<Ref<Dialog>> _dialogs;
     std::vector<DialogRequest> _dialogsQueue;
     int _dialogsShownFromQueue = 0;
-    bool _isQueueSkipping = false, _isRemoveInProgress = false;
+    bool _isQueueHeldBack = false, _isRemoveInProgress = false;
     Hold _afterTap;
     int _stepsAfterTap = 0;
     std::vector<Weak<IStepable>> _stepables;

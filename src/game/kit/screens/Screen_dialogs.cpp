@@ -35,7 +35,7 @@ void Screen::onRemoveDialog(Dialog* dialog) {
     dialog->destroy();
     std::erase_if(_dialogs, [&](const auto& open) { return open == dialog; });
     giveShadowToNewest();
-    if (!std::exchange(_isQueueSkipping, false)) startShowDialogsFromQueue();
+    startShowDialogsFromQueue();
 }
 
 std::vector<std::string> Screen::getDialogClassesNames() const {
@@ -54,6 +54,8 @@ void Screen::removeDialogQueue(const DialogRequest& request) {
 }
 
 void Screen::startShowDialogsFromQueue() {
+    _isQueueHeldBack = dialogsQueueLock.isHeld();
+    if (_isQueueHeldBack) return;  // `step` goes on
     if (isHaveActiveDialogs()) return;
     while (!_dialogsQueue.empty()) {
         const DialogRequest request = _dialogsQueue.front();

@@ -39,6 +39,15 @@ void LevelPackDialogPriorityResolver::onActivated() {
     _screen->startShowDialogsFromQueue();
 }
 
+void LevelPackDialogPriorityResolver::showNext(std::string_view place) {
+    for (const auto& [row, request] : _attempts) {
+        if (row->name != place) continue;
+        _screen->removeDialogQueue(request);
+        _screen->addDialogQueue(request, true);
+    }
+    _screen->startShowDialogsFromQueue();
+}
+
 void LevelPackDialogPriorityResolver::addDialogToQueue(Dialog* dialog) {
     _customDialog = dialog;
     _screen->addDialogQueue(on<&LevelPackDialogPriorityResolver::showCustomDialog>(this));

@@ -21,6 +21,8 @@ public:
     void showDefaultDialogs() { queue(&MapDialog::Ranks::entering); }
     void showDialogsWithoutMoving();
     void showDialogAfterEndMove();
+    /// The dialog of that place, before all others that wait.
+    void showNext(std::string_view place);
     /// In its turn, in place of one that was handed in before and still waits.
     void addDialogToQueue(Dialog* dialog);
 

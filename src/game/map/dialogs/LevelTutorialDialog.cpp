@@ -9,10 +9,12 @@
 #include "game/map/strip/ScrollElement.h"
 #include "game/names/ui.h"
 #include "game/play/tips/TipWithText.h"
+#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
 void LevelTutorialDialog::onOpened() {
+    own(DiamondsCounterController::stepBack());
     createBlackBack();
     createPanel();
     setAndroidBackButtonAction(on(this, [] {}));

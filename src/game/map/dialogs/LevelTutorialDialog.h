@@ -1,11 +1,10 @@
 #pragma once
 #include "game/kit/dialogs/Dialog.h"
-#include "game/map/hud/LevelPackUIElementsContainer.h"
 
 namespace game {
 
 /// All darkens but the button of a level, and a hand taps on it. Nothing else leads on.
-class LevelTutorialDialog : public Dialog, public CoversDiamondsCounter {
+class LevelTutorialDialog : public Dialog {
 public:
     explicit LevelTutorialDialog(int level) : _level(level) {}
 

@@ -75,12 +75,10 @@ void LevelPackUIElementsContainer::openSettings() {
 }
 
 void LevelPackUIElementsContainer::dialogAdded(Dialog* dialog) {
-    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) _diamonds->bringBack();
     if (dynamic_cast<CandiesDialog*>(dialog)) tween(_stars, 0.2).to(ALPHA, 0);  // its counter stands there
 }
 
 void LevelPackUIElementsContainer::dialogRemoved(Dialog* dialog) {
-    if (dynamic_cast<CoversDiamondsCounter*>(dialog)) _diamonds->bringFront();
     if (dynamic_cast<CandiesDialog*>(dialog)) tween(_stars, 0.2).to(ALPHA, 1);
 }
 

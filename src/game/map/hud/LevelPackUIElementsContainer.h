@@ -7,11 +7,6 @@ class DiamondsCounterController;
 class Dialog;
 class IconLift;
 
-/// A dialog with this among its bases darkens the diamond counter too, which lies above all others.
-struct CoversDiamondsCounter {
-    virtual ~CoversDiamondsCounter() = default;
-};
-
 /// What stands still over the map: the counters, the icons at its edges, and the buttons below.
 class LevelPackUIElementsContainer : public QuickView {
 public:

@@ -6,6 +6,7 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoosterElement.h"
+#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -44,8 +45,7 @@ void TimeBoosterAnnouncementDialog::fill() {
         LargeButton::create(GreenLargeButton, {.x = middle().x, .y = 1200, .text = getText("play_on_for")},
                             on<&TimeBoosterAnnouncementDialog::onClose>(this)),
         ANIMATED);
-    app()->diamondCounterBringBackEvent.dispatch();
-    app()->screenManager->currentScreen->setDialogsQueueSkipAfterCurrent(true);
+    own(DiamondsCounterController::stepBack());
 }
 
 void TimeBoosterAnnouncementDialog::onClose() {
@@ -53,7 +53,6 @@ void TimeBoosterAnnouncementDialog::onClose() {
     const int next = appData()->maxDoneLevel() + 1;
     if (next <= Config::LEVEL_COUNT) leadToLevel(app()->screenManager->currentScreen, next);
     FrondelDialog::onClose();
-    app()->diamondCounterBringFrontEvent.dispatch();
 }
 
 }  // namespace game

@@ -3,11 +3,12 @@
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/profile/deletion/AccountDeletionManager.h"
+#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
 void AccountDeletionFlowController::onStart() {
-    app()->diamondCounterBringBackEvent.dispatch();
+    own(DiamondsCounterController::stepBack());
     ask(DELETION_INFO, on<&AccountDeletionFlowController::askAgain>(this),
         on<&AccountDeletionFlowController::complete>(this));
 }
@@ -22,11 +23,6 @@ void AccountDeletionFlowController::sendRequest() {
         return tell(make<NoInternetDialog>(), on<&AccountDeletionFlowController::complete>(this));
     AccountDeletionManager::getInstance()->sendDeletionRequest();
     tell(make<AccountDeletionConfirmDialog>(), on<&AccountDeletionFlowController::terminateApp>(this));
-}
-
-void AccountDeletionFlowController::dispose() {
-    if (!isDisposed()) app()->diamondCounterBringFrontEvent.dispatch();
-    AccountDeletionSteps::dispose();
 }
 
 }  // namespace game

@@ -5,10 +5,6 @@ namespace game {
 
 /// From the settings: tells what a deletion means, asks twice, notes the request, and closes the game.
 class AccountDeletionFlowController : public AccountDeletionSteps {
-public:
-    void dispose() override;
-
-private:
     void onStart() override;
     void askAgain();
     void sendRequest();

@@ -15,12 +15,6 @@ namespace {
 constexpr DialogFrame REPLY_FRAME{ui::RateUsPopUp_bgMc, 1076, 578};
 constexpr PanelText REPLY_TEXT{.y = 290, .width = 900, .height = 240};
 
-/// What waits on the map goes on waiting, until the thanks have been read.
-void askInDevicePrompt() {
-    app()->screenManager->currentScreen->setDialogsQueueSkipAfterCurrent(true);
-    app()->rateUsManager->askInNativePrompt();
-}
-
 }  // namespace
 
 DialogLook RateUsDialog::look() const {
@@ -35,7 +29,7 @@ void RateUsDialog::fill() {
     sizeRatio(-1.43, 1.43);
     addAnswer("low", 205, ui::RateUs_Btn1, [] { showDialog<RateUsLowRateDialog>(app()); });
     addAnswer("middle", 465, ui::RateUs_Btn2, [] { showDialog<RateUsThanksDialog>(app()); });
-    addAnswer("high", 725, ui::RateUs_Btn3, askInDevicePrompt);
+    addAnswer("high", 725, ui::RateUs_Btn3, [] { app()->rateUsManager->askInNativePrompt(); });
     app()->rateUsManager->dialogShowed();
 }
 

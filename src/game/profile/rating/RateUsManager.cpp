@@ -1,6 +1,8 @@
 #include "game/profile/rating/RateUsManager.h"
 
 #include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/links/Pages.h"
 #include "game/profile/rating/RateUsData.h"
@@ -43,6 +45,7 @@ void RateUsManager::dialogShowed() {
 
 void RateUsManager::askInNativePrompt() {
     changeState(State::STATE_SHOW_NATIVE);
+    _prompt = app()->screenManager->currentScreen->dialogsQueueLock.hold();
     Pages::askToRate({.title = getText("rate_us_native_title"),
                       .message = getText("rate_us_native_descr"),
                       .rate = getText("rate_us_native_btn1"),
@@ -57,6 +60,7 @@ void RateUsManager::onRated(platform::Prompt::Rated answer) {
                 : answer == DECLINED ? State::STATE_DECLINE
                                      : State::STATE_LATER);
     showDialog<RateUsThanksDialog>(this);
+    _prompt.release();
 }
 
 }  // namespace game

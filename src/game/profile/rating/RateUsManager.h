@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Hold.h"
 #include "game/app/Framework.h"
 #include "game/profile/rating/RateUsStateSelector.h"
 #include "platform/Prompt.h"
@@ -26,6 +27,8 @@ protected:
 
 private:
     void onRated(platform::Prompt::Rated answer);
+
+    Hold _prompt;  // no dialog of the screen comes before the thanks
 };
 
 }  // namespace game

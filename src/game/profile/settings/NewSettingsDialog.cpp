@@ -11,6 +11,7 @@
 #include "game/names/ui.h"
 #include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/settings/LanguageButton.h"
+#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -42,7 +43,7 @@ Node* NewSettingsDialog::closeButtonContent() {
 }
 
 void NewSettingsDialog::fill() {
-    app()->diamondCounterBringBackEvent.dispatch();
+    own(DiamondsCounterController::stepBack());
     closeAtTapsBesideButtons();
     _buttons = addChild(make<Group>());
     refreshButtons();
@@ -62,11 +63,6 @@ void NewSettingsDialog::tweenDialog() {
     for (int i = 0; i < _buttons->childCount(); ++i)
         animateIn(_buttons->childAt(i), &AnimationsConfig::objectInScale);
     after(ENTRANCE_DELAY, on<&NewSettingsDialog::onDialogShowEnd>(this));
-}
-
-void NewSettingsDialog::destroy() {
-    if (_buttons && !isDisposed() && !_isCounterLeftBehind) app()->diamondCounterBringFrontEvent.dispatch();
-    AnimatedDialog::destroy();
 }
 
 void NewSettingsDialog::updateDialogTitle() { _title->setText(getText("settings")); }
@@ -124,7 +120,6 @@ Callback<> NewSettingsDialog::telling(EventSender<>& clicked) {
 
 void NewSettingsDialog::onDeletionTapped() {
     if (!isResponsive()) return;
-    _isCounterLeftBehind = true;  // for the questions that follow
     accountDeletionClicked.dispatch();
     onClose();
 }

@@ -13,8 +13,6 @@ public:
     void refreshButtons();
     void updateDialogTitle();
 
-    void destroy() override;
-
 protected:
     DialogLook look() const override;
     void createFrame() override;
@@ -33,7 +31,6 @@ private:
     void onDeletionTapped();
 
     Ref<Group> _buttons;
-    bool _isCounterLeftBehind = false;
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/ui.h"
 #include "game/shop/pot/GoldenPotManager.h"
+#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -27,6 +28,7 @@ Node* stepText(TextKey key, Point middle) { return storyText(getText(key), 76, m
 }  // namespace
 
 void PotHowToPlay::onOpened() {
+    own(DiamondsCounterController::stepBack());
     createBlackBack();
     createPanel();
     placePanel();

@@ -1,11 +1,10 @@
 #pragma once
 #include "game/kit/dialogs/Dialog.h"
-#include "game/map/hud/LevelPackUIElementsContainer.h"
 
 namespace game {
 
 /// How the pot works, in four pictures over the whole screen. Whoever has opened it closes it.
-class PotHowToPlay : public Dialog, public CoversDiamondsCounter {
+class PotHowToPlay : public Dialog {
 public:
     static constexpr double SHOW_TIME = 0.2, ANIMATION_DELAY = 0.8;
 

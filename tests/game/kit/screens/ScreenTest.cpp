@@ -116,10 +116,12 @@ TEST_F(ScreenTest, DialogsThatWaitOpenOneAfterTheOther) {
     EXPECT_THAT(asked, ElementsAre("urgent, but nothing", "first"));
     closeTop();
     EXPECT_THAT(asked, ElementsAre("urgent, but nothing", "first", "nothing to show", "second"));
-    game.play([&] { screen->setDialogsQueueSkipAfterCurrent(true); });
+    Hold hold = screen->dialogsQueueLock.hold();
     closeTop();
-    EXPECT_EQ(asked.back(), "second");
     run();
+    EXPECT_EQ(asked.back(), "second");
+    hold.release();
+    game.wait(0.1);
     EXPECT_EQ(asked.back(), "third");
     closeTop();
     EXPECT_EQ(asked.back(), "third") << "Three in a row are enough";
