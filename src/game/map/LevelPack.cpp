@@ -7,7 +7,6 @@
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/events/EventSupplies.h"
 #include "game/events/Events.h"
-#include "game/events/common/EventResources.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/buttons/LockableGroup.h"
 #include "game/kit/resources/ResourceManager.h"
