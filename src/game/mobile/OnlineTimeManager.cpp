@@ -17,8 +17,12 @@ void OnlineTimeManager::build() {
 }
 
 double OnlineTimeManager::getTimeNow() const {
-    const bool isCorrected = _onlineTimeReceived && appData()->isServerTimeEnabled;
-    return TimeUtils::now().milliseconds + (isCorrected ? _timeDifference + _cheatTimeShift : 0);
+    return _onlineTimeReceived ? getLastKnownTime() : TimeUtils::now().milliseconds;
+}
+
+double OnlineTimeManager::getLastKnownTime() const {
+    const double correction = appData()->isServerTimeEnabled ? _timeDifference + _cheatTimeShift : 0;
+    return TimeUtils::now().milliseconds + correction;
 }
 
 void OnlineTimeManager::onActivated() {

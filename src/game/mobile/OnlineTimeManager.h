@@ -12,6 +12,9 @@ public:
     /// Milliseconds since 1970.
     double getTimeNow() const;
     Date getDateNow() const { return {getTimeNow()}; }
+    /// The same, but a trip to the background doesn't move it: the server's last answer counts until the next
+    /// one. For what comes back with time, and must neither come early nor be taken away again.
+    double getLastKnownTime() const;
 
     bool isOnlineTimeReceived() const { return _onlineTimeReceived; }
     EventSender<> onTimeReceivedEvent{this};
