@@ -12,6 +12,11 @@ namespace game {
 
 namespace {
 
+struct SpecialPlace : Object {
+    Lock shops;
+    std::string location;
+};
+
 std::string locationInLevel() {
     const bool isOutOfMoves = loc()->outcome.isPreDefeated;
     if (GameMode::isTravelEvent()) return isOutOfMoves ? "preDefeat-Worlds" : "inLevel-Travel";
@@ -39,9 +44,15 @@ std::string getIAPLocation(std::string_view productId) {
     if (Product::is(productId, Product::SEASON_PASS)) return "SeasonPass_GoldKey?\?\?";
     if (Product::is(productId, Product::ENDLESS_OFFER))
         return EndlessOfferFeatureManager::getInstance()->getIAPLocation();
+    if (const auto* place = singleton<SpecialPlace>(); place->shops.isHeld()) return place->location;
     if (loc()) return locationInLevel();
     if (Product::is(productId, Product::BUILD_EXTENSION)) return "paidContinution-decoration";
     return locationBetweenLevels();
+}
+
+Hold logPurchasesAt(std::string_view location) {
+    singleton<SpecialPlace>()->location = location;
+    return singleton<SpecialPlace>()->shops.hold();
 }
 
 }  // namespace game
