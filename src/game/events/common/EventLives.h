@@ -20,6 +20,8 @@ public:
     int count() const { return lives::count(current()); }
     int missing() const { return std::max(0, _rules.most - count()); }
     bool areFull() const { return missing() == 0; }
+    /// All of them at once only when none is left.
+    bool areForSale() const { return _rules.restore == LivesRules::ONE_BY_ONE ? !areFull() : count() <= 0; }
     bool areUnlimited() const { return unlimitedLeft() > 0; }
     // In milliseconds; 0 when there is nothing to wait for.
     double unlimitedLeft() const;

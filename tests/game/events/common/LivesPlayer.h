@@ -1,6 +1,9 @@
 #pragma once
 #include "game/app/AppData.h"
+#include "game/events/build/BuildLivesLook.h"
 #include "game/events/common/EventLives.h"
+#include "game/kit/resources/SpecialResourceManager.h"
+#include "tests/support/TestGame.h"
 
 namespace game {
 
@@ -8,6 +11,7 @@ namespace game {
 struct LivesEvent : Object {
     LivesRecord record = fromValue<LivesRecord>(appData()->buildEvent);
     Ref<EventLives> lives;
+    const Ref<SpecialResourceManager> art = make<SpecialResourceManager>();
 
     static LivesEvent* getInstance() { return singleton<LivesEvent>(); }
     static void save() {
@@ -20,14 +24,29 @@ struct LivesEvent : Object {
                                       .location = [] { return std::string_view("lives-decoration"); },
                                       .itemType = 11,
                                       .videoItemType = 9};
+    static constexpr LivesRules THREE{
+        .most = 3, .hours = RULES.hours, .restore = LivesRules::ALL_AT_ONCE, .save = save};
 };
 
-inline EventLives* eventLives() {
+inline EventLives* eventLives(const LivesRules& rules = LivesEvent::RULES) {
     LivesEvent* event = LivesEvent::getInstance();
     if (!event->lives)
-        event->lives = make<EventLives>([]() -> LivesRecord& { return LivesEvent::getInstance()->record; },
-                                        event->RULES);
+        event->lives =
+            make<EventLives>([]() -> LivesRecord& { return LivesEvent::getInstance()->record; }, rules);
     return event->lives;
+}
+
+/// In the pictures of the winter fair, which it loads first.
+inline LivesLook livesLook(TestGame& game) {
+    const std::string folder = "live/static/bundles/decor_event/winter_fair/";
+    SpecialResourceManager* art = LivesEvent::getInstance()->art;
+    art->resourceLibrary = {
+        {.atlasPath = folder + "{0}x/ui/winter_fair_ui",
+         .frondelLibraries = {{"winter_fair_ui", folder + "winter_fair_ui.json", "winter_fair_ui"}}}};
+    art->loadResources();
+    while (!art->getFrondelLibraryByName("winter_fair_ui")) game.wait(0.1);
+    return buildLivesLook(art->assetManager()->atlas("winter_fair_ui"),
+                          art->getFrondelLibraryByName("winter_fair_ui"));
 }
 
 inline void loseLives(int count) {

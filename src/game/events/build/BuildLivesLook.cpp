@@ -1,0 +1,82 @@
+#include "game/events/build/BuildLivesLook.h"
+
+#include "game/events/build/names/ui.h"
+
+namespace game {
+
+namespace {
+
+using namespace buildUi;
+
+constexpr LargeButtonColor GREEN{btn_green_brown_el1, btn_green_brown_el2, 0x7F997F};
+constexpr LargeButtonColor BLUE{btn_blue_brown_el1, btn_blue_brown_el2, 0x7F99E5};
+constexpr ButtonIcon LIFE{.picture = lives_christmas_fair, .scale = 0.4, .gap = 20};
+
+constexpr LargeButtonKind VIDEO{.color = BLUE,
+                                .before = LIFE,
+                                .after = {cf_clapperboard, 0.84, 0, 24},
+                                .width = 600,
+                                .maxTextWidth = 320,
+                                .fontSize = 76};
+constexpr LargeButtonKind PRICE{.color = GREEN,
+                                .before = LIFE,
+                                .after = {ui::diamonds, 0.98, 20.7, 8},
+                                .width = 700,
+                                .maxTextWidth = 270,
+                                .fontSize = 68};
+
+constexpr TextName LIVES{"decorating_event_lives_panel"}, MORE_LIVES{"decorating_event_lives_title"},
+    NEXT_LIFE{"decorating_event_lives_time"};
+
+DialogFrame frame(StaticMovieName movie, double height) {
+    return {.movie = movie,
+            .width = 906,
+            .height = height,
+            .titleY = -10,
+            .titleWidth = 520,
+            .closeButton = {-62, -66}};
+}
+
+}  // namespace
+
+LivesLook buildLivesLook(Atlas* atlas, LibraryFrondel* library) {
+    return {
+        .atlas = atlas,
+        .library = library,
+        .life = lives_christmas_fair,
+        .endless = icon_for_heart,
+        .full = {.frame = frame(cf_dialog_bg_emerald_more_lives_mc1, 804),
+                 .title = LIVES,
+                 .lifeY = 290,
+                 .lifeSize = 302,
+                 .buttonY = 622},
+        .unlimited = {.frame = frame(cf_dialog_bg_emerald_more_lives_mc2, 804),
+                      .title = LIVES,
+                      .lifeY = 270,
+                      .lifeSize = 302,
+                      .timeY = 500,
+                      .buttonY = 652},
+        .shop = {.frame = frame(cf_dialog_bg_emerald_more_lives_mc3, 1008),
+                 .title = MORE_LIVES,
+                 .lifeY = 366,
+                 .lifeSize = 200,
+                 .numberSize = 136,
+                 .text = NEXT_LIFE,
+                 .textY = 484,
+                 .timeY = 560,
+                 .buttonY = 874},
+        .videoY = 694,
+        .priceAloneY = 786,
+        .light = fox_light_effect,
+        .hero = character_life,
+        .heroPlace = {453, 426},
+        .heroScale = 0.84,
+        .ok = {.color = GREEN},
+        .video = VIDEO,
+        .price = PRICE,
+        .closeButton = btn_close_orange,
+        .textColor = 0x8A4A26,
+    };
+}
+
+}  // namespace game

@@ -1,0 +1,133 @@
+#include "game/events/common/LivesShop.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/events/TimerElement.h"
+#include "game/events/common/LivesCounter.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/shop/DiamondsShopFacade.h"
+#include "game/shop/purchase/PurchaseLocation.h"
+
+namespace game {
+
+void LivesShop::build() {
+    FrondelDialog::build();
+    _isUnlimited = _lives->areUnlimited();
+    _count = _lives->count();
+    listen(_lives->changed, on<&LivesShop::showWhatIsNew>(this));
+}
+
+const LivesLook::Face& LivesShop::face() const {
+    if (_isUnlimited) return _look.unlimited;
+    return _lives->areForSale() ? _look.shop : _look.full;
+}
+
+DialogLook LivesShop::look() const {
+    return {.frame = face().frame,
+            .title = getText(face().title),
+            .library = _look.library,
+            .atlas = _look.atlas};
+}
+
+Node* LivesShop::closeButtonContent() {
+    if (_look.closeButton.empty()) return FrondelDialog::closeButtonContent();
+    constexpr double SIZE = 136;
+    Group* face = make<Group>();
+    Node* button =
+        face->addChild(ImageUtil::createStaticMovie(_look.closeButton, _look.library, {.touchable = true}));
+    button->setScale(SIZE / button->width());
+    button->setPosition(SIZE / 2, SIZE / 2);
+    return face;
+}
+
+void LivesShop::fill() {
+    addNonTouchableImage();
+    drawLife();
+    drawCountdown();
+    if (&face() == &_look.shop)
+        drawOffers();
+    else
+        addButton(_look.ok,
+                  {.y = face().buttonY,
+                   .text = getText("BTN_OK"),
+                   .width = 440,
+                   .withGlares = false,
+                   .atlas = _look.atlas},
+                  on<&LivesShop::onClose>(this));
+}
+
+void LivesShop::drawLife() {
+    const Point place{middle().x, face().lifeY};
+    if (!_look.light.empty()) drawAni(_look.light, LOOP)->setPosition(place);
+    if (&face() == &_look.shop && !_look.hero.empty()) {
+        Movie* hero = drawAni(_look.hero, LOOP);
+        hero->setPosition(_look.heroPlace);
+        hero->setScale(_look.heroScale);
+    }
+    Group* life = drawLives(_lives, _look, _count, face().lifeSize, face().numberSize);
+    addChild(life, &face() == &_look.shop ? STILL : ANIMATED)->setPosition(place);
+}
+
+void LivesShop::drawCountdown() {
+    if (!face().text.empty())
+        addChild(makeTextAround({middle().x, face().textY}, getText(face().text), 50,
+                                {.color = _look.textColor, .maxWidth = 570}));
+    const double left = _isUnlimited ? _lives->unlimitedLeft() : _lives->untilNext();
+    if (left <= 0) return;
+    auto* timer = addChild(
+        make<TimerElement>(TimerLook{.maxWidth = 380, .size = 68, .color = WHITE, .mode = TimerData::SHORT}));
+    timer->setPosition({middle().x, face().timeY - 42});
+    timer->StartTimer(left);
+}
+
+// ---- what the shop offers
+
+void LivesShop::drawOffers() {
+    own(logPurchasesAt(_lives->rules().location()));
+    const bool hasVideo = _lives->canWatchVideo();
+    if (hasVideo)
+        addOffer(_look.video, _look.watch, _look.videoY, 1, on<&LivesShop::watchVideo>(this))
+            ->setName("watch");
+    const double y = hasVideo ? face().buttonY : _look.priceAloneY;
+    LargeButton* button =
+        addOffer(_look.price, _look.refill, y, _lives->missing(), on<&LivesShop::refill>(this));
+    button->setName("refill");
+    Group* row = button->foreSprite;
+    row->addChild(
+        makeText(join(_lives->rules().price), 76,
+                 {.x = row->width() - 8, .y = 4, .vertical = Align::CENTER, .shadow = TextShadow{}}));
+    button->alignForeSprite();
+}
+
+/// "+1" stands on the life at its left end.
+LargeButton* LivesShop::addOffer(LargeButtonKind kind, TextName text, double y, int lives, Callback<> act) {
+    LargeButton* button = addButton(
+        kind, {.y = y, .text = getText(text), .scaleY = 0.92, .withGlares = false, .atlas = _look.atlas},
+        std::move(act));
+    const double life = _look.atlas->texture(_look.life)->width() * kind.before.scale;
+    button->foreSprite->addChild(
+        makeTextAround({life / 2, -4}, join("+", lives), 50, {.shadow = TextShadow{}}));
+    return button;
+}
+
+void LivesShop::watchVideo() {
+    _request = lock();
+    _lives->watchVideo(tied<bool>([this] { _request.release(); }));
+}
+
+void LivesShop::refill() {
+    _request = lock();
+    _lives->refill(tied<bool>([this](bool areFull) {
+        _request.release();
+        if (!areFull) DiamondsShopFacade::getInstance()->openShopDialog(false);
+    }));
+}
+
+void LivesShop::showWhatIsNew() {
+    if (isClosing() || (_lives->count() == _count && _lives->areUnlimited() == _isUnlimited)) return;
+    forceClose();
+    showDialog<LivesShop>(_lives.get(), _lives, _look);
+}
+
+}  // namespace game
