@@ -45,7 +45,7 @@ void BatchDialog::createRays() {
 }
 
 void BatchDialog::createGift() {
-    Node* picture = BoosterIconFactory::createBoosterIcon(gift.bonusName);
+    Node* picture = BoosterIconFactory::createBoosterIcon(gift.bonusName, gift.count);
     if (!picture) picture = createGraphics(ui::bomb1);
     ImageUtil::scaleImage(addChild(picture), GIFT_SIZE);
     picture->alignPivot();

@@ -4,6 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/events/Events.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/Transform.h"
 #include "game/play/timeBoosters/TimeBoostersManager.h"
@@ -66,7 +67,7 @@ constexpr Bonus BONUSES[] = {
     {.name = Names::BONUS_VERTICAL_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::VERTICAL>,
      .look = looks::VERTICAL, .isMinutes = true, .economyType = 513},
 
-    // Of events
+    // Of events, whose cards tell how they are counted, and may draw them
     {.name = Names::BONUS_WOOD_TICKET,        .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_1>, .economyType = 556},
     {.name = Names::BONUS_SILVER_TICKET,      .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_2>, .economyType = 557},
     {.name = Names::BONUS_GOLD_TICKET,        .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_3>, .economyType = 558},
@@ -79,6 +80,21 @@ constexpr Bonus BONUSES[] = {
     {.name = Names::AVATAR,                   .family = AVATAR, .look = looks::AVATAR},
 };
 // clang-format on
+
+const Event::OwnBonus* ownBonus(std::string_view name) {
+    for (const Event& event : events())
+        for (const Event::OwnBonus& bonus : event.bonuses)
+            if (bonus.name == name) return &bonus;
+    return nullptr;
+}
+
+/// A view that fails over the new count must not keep the next gift from the player.
+void add(const GiftData& gift) {
+    const Bonus* bonus = Bonus::find(gift.bonusName);
+    const Event::OwnBonus* own = ownBonus(gift.bonusName);
+    if (const auto give = own && own->add ? own->add : bonus ? bonus->add : nullptr)
+        guarded([&] { give(gift.count); });
+}
 
 void logGift(const Bonus& bonus, int amount, const GiftSource& source) {
     if (!source.economyLocation.empty())
@@ -109,15 +125,28 @@ const BonusLook& Bonus::lookOf(std::string_view name) {
     return bonus ? bonus->look : NONE;
 }
 
+Node* Bonus::createIcon(std::string_view name, int count) {
+    if (const Event::OwnBonus* own = ownBonus(name); own && own->createIcon) return own->createIcon(count);
+    const BonusLook& look = lookOf(name);
+    return look.createIcon ? look.createIcon() : nullptr;
+}
+
+bool Bonus::hasIcon(std::string_view name) {
+    const Event::OwnBonus* own = ownBonus(name);
+    return (own && own->createIcon) || lookOf(name).createIcon;
+}
+
 void BonusLook::Pose::applyTo(Node* picture) const {
     Transform::set(picture, {.x = x, .y = y, .scale = scale, .rotation = degrees});
 }
 
-void updateBonus(std::string_view bonusName, int amount) {
-    const Bonus* bonus = Bonus::find(bonusName);
-    // A view that fails over the new count must not keep the next gift from the player.
-    if (bonus && bonus->add) guarded([&] { bonus->add(amount); });
+GiftData usableNow(const GiftData& gift) {
+    const Event::OwnBonus* own = ownBonus(gift.bonusName);
+    if (!own || !own->isUsable || own->isUsable()) return gift;
+    return {std::string(own->otherwise), gift.count};
 }
+
+void updateBonus(std::string_view bonusName, int amount) { add(usableNow({std::string(bonusName), amount})); }
 
 void logGifts(const std::vector<GiftData>& gifts, const GiftSource& source) {
     for (const GiftData& gift : gifts)
@@ -125,16 +154,18 @@ void logGifts(const std::vector<GiftData>& gifts, const GiftSource& source) {
 }
 
 void grant(const std::vector<GiftData>& gifts, const GiftSource& source) {
+    std::vector<GiftData> usable;
+    std::ranges::transform(gifts, std::back_inserter(usable), usableNow);
     int diamonds = 0;  // in one sum: each booking goes to the server by itself
-    for (const GiftData& gift : gifts) {
+    for (const GiftData& gift : usable) {
         if (gift.bonusName == Names::BONUS_DIAMONDS)
             diamonds = MathUtils::addUpToLimit(diamonds, gift.count);
         else
-            updateBonus(gift.bonusName, gift.count);
+            add(gift);
     }
-    updateBonus(Names::BONUS_DIAMONDS, diamonds);
+    add({std::string(Names::BONUS_DIAMONDS), diamonds});
     appData()->write();
-    logGifts(gifts, source);
+    logGifts(usable, source);
 }
 
 }  // namespace game

@@ -45,7 +45,14 @@ struct Bonus {
     static const Bonus* find(std::string_view name, std::string_view Bonus::*column = &Bonus::name);
     /// Without a picture for what nobody knows.
     static const BonusLook& lookOf(std::string_view name);
+
+    /// At 0 0, in its own size. Nothing for what has no picture, or none that is loaded.
+    static Node* createIcon(std::string_view name, int count = 1);
+    static bool hasIcon(std::string_view name);
 };
+
+/// What is shown and given for it now: something else while its event doesn't take it.
+GiftData usableNow(const GiftData& gift);
 
 /// Where gifts come from, as the logs tell it.
 struct GiftSource {

@@ -9,15 +9,14 @@
 
 namespace game {
 
-Node* BoosterIconFactory::createBoosterIcon(std::string_view bonusName) {
-    const BonusLook& look = Bonus::lookOf(bonusName);
-    return look.createIcon ? look.createIcon() : nullptr;
+Node* BoosterIconFactory::createBoosterIcon(std::string_view bonusName, int count) {
+    return Bonus::createIcon(bonusName, count);
 }
 
 Node* BoosterIconFactory::createIcon(const GiftBoosterData& item) {
     return item.avatarData && item.bonusName == GamePlayConfig::AVATAR
                ? AvatarsFactory::createAvatarReward(*item.avatarData)
-               : createBoosterIcon(item.bonusName);
+               : createBoosterIcon(item.bonusName, item.count);
 }
 
 std::string BoosterIconFactory::formatPrizeCounterString(const GiftData& gift) {

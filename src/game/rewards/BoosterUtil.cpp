@@ -4,8 +4,6 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/build/DecorEventDataProvider.h"
-#include "game/events/collection/CollectionFeatureManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/rewards/Bonus.h"
 
@@ -47,16 +45,6 @@ std::vector<std::string> boostersWith(auto&& condition) {
     for (const Booster& booster : BOOSTERS)
         if (condition(booster)) names.emplace_back(booster.name);
     return names;
-}
-
-/// Nobody gets what can't be used now.
-GiftData replaceUnusable(const GiftData& gift) {
-    if (BoosterUtil::isCollectionBooster(gift) && !CollectionFeatureManager::getInstance()->canGiveItems())
-        return {std::string(GamePlayConfig::BONUS_CANDY), gift.count};
-    if (gift.bonusName == GamePlayConfig::BUILD_UNLIMITED_LIFE &&
-        !DecorEventDataProvider::getInstance()->canUseLives())
-        return {std::string(GamePlayConfig::BONUS_MOVES_TIME), gift.count};
-    return gift;
 }
 
 }  // namespace
@@ -117,7 +105,7 @@ std::vector<GiftData> BoosterUtil::filterGiftBoostersByAvailableList(const std::
     std::vector<GiftData> gifts;
     for (const GiftData& gift : data)
         if (const auto* bonus = Bonus::find(gift.bonusName); bonus && bonus->canBeConfigured)
-            gifts.push_back(replaceUnusable(gift));
+            gifts.push_back(usableNow(gift));
     return gifts;
 }
 

@@ -21,7 +21,16 @@ void updateAvatarReward(AvatarRewardData avatar) {
     event ? event->addAvatarReward(avatar) : AvatarsManager::addAvatarReward(avatar);
 }
 
+std::vector<GiftBoosterData> allUsableNow(std::vector<GiftBoosterData> items) {
+    for (GiftBoosterData& item : items) static_cast<GiftData&>(item) = usableNow(item);
+    return items;
+}
+
 }  // namespace
+
+BoostersModel::BoostersModel(std::vector<GiftBoosterData> items, PresentType presentType,
+                             std::string_view location)
+    : items(allUsableNow(std::move(items))), presentType(presentType), location(location) {}
 
 std::vector<GiftData> GiftBoosterData::convertToGiftData(const std::vector<GiftBoosterData>& items) {
     return BoosterUtil::filterGiftBoostersByAvailableList({items.begin(), items.end()});

@@ -42,8 +42,7 @@ public:
 
     /// Without a location analytics isn't told.
     explicit BoostersModel(std::vector<GiftBoosterData> items, PresentType presentType = PRESENT_NONE,
-                           std::string_view location = {})
-        : items(std::move(items)), presentType(presentType), location(location) {}
+                           std::string_view location = {});
 
     const std::vector<GiftBoosterData> items;
     PresentType presentType;

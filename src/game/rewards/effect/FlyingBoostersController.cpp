@@ -48,7 +48,7 @@ std::vector<GiftBoosterData> FlyingBoostersController::shownEntries() const {
         else
             common.count = MathUtils::addUpToLimit(common.count, item.count);
     }
-    if (Bonus::lookOf(common.bonusName).createIcon) {
+    if (Bonus::hasIcon(common.bonusName)) {
         entries.insert(entries.end(), rare.begin(), rare.end());
         if (common.count > 0) entries.push_back(common);
     }

@@ -2,6 +2,7 @@
 
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
+#include "game/events/Events.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"
@@ -33,6 +34,7 @@ void RewardEffectController::onStart() {
     const auto flight = make<FlyingBoostersController>(_model);
     listen(flight->completed(), on<&RewardEffectController::updateCounters>(this));
     addStep(flight);
+    askEvents(events(), &Event::afterReward, *this, *_model);
     if (!_stage.waitsForStartAnimate) startAnimate();
 }
 

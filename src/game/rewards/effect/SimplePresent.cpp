@@ -1,6 +1,7 @@
 #include "game/rewards/effect/SimplePresent.h"
 
 #include "game/app/Application.h"
+#include "game/events/Events.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
@@ -33,10 +34,12 @@ constexpr PresentLook PRESENTS[] = {
 
 }  // namespace
 
-const PresentLook& PresentLook::of(BoostersModel::PresentType type) {
-    static constexpr PresentLook UNSEEN{Model::PRESENT_NONE};
+PresentLook PresentLook::of(BoostersModel::PresentType type) {
+    for (const Event& event : events())
+        for (const PresentLook& look : event.presents ? event.presents() : std::vector<PresentLook>())
+            if (look.type == type) return look;
     const auto* found = std::ranges::find(PRESENTS, type, &PresentLook::type);
-    return found == std::end(PRESENTS) ? UNSEEN : *found;
+    return found == std::end(PRESENTS) ? PresentLook{Model::PRESENT_NONE} : *found;
 }
 
 void SimplePresent::build() {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// How a type of present shows a reward: a row of the table of presents.
+/// How a type of present shows a reward: a row of the table of presents, or of an event's card.
 struct PresentLook {
     BoostersModel::PresentType type;
     /// Without one nothing is seen of the present.
@@ -14,13 +14,13 @@ struct PresentLook {
     bool hasItemsAround = true;
     Point counterOffset = {-42, 108};  // of an item's count, from the item
 
-    static const PresentLook& of(BoostersModel::PresentType type);
+    static PresentLook of(BoostersModel::PresentType type);
 };
 
 /// The box, chest or safe of a reward. It opens by itself, and shines until it is closed.
 class SimplePresent : public QuickView {
 public:
-    explicit SimplePresent(const PresentLook& look) : _look(look) {}
+    explicit SimplePresent(PresentLook look) : _look(std::move(look)) {}
 
     void startCloseAnimation();
     EventSender<> onComplete{this};
@@ -32,7 +32,7 @@ private:
     void play(MovieName name, Play play, Callback<Object*> onEnd = {});
     void burst();
 
-    const PresentLook& _look;
+    const PresentLook _look;
     Ref<Movie> _movie;
 };
 

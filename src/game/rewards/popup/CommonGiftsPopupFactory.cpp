@@ -58,7 +58,7 @@ Group* createPrizeCounter(const GiftData& gift) {
 /// From the middle of its cell's left edge.
 Group* createSinglePrizeIcon(const GiftData& gift) {
     Group* holder = make<Group>();
-    if (Node* icon = BoosterIconFactory::createBoosterIcon(gift.bonusName)) {
+    if (Node* icon = BoosterIconFactory::createBoosterIcon(gift.bonusName, gift.count)) {
         holder->addChild(icon)->alignPivot(Align::START, Align::CENTER);
         Bonus::lookOf(gift.bonusName).inBubble.applyTo(icon);
     }

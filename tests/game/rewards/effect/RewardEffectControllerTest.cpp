@@ -77,7 +77,11 @@ TEST_F(RewardEffectControllerTest, NoRewardLocksTheGame) {
     } cases[] = {
         {{}, false},
         {{{"house", 1}, {"", 2}}, false},
-        {{{"avatar", 1}, {"unlimited", 30}, {"collection_item", INT_MAX}, {"collection_item", 5}}, false},
+        {{{"avatar", 1},
+          {"unlimited", 30},
+          {"collection_tutorial_item", INT_MAX},
+          {"collection_tutorial_item", 5}},
+         false},
         {{{"house", 1}, {"bomb1", 1}}, true},
         {{{"diamonds", INT_MAX}, {"diamonds", INT_MAX}, {"moves_time", INT_MAX}, {"mitten", INT_MIN}}, true},
         {assortedGifts(10), true},
