@@ -112,6 +112,7 @@ void TestGame::useGpu() {
 }
 
 void TestGame::launch() {
+    _isInStory = false;  // what the end of the program has cut short
     play([this] {
         singleton<RandomSource>()->seed(seed);
         beforeLaunch();
@@ -238,6 +239,7 @@ void TestGame::turn(double seconds) {
     device.time->advance(1000 * seconds);
     if (device.app->isInForeground()) _context->enter([&] { global<Display>()->advance(seconds); });
     emptyBin();
+    if (endsWithWrites && device.files->writesLeft == 0) throw Ended();
 }
 
 }  // namespace game

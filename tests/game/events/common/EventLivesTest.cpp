@@ -4,6 +4,7 @@
 #include "tests/game/events/common/EventPlayer.h"
 #include "tests/game/events/common/LivesPlayer.h"
 #include "tests/game/mobile/AdvertsTest.h"
+#include "tests/support/Trials.h"
 
 namespace game {
 namespace {
@@ -140,6 +141,34 @@ MAP_TEST(EventLivesTest, ARefillIsPaidOnceAndOnlyWhileALifeIsMissing) {
     const Value row = game.device.backend->rows("GameEconomy").back();
     EXPECT_EQ(row["itemPAmount"], Value(2));
     EXPECT_EQ(row["location"].text(), "lives-decoration");
+}
+
+TEST(EventLivesTest, ARefillAndItsPriceReachTheDiskTogether) {
+    killedAtEachSave(
+        {.prepare = [](TestGame&) { loseLives(2); },
+         .play =
+             [](TestGame& game) {
+                 eventLives()->refill({});
+                 game.wait(1);
+             }},
+        [] {
+            return Value::record({{"diamonds", appData()->diamondCount}, {"lives", eventLives()->count()}});
+        });
+}
+
+TEST(EventLivesTest, NoClockTakesOrInventsAny) {
+    underClocks([](TestGame& game, const std::function<void()>& change) {
+        loseLives(2);
+        change();
+        EXPECT_EQ(eventLives()->count(), 3);
+        EXPECT_LE(eventLives()->untilNext(), 4 * HOUR);
+        stayAway(game, 8);
+        EXPECT_EQ(eventLives()->count(), 5);
+
+        eventLives()->addUnlimited(60);
+        change();
+        EXPECT_LE(eventLives()->unlimitedLeft(), HOUR);
+    });
 }
 
 /// The map's next present has an hour without end.

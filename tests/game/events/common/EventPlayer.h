@@ -1,7 +1,4 @@
 #pragma once
-#include <cstdlib>
-#include <ctime>
-
 #include "core/DateText.h"
 #include "core/Json.h"
 #include "game/app/NotificationsConfig.h"
@@ -9,20 +6,9 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "tests/game/map/MapTest.h"
+#include "tests/support/TimeZone.h"
 
 namespace game {
-
-/// The player lives there as long as this does.
-struct TimeZone {
-    static constexpr const char* BERLIN = "CET-1CEST,M3.5.0,M10.5.0/3";  // summer time from 2024-03-31 on
-
-    explicit TimeZone(const char* zone) { moveTo(zone); }
-    ~TimeZone() { moveTo("UTC0"); }
-    static void moveTo(const char* zone) {
-        setenv("TZ", zone, 1);
-        tzset();
-    }
-};
 
 /// A configuration with some of its members changed; null takes one away.
 inline Value changed(std::string_view json, std::string_view changes) {

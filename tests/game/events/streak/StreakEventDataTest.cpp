@@ -49,5 +49,17 @@ MAP_TEST(StreakEventDataTest, RefusesWhatIsBroken) {
         EXPECT_THROW(StreakEventData::read(streakConfig(changes)), Error) << changes;
 }
 
+MAP_TEST(StreakEventDataTest, NothingInItStopsTheGameOrTheNextOne) {
+    playUpTo(27);
+    spoiled(streakConfig(), [&](const Value& config) {
+        publish(game, "server", Value::record({{"streak_event_config", config}}));
+        streak()->refreshEventDataFromConfig();
+        enter();
+        for (const std::string& told : game.takeErrors()) EXPECT_THAT(told, testing::HasSubstr("treakEvent"));
+    });
+    configureStreak(game);
+    EXPECT_TRUE(streak()->IsEventReady());
+}
+
 }  // namespace
 }  // namespace game

@@ -3,8 +3,7 @@
 #include "game/events/streak/views/StreakEventWelcomeDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
-#include "tests/game/events/common/EventPlayer.h"
-#include "tests/game/play/dialogs/InALevel.h"
+#include "tests/support/EventTest.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #pragma once
 #include <gmock/gmock.h>
-#include <set>
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
@@ -8,7 +7,7 @@
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/Language.h"
-#include "tests/support/TestGame.h"
+#include "tests/support/Trials.h"
 #include "tools/levels/LevelText.h"
 
 namespace game {
@@ -63,31 +62,6 @@ inline void runOutOfMoves(TestGame& game) {
         while (loc()->moves->leftMoves() > 0) loc()->moves->onMove();
         loc()->checkOnLevelFinishing();
     });
-}
-
-/// Plays the game in every way that the program can be ended while `act` saves, and tells what the next start
-/// finds each time.
-template <typename Look>
-auto outcomesOfKills(
-    const std::function<void(TestGame&)>& prepare, const std::function<void(TestGame&)>& act, Look look,
-    const std::function<void()>& beforeLaunch = [] {}) {
-    std::set<decltype(look())> outcomes;
-    for (int writes = 0, unused = 0; unused == 0; ++writes) {
-        TestGame game;
-        game.beforeLaunch = beforeLaunch;
-        game.start();
-        prepare(game);
-        game.play([] { appData()->write(); });
-        game.wait(0.5);
-        game.device.files->writesLeft = writes;
-        act(game);
-        unused = *game.device.files->writesLeft;
-        game.takeErrors();  // of the saves that failed
-        game.killAndLaunch();
-        game.waitForFirstScreen();
-        outcomes.insert(game.play(look));
-    }
-    return outcomes;
 }
 
 }  // namespace game
