@@ -44,13 +44,16 @@ TEST(GalleryTest, FindsWhatGoesWrongWithATextInOneLanguage) {
         if (language == GERMAN) text->setText("Schneegestöber und Glatteis");
         if (language == FRENCH) text->setScaleX(0.4);
         if (language == SPANISH) text->wrapIn(100, 30, TextField::Fit::TEXT_TO_BOX);
+        if (language == ITALIAN)
+            text->parent()->addChild(make<TextField>("Wind", TextFormat{.size = 48}))->setX(30);
         if (language == DUTCH) text->parent()->setX(1400);
         if (language == UKRAINIAN) text->setText("ERR: snow");
     };
     EXPECT_THAT(galleryFaults(row),
                 ElementsAre(HasSubstr("leaves its ground"), HasSubstr("In fr \"Snow and ice\" is squeezed"),
-                            HasSubstr("has shrunk"), HasSubstr("leaves the screen"),
-                            HasSubstr("has no translation")));
+                            HasSubstr("has shrunk"), HasSubstr("lies over \"Snow and ice\""),
+                            HasSubstr("leaves the screen"), HasSubstr("has no translation"),
+                            HasSubstr("In de on a long phone")));
 }
 
 TEST(GalleryTest, FindsTooManyTextures) {

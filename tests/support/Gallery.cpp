@@ -10,6 +10,7 @@
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenNames.h"
 #include "game/kit/texts/LanguageData.h"
+#include "game/mobile/RemoteSettings.h"
 #include "game/mobile/ads/AdManager.h"
 #include "platform/desktop/DeviceProfile.h"
 #include "tests/support/Proofreader.h"
@@ -106,6 +107,21 @@ void proofread(TestGame& game, std::string_view language, Faults& faults) {
         faults.push_back(join("In ", language, " ", fault));
 }
 
+/// Where most is different: a long screen, and no banner that keeps its foot free.
+void visitLongPhone(const GalleryRow& row, Faults& faults) {
+    const platform::DeviceProfile device = platform::findDevice("long phone");
+    TestGame game;
+    game.device.device->change().screen = {device.width, device.height};
+    game.device.device->change().dpi = device.dpi;
+    beginVisit(game, "de");
+    game.play([] {
+        RemoteSettings::instance().bannerAds = false;
+        app()->ads->onBannerSwitched();
+    });
+    bringUp(game, row);
+    proofread(game, "de on a long phone without adverts", faults);
+}
+
 std::string settingOr(const char* name, const char* otherwise) {
     const char* text = std::getenv(name);
     return text ? text : otherwise;
@@ -149,6 +165,7 @@ std::vector<std::string> galleryFaults(const GalleryRow& row) {
     beginVisit(game, "en", 2);
     bringUp(game, row);
     comparePlaces(large, game->inGame(placesOfAllShown), faults);
+    visitLongPhone(row, faults);
     return faults;
 }
 

@@ -27,7 +27,9 @@ constexpr double MOST_TEXTURES = 150;  // MiB
 
 /// A line for each of these:
 /// - something stands elsewhere with the small pictures than with the large ones;
-/// - in some language a text is missing, leaves the screen or what it is written on, or can't be read;
+/// - in some language a text is missing, leaves the screen or what it is written on, or can't be read, or two
+/// of them
+///   overlap; the same on a long phone without a banner;
 /// - it holds more than MOST_TEXTURES with the large pictures;
 /// - something that was shown is still alive when its screen has gone.
 std::vector<std::string> galleryFaults(const GalleryRow& row);

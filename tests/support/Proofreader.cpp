@@ -50,6 +50,45 @@ std::optional<Rectangle> groundOf(const Node* text, const Rectangle& letters) {
     return {};
 }
 
+Rectangle lettersOf(const TextField* text) {
+    Bounds bounds;
+    bounds.add(text->glyphBounds(), text->matrixTo(nullptr));
+    return bounds.rectangle();
+}
+
+/// The texts that can be read, from the back to the front: what a picture covers is out of the way.
+class ReadableTexts {
+public:
+    void cover(const Node* picture) {
+        constexpr double HIDES = 0.5;
+        double alpha = 1;
+        for (const Node* node = picture; node; node = node->parent()) alpha *= node->alpha();
+        if (alpha < HIDES) return;
+        const Rectangle area = picture->bounds(nullptr);
+        std::erase_if(_texts, [&](const auto& text) { return holds(area, text.second); });
+    }
+
+    /// A line if it lies over another one.
+    std::string add(const TextField* text) {
+        const Rectangle letters = lettersOf(text);
+        std::string fault;
+        for (const auto& [below, area] : _texts)
+            if (below != text->text() && touch(letters, area))
+                fault = join("at ", describeArea(letters), " lies over \"", below, "\"");
+        _texts.emplace_back(text->text(), letters);
+        return fault;
+    }
+
+private:
+    static bool touch(const Rectangle& one, const Rectangle& other) {
+        constexpr double SOFT_EDGES = 2 * OVERHANG;
+        const Rectangle both = one.clippedTo(other);
+        return both.width > SOFT_EDGES && both.height > SOFT_EDGES;
+    }
+
+    std::vector<std::pair<std::string, Rectangle>> _texts;
+};
+
 /// "" when all is well.
 std::string faultOf(const TextField* text) {
     if (text->text().find("ERR: ") != std::string::npos) return "has no translation";
@@ -60,9 +99,7 @@ std::string faultOf(const TextField* text) {
     if (across / down < NARROWEST_LETTERS)
         return join("is squeezed to ", std::floor(100 * across / down), " %");
 
-    Bounds bounds;
-    bounds.add(text->glyphBounds(), toStage);
-    const Rectangle letters = bounds.rectangle();
+    const Rectangle letters = lettersOf(text);
     if (!isOrLiesIn(text, scrolls) && !holds(text->stage()->area(), letters))
         return join("at ", describeArea(letters), " leaves the screen");
     if (const auto ground = groundOf(text, letters);
@@ -76,11 +113,14 @@ std::string faultOf(const TextField* text) {
 std::vector<std::string> proofreadStage() {
     std::vector<std::string> faults;
     const TextField* lastFaulty = nullptr;
+    ReadableTexts readable;
     player::visitVisible(global<Display>()->stage(), 0, [&](const Node* node, int) {
         const auto* text = dynamic_cast<const TextField*>(node);
+        if (!text && dynamic_cast<const Mesh*>(node)) readable.cover(node);
         if (!text || text->glyphBounds().width == 0 || isOrLiesIn(text, isUnseen)) return;
+        const std::string overlap = readable.add(text);
         if (lastFaulty && lastFaulty->text() == text->text()) return;  // that was its shadow
-        const std::string fault = faultOf(text);
+        const std::string fault = overlap.empty() ? faultOf(text) : overlap;
         if (fault.empty()) return;
         faults.push_back(join("\"", text->text(), "\" ", fault));
         lastFaulty = text;

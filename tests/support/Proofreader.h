@@ -7,7 +7,8 @@
 namespace game {
 
 /// A line for each text on the stage that is missing, too small or too narrow to be read, or leaves the
-/// screen or the pictures that it is written on: its button, its band, its frame.
+/// screen or the pictures that it is written on: its button, its band, its frame. And one for each that lies
+/// over another.
 std::vector<std::string> proofreadStage();
 
 /// "10 20, 300 × 40"
