@@ -5,6 +5,7 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
+#include "game/cheats/CheatDialogs.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/OpenLevelAtOnce.h"
@@ -88,6 +89,16 @@ void giveBonus(Script& script, const Words& words) {
     grant({{std::string(words.texts[0]), static_cast<int>(words.numbers[0])}}, {.location = "cheat"});
 }
 
+void openCheats(Script& script, const Words& words) {
+    playUntil(script, canOpenLevelAtOnce, "the game to start");
+    const Ref<Dialog> dialog = createCheatDialog(words.texts[0]);
+    std::string labels;
+    for (const std::string_view label : cheatLabels()) labels += join(labels.empty() ? "" : ", ", label);
+    if (!dialog) throw Error(join("No cheats \"", words.texts[0], "\". There are: ", labels));
+    showDialog(app(), dialog);
+    script.player.wait(1);
+}
+
 void showShareCard(Script& script, const Words&) {
     playUntil(script, canOpenLevelAtOnce, "the game to start");
     showDialog<ShareDialog>(
@@ -126,6 +137,8 @@ std::vector<Act> boardActs() {
         {"settle", "waits until the board is still", settleBoard},
         {"board", "prints it as text, with its score and goals", printBoard},
         {"give NAME COUNT", "bomb1, bomb2, bomb3, mitten, diamonds, or any other bonus", giveBonus},
+        {"cheat NAME", "opens a developers' dialog by its label, like MusicBox; a wrong one lists them all",
+         openCheats},
         {"pot COUNT", "so many diamonds more in the golden pot, which shows from level 50 on", fillPot},
         {"share", "makes a card of the screen, as events do; what is posted is shared.png beside the save",
          showShareCard},
