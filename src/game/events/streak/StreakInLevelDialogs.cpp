@@ -1,8 +1,11 @@
 #include "game/events/streak/StreakInLevelDialogs.h"
 
+#include "game/app/Application.h"
 #include "game/app/GameMode.h"
+#include "game/events/LossBadge.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/events/streak/views/StreakBadges.h"
+#include "game/kit/views/ImageUtil.h"
 
 namespace game {
 
@@ -23,7 +26,8 @@ void StreakInLevelDialogs::onPlay(int) {
 }
 
 Ref<View> StreakInLevelDialogs::createLossBadge() {
-    return StreakEventManager::getInstance()->isAtStake() ? make<StreakExitLevelBadge>() : nullptr;
+    if (!StreakEventManager::getInstance()->isAtStake()) return nullptr;
+    return make<LossBadge>(ImageUtil::createStaticMovie(streakBadgeName(), app()->uiLib));
 }
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #include "game/play/dialogs/ExitLevelDialogBase.h"
 
 #include "game/events/LevelDialogEvents.h"
+#include "game/events/LossBadge.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/names/ui.h"
 
@@ -24,7 +26,8 @@ bool ExitLevelDialogBase::createBadges() {
     std::vector<Node*> badges;
     for (View* badge : LevelDialogEvents::createLossBadges()) badges.push_back(addChild(badge)->content());
     if (CollectiblesManager::isHaveCollectibleOnLevel(GameMode::campaignLevel()))
-        badges.push_back(drawAni(ui::counter_not_collect_candyes_mc1, LOOP));
+        badges.push_back(
+            addChild(make<LossBadge>(ImageUtil::createNewImage(uiAtlas(), ui::candyIcon)))->content());
 
     const bool isCrowded = DeviceInfo::isPhoneLong() && badges.size() > MOST_WIDE_BADGES;
     const double pitch = isCrowded ? 300 : 350;

@@ -1,4 +1,7 @@
+#include "game/events/LossBadge.h"
 #include "game/events/common/LivesCounter.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/ui.h"
 #include "tests/game/events/common/LivesPlayer.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/game/mobile/AdPlayer.h"
@@ -34,6 +37,16 @@ GALLERY_TEST(LivesGallery, TheLastOfThreeIsLost) {
     eventLives(LivesEvent::THREE);
     showCounter(game, 3, true)->playLoss();
     game.wait(1.1);
+}
+GALLERY_TEST(LivesGallery, WouldBeLost) {
+    game.show<LevelPack>();
+    const LivesLook look = livesLook(game);
+    const auto show = [](Node* picture, int count, double x) {
+        LossBadge* badge = LevelPack::current()->own(make<LossBadge>(picture, count));
+        app()->layers->diamonds->addChild(badge->content())->setPosition(x, 2060);
+    };
+    show(ImageUtil::createNewImage(look.atlas, look.life), 1, 500);
+    show(ImageUtil::createNewImage(app()->uiAtlas, ui::diamonds), 120, 1000);
 }
 GALLERY_TEST(LivesGallery, AllThere) { showShop(game, 0); }
 GALLERY_TEST(LivesGallery, Endless) {

@@ -59,7 +59,7 @@ MAP_TEST(StreakTest, LeavingIsWarnedOfAndLosesIt) {
     game.wait(7);
     askToLeave(game);
     ASSERT_TRUE(openDialog<EventPauseExitDialog>());
-    EXPECT_TRUE(isShown(game, "badge_new_predialog2"));
+    EXPECT_TRUE(isShown(game, "badge_preLevel_musicBox2Mc"));
     game->tap(getText("yes"));
     waitForDialog<DefeatDialog>(game);
     EXPECT_THAT(streak()->currentStreakBoosters(), IsEmpty());

@@ -7,24 +7,11 @@
 
 namespace game {
 
-namespace {
-
-struct BadgeArt {
-    StaticMovieName promised, atStake;
-};
-
-const BadgeArt& badgeArt() {
-    static constexpr std::array<BadgeArt, 3> BY_BOMBS{{
-        {ui::badge_preLevel_musicBox1Mc, ui::badge_new_predialog1},
-        {ui::badge_preLevel_musicBox2Mc, ui::badge_new_predialog2},
-        {ui::badge_preLevel_musicBox3Mc, ui::badge_new_predialog3},
-    }};
+StaticMovieName streakBadgeName() {
+    static constexpr std::array BY_BOMBS{ui::badge_preLevel_musicBox1Mc, ui::badge_preLevel_musicBox2Mc,
+                                         ui::badge_preLevel_musicBox3Mc};
     return BY_BOMBS.at(StreakEventManager::getInstance()->currentStreakBoosters().size() - 1);
 }
-
-}  // namespace
-
-StaticMovieName streakBadgeName() { return badgeArt().promised; }
 
 void StreakPrelevelBadge::build() {
     QuickView::build();
@@ -38,12 +25,6 @@ void StreakPrelevelBadge::check() {
     const StreakEventManager* streak = StreakEventManager::getInstance();
     const bool isSameWindow = _window && _window->contains(TimeUtils::now());
     if (!isSameWindow || !streak->isRunning() || streak->victoriesCount() <= 0) destroy();
-}
-
-void StreakExitLevelBadge::build() {
-    QuickView::build();
-    drawAni(ui::red_pulsating_bg1, LOOP);
-    drawGraphics(badgeArt().atStake);
 }
 
 }  // namespace game

@@ -15,9 +15,4 @@ class StreakPrelevelBadge : public QuickView {
     std::optional<StreakWindow> _window;
 };
 
-/// Before leaving a level: these bombs would be lost.
-class StreakExitLevelBadge : public QuickView {
-    void build() override;
-};
-
 }  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/kit/views/QuickView.h"
+
+namespace game {
+
+/// What would be lost by leaving a level: its picture under a red mark, and how many there are, around 0 0.
+/// It has the look of the question in which it stands. For `LevelDialogEvents::Row::createLossBadge`:
+///     return make<LossBadge>(ImageUtil::createNewImage(uiAtlas(), ui::diamonds), 12);
+class LossBadge : public QuickView {
+public:
+    /// The picture is made to fit. Without a count there is just one.
+    explicit LossBadge(Node* picture, int count = 0) : _picture(picture), _count(count) {}
+
+private:
+    void build() override;
+
+    Ref<Node> _picture;
+    int _count;
+};
+
+}  // namespace game
