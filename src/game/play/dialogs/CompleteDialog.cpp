@@ -83,7 +83,7 @@ DialogLook CompleteDialog::look() const {
 
 void CompleteDialog::fill() {
     const LevelDialogLook& look = levelLook().won;
-    own(make<DialogScene>(this, look));
+    createScene(look);
     createHardLevelUpperText();
     if (levelLook().panels.hasScore) {
         createScore();

@@ -46,7 +46,7 @@ bool DefeatDialog::hasStrip() {
 void DefeatDialog::fill() {
     constexpr Point ROOM_FOR_OFFER{0, -94};
     const LevelDialogLook& look = levelLook().lost;
-    own(make<DialogScene>(this, look));
+    createScene(look);
     const bool offersNoAds = look.other && !appData()->wasAnyPurchase && exitLevelMapAvailable();
     if (look.goals)
         DialogTaskView::createRow(this, loc()->goals->all(),

@@ -28,6 +28,13 @@ DialogLook LevelRelatedDialogBase::lookOf(const LevelDialogLook& look, std::stri
     return dialog;
 }
 
+void LevelRelatedDialogBase::createScene(LevelDialogLook look) {
+    constexpr double HEIGHT_OF_SIGN = 44;
+    if (isHard())
+        for (LevelFigure& figure : look.figures) figure.place.y -= HEIGHT_OF_SIGN;
+    own(make<DialogScene>(this, look));
+}
+
 void LevelRelatedDialogBase::createHardLevelUpperText() {
     if (isHard())
         addLine(getText("hard_level"), {.x = 466, .y = -130, .size = 52, .width = 360, .color = WHITE});

@@ -22,6 +22,8 @@ protected:
     /// With the close button or without it.
     DialogLook lookOf(const LevelDialogLook& look, std::string title, bool canBeClosed) const;
 
+    /// Who stands there, and what is heard.
+    void createScene(LevelDialogLook look);
     /// On the sign that the frames of hard levels have.
     void createHardLevelUpperText();
     LargeButton* addButtonOf(const LevelButton& look, TextKey text, Callback<> act) {

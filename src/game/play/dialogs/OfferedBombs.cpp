@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr double ROW_Y = 76, GAP = 18;
+constexpr double ROW_Y = 84, ROW_SCALE = 0.8, GAP = 18;
 constexpr PictureName BOMBS[] = {ui::bomb1, ui::bomb2, ui::bomb3};
 
 }  // namespace
@@ -32,7 +32,8 @@ void OfferedBombs::build() {
         thing->setPosition(thing->x() + x - box.x, thing->y() - box.y - box.height / 2);
         x += box.width + GAP;
     }
-    _row->setPosition(-(x - GAP) / 2, ROW_Y);
+    _row->setScale(ROW_SCALE);
+    _row->setPosition(-ROW_SCALE * (x - GAP) / 2, ROW_Y);
 }
 
 void OfferedBombs::addBomb(PictureName picture, int count) {

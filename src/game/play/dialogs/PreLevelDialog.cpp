@@ -64,7 +64,7 @@ bool PreLevelDialog::hasRoomForFriends() {
 }
 
 void PreLevelDialog::fill() {
-    own(make<DialogScene>(this, levelLook().before));
+    createScene(levelLook().before);
     if (levelLook().panels.hasScore) createStars();
     createHardLevelUpperText();
     if (hasStrip())

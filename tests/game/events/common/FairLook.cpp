@@ -34,7 +34,7 @@ LevelFigure cub(MovieName movie, Point place) {
 LevelDialogLook won() {
     LevelDialogLook look{
         .dialog =
-            {.frame = {StaticMovieName{"dialogue_completed_shine_c1"}, 1536, 1866, 240, 960, {-360, 210}},
+            {.frame = {StaticMovieName{"dialogue_completed_shine_c1"}, 1536, 1866, 252, 960, {-360, 210}},
              .titleEdge = RIBBON_EDGE,
              .titleSize = 130,
              .phoneScale = 1.5,
@@ -110,8 +110,8 @@ struct FairLook {
         .hasEndPhase = true,
         .set = "winter_fair_ui",
         .before = {.dialog = inFrame(StaticMovieName{"cf_dialog_bg_emerald_more_lives_mc1"}, 904, 804),
-                   .goals = Point{452, 200},
-                   .main = {GREEN, {.y = 650, .width = 440}}},
+                   .goals = Point{452, 420},
+                   .main = {GREEN, {.y = 736, .width = 440}}},
         .won = won(),
         .lost = {.dialog = inFrame(StaticMovieName{"cf_dialog_bg_emerald_keep_trying_mc1"}, 905, 1000),
                  .figures = {cub(SAD, {410, 540})},
@@ -123,7 +123,7 @@ struct FairLook {
         .giveUp = question({GREEN, {.y = 820}}, {BLUE, {.y = 560, .scaleY = 0.9}}),
         .leave =
             question({GREEN, {.x = 738, .y = 560, .width = 320}}, {BLUE, {.x = 338, .y = 560, .width = 320}}),
-        .goal = {StaticMovieName{"order_bgMc"}, {66, 66}, 100, 152, 76, BROWN},
+        .goal = {StaticMovieName{"order_bgMc"}, {67, 68}, 108, 112, 58, BROWN},
         .missing = MovieName{"red_pulsating_light1_a1"},
         .bombPlate = bombPlate,
     };

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 void begin(TestGame& game, std::string_view goals = "1:30 2:25 4:30", int moves = 20) {
-    addEvent(TenLevels::card());
+    addEvent(tenLevelsEvent());
     TenLevels::getInstance()->refill();
     visitLamps(game, TenLevels::FIRST, goals, moves);
     playNextLamp(game);
@@ -21,7 +21,7 @@ void beOutOfMoves(TestGame& game, int timesBefore) {
 }
 
 GALLERY_TEST(TenLevelsGallery, Before) {
-    addEvent(TenLevels::card());
+    addEvent(tenLevelsEvent());
     visitLamps(game, TenLevels::FIRST, "1:30 3:120", 20);
     openNextLamp(game);
 }

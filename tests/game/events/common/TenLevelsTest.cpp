@@ -17,7 +17,7 @@ void PrintTo(const Lamps& lamps, std::ostream* out) {
     *out << lamps.done << " done, " << lamps.lamps << " lamps, " << lamps.lives << " lives";
 }
 
-void addTenLevels() { addEvent(TenLevels::card()); }
+void addTenLevels() { addEvent(tenLevelsEvent()); }
 
 class TenLevelsTest : public testing::Test {
 protected:
