@@ -2,6 +2,7 @@
 
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
+#include "game/app/DiamondsBehind.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/shop/DiamondsShopFacade.h"
 
@@ -16,14 +17,7 @@ bool isOnAMap() {
            screens->isOn(ScreenNames::TRAVEL_EVENT) || screens->isOn(ScreenNames::BUILD_EVENT);
 }
 
-struct SteppingBack : Singleton {
-    EventSender<> changed{this};
-    Lock lock{[this](bool) { changed.dispatch(); }};
-};
-
 }  // namespace
-
-Hold DiamondsCounterController::stepBack() { return singleton<SteppingBack>()->lock.hold(); }
 
 void DiamondsCounterController::onStart() {
     DiamondsCounter* counter = _diamondCounter = own(make<DiamondsCounter>(_withButton));
@@ -34,8 +28,8 @@ void DiamondsCounterController::onStart() {
     listen(counter->showDiamondDialogEvent, on<&DiamondsCounterController::showDiamondDialog>(this));
     listen(shop->dialogOpened, on<&DiamondsCounter::hidePlusBtn>(counter));
     listen(shop->dialogClosed, on<&DiamondsCounter::showPlusBtn>(counter));
-    listen(singleton<SteppingBack>()->changed, on<&DiamondsCounterController::takePlace>(this));
-    if (singleton<SteppingBack>()->lock.isHeld()) takePlace();
+    listen(singleton<DiamondsBehind>()->changed, on<&DiamondsCounterController::takePlace>(this));
+    if (singleton<DiamondsBehind>()->lock.isHeld()) takePlace();
 }
 
 void DiamondsCounterController::showDiamondDialog() {
@@ -44,7 +38,7 @@ void DiamondsCounterController::showDiamondDialog() {
 
 void DiamondsCounterController::takePlace() {
     const AppLayers* layers = app()->layers;
-    _diamondCounter->moveInto(singleton<SteppingBack>()->lock.isHeld() ? layers->screen : layers->diamonds);
+    _diamondCounter->moveInto(singleton<DiamondsBehind>()->lock.isHeld() ? layers->screen : layers->diamonds);
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/Hold.h"
 #include "game/kit/flows/BaseViewController.h"
 #include "game/shop/DiamondsCounter.h"
 
@@ -15,10 +14,6 @@ public:
     /// From the start on.
     DiamondsCounter* counter() const { return _diamondCounter; }
     void showDiamondDialog();
-
-    /// All counters lie below the dialogs as long as anybody holds this, as a dialog that has to cover them:
-    ///     own(DiamondsCounterController::stepBack());
-    [[nodiscard]] static Hold stepBack();
 
 private:
     void onStart() override;

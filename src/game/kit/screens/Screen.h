@@ -71,7 +71,8 @@ public:
     void removeDialogQueue(const DialogRequest& request);
     void clearDialogsQueue() { _dialogsQueue.clear(); }
     void startShowDialogsFromQueue();
-    /// None opens by itself while anybody holds it. What waits comes afterwards.
+    /// None opens by itself while anybody holds it, as a flow does between two of its own. What waits comes
+    /// afterwards.
     Lock dialogsQueueLock;
 
     // What belongs to the screen.

@@ -1,5 +1,6 @@
 #include "game/map/dialogs/LevelTutorialDialog.h"
 
+#include "game/app/DiamondsBehind.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/Transform.h"
@@ -9,12 +10,11 @@
 #include "game/map/strip/ScrollElement.h"
 #include "game/names/ui.h"
 #include "game/play/tips/TipWithText.h"
-#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
 void LevelTutorialDialog::onOpened() {
-    own(DiamondsCounterController::stepBack());
+    own(DiamondsBehind::hold());
     createBlackBack();
     createPanel();
     setAndroidBackButtonAction(on(this, [] {}));

@@ -2,9 +2,9 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/DiamondsBehind.h"
 #include "game/mobile/links/Pages.h"
 #include "game/names/ui.h"
-#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -17,7 +17,7 @@ DialogLook UpdatesDialog::look() const {
 void UpdatesDialog::fill() {
     addText(getText("updates_title_desc"), {.y = 640, .size = 62, .width = 780, .height = 210});
     addButton(BlueLargeButton, {.text = getText("update")}, on(this, Pages::openStoreForUpdate));
-    if (_isForced) own(DiamondsCounterController::stepBack());  // or the shop would be a way out
+    if (_isForced) own(DiamondsBehind::hold());  // or the shop would be a way out
 }
 
 void UpdatesDialog::onClose() {

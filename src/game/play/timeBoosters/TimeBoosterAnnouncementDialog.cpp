@@ -3,10 +3,10 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/app/DiamondsBehind.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoosterElement.h"
-#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -45,7 +45,7 @@ void TimeBoosterAnnouncementDialog::fill() {
         LargeButton::create(GreenLargeButton, {.x = middle().x, .y = 1200, .text = getText("play_on_for")},
                             on<&TimeBoosterAnnouncementDialog::onClose>(this)),
         ANIMATED);
-    own(DiamondsCounterController::stepBack());
+    own(DiamondsBehind::hold());
 }
 
 void TimeBoosterAnnouncementDialog::onClose() {

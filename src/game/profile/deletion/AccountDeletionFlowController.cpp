@@ -1,14 +1,14 @@
 #include "game/profile/deletion/AccountDeletionFlowController.h"
 
+#include "game/app/DiamondsBehind.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/profile/deletion/AccountDeletionManager.h"
-#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
 void AccountDeletionFlowController::onStart() {
-    own(DiamondsCounterController::stepBack());
+    own(DiamondsBehind::hold());
     ask(DELETION_INFO, on<&AccountDeletionFlowController::askAgain>(this),
         on<&AccountDeletionFlowController::complete>(this));
 }

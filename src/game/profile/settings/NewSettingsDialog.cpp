@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/DiamondsBehind.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/buttons/glossy/ButtonWithGlares.h"
@@ -11,7 +12,6 @@
 #include "game/names/ui.h"
 #include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/settings/LanguageButton.h"
-#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -43,7 +43,7 @@ Node* NewSettingsDialog::closeButtonContent() {
 }
 
 void NewSettingsDialog::fill() {
-    own(DiamondsCounterController::stepBack());
+    own(DiamondsBehind::hold());
     closeAtTapsBesideButtons();
     _buttons = addChild(make<Group>());
     refreshButtons();

@@ -1,5 +1,6 @@
 #include "game/shop/pot/PotHowToPlay.h"
 
+#include "game/app/DiamondsBehind.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
@@ -7,7 +8,6 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/ui.h"
 #include "game/shop/pot/GoldenPotManager.h"
-#include "game/shop/DiamondsCounterController.h"
 
 namespace game {
 
@@ -28,7 +28,7 @@ Node* stepText(TextKey key, Point middle) { return storyText(getText(key), 76, m
 }  // namespace
 
 void PotHowToPlay::onOpened() {
-    own(DiamondsCounterController::stepBack());
+    own(DiamondsBehind::hold());
     createBlackBack();
     createPanel();
     placePanel();
