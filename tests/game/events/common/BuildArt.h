@@ -1,26 +1,22 @@
 #pragma once
-#include "game/kit/resources/SpecialResourceManager.h"
+#include "game/kit/resources/SharedArt.h"
 #include "tests/support/TestGame.h"
 
 namespace game {
 
 /// The interface of the house of nine windows, in which the parts that events share are shown.
-class BuildArt {
-public:
-    explicit BuildArt(TestGame& game) {
+struct BuildArt {
+    explicit BuildArt(TestGame& game) : art(SharedArt::of(set())) { game.wait(0.1); }
+
+    static ResourceLoadLibrary set() {
         const std::string folder = "live/static/bundles/decor_event/nine_windows/", name = "nine_windows_ui";
-        _art->resourceLibrary = {{.atlasPath = folder + "{0}x/ui/" + name,
-                                  .objectName = name,
-                                  .frondelLibraries = {{name, folder + name + ".json", name}}}};
-        _art->loadResources();
-        game.wait(0.1);
+        return {.atlasPath = folder + "{0}x/ui/" + name,
+                .objectName = name,
+                .frondelLibraries = {{name, folder + name + ".json", name}}};
     }
+    LibraryFrondel* library() const { return art->library(); }
 
-    Atlas* atlas() const { return _art->assetManager()->atlas("nine_windows_ui"); }
-    LibraryFrondel* library() const { return _art->getFrondelLibraryByName("nine_windows_ui"); }
-
-private:
-    Ref<SpecialResourceManager> _art = make<SpecialResourceManager>();
+    Ref<SharedArt> art;
 };
 
 }  // namespace game

@@ -1,11 +1,93 @@
+#include "game/events/common/PrizeBar.h"
+#include "game/kit/dialogs/FrondelDialog.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/names/levelMap.h"
+#include "game/names/ui.h"
 #include "tests/game/events/common/BuildArt.h"
 #include "tests/game/events/common/MadeUpIcon.h"
 #include "tests/support/Gallery.h"
 
 namespace game {
 namespace {
+
+/// Lamps in a row, of which each goes on when it is reached.
+std::function<void(double)> light(const std::vector<Ref<Movie>>& lamps) {
+    return [lamps](double value) {
+        for (size_t index = 0; index < lamps.size(); ++index) {
+            const double part = value - static_cast<double>(index);
+            const int last = lamps[index]->numFrames() - 1;
+            lamps[index]->goTo(part < 0 ? 0 : std::clamp(static_cast<int>(part * last), 1, last));
+        }
+    };
+}
+
+/// Both kinds of bars: one of pieces, and one that fills.
+class BarsDialog : public FrondelDialog {
+public:
+    BarsDialog(const LibraryFrondel* library, std::vector<GiftData> gifts)
+        : _library(library), _gifts(std::move(gifts)) {}
+
+    void run() {
+        for (PrizeBar* bar : _bars) bar->run(7);
+    }
+
+private:
+    DialogLook look() const override {
+        return {.frame = TITLED_FRAME, .title = getText("decorating_event_rules")};
+    }
+    void fill() override {
+        addLamps()->setPosition({middle().x - 330, middle().y - 130});
+        addPlainBar()->setPosition({middle().x - 250, middle().y + 100});
+        for (PrizeBar* bar : _bars) bar->show(3);
+    }
+
+    Node* draw(std::string_view name, Point place, double scale) const {
+        Node* object = _library->createDisplayObject(name);
+        object->setPosition(place);
+        object->setScale(scale);
+        return object;
+    }
+
+    PrizeBar* add(PrizeBarLook look, std::vector<Prize> prizes) {
+        return _bars.emplace_back(addChild(make<PrizeBar>(std::move(look), std::move(prizes))));
+    }
+
+    PrizeBar* addLamps() {
+        constexpr int COUNT = 10, PIECE = 62;
+        std::vector<Ref<Movie>> lamps;
+        Group* body = make<Group>();
+        for (int index = 0; index < COUNT; ++index) {
+            const int part = index == 0 ? 1 : index == COUNT - 1 ? 3 : 2;
+            lamps.emplace_back(_library->createMovie(join("progress_bar_el1_mc", part)));
+            body->addChild(lamps.back())->setX(index * PIECE);
+        }
+        return add({.body = body, .fill = light(lamps)},
+                   {{5, _gifts, draw("prog_bar_new_gift_c1", {5 * PIECE, 20}, 1)},
+                    {10, _gifts, draw("build_present_progress_a1", {650, 10}, 0.6)}});
+    }
+
+    PrizeBar* addPlainBar() {
+        Group* body = make<Group>();
+        const auto addBand = [&](uint32_t color) {
+            Image* band = body->addChild(
+                ImageUtil::createSquare(uiAtlas(), ui::white_pix, {.width = 480, .height = 60}));
+            band->setColor(color);
+            return band;
+        };
+        addBand(0x0C3F92);
+        Image* filling = addBand(0x5FD33F);
+        return add({.body = body,
+                    .fill = PrizeBarLook::stretch(filling, 60),
+                    .number = PrizeBarLook::outOf(8),
+                    .numberPlace = {240, 30}},
+                   {{8, _gifts, draw("prog_bar_new_gift_c1", {500, 20}, 1.2)}});
+    }
+
+    Ref<const LibraryFrondel> _library;
+    std::vector<GiftData> _gifts;
+    std::vector<Ref<PrizeBar>> _bars;
+};
 
 GALLERY_TEST(SharedPartsGallery, Icons) {
     const BuildArt art{game};
@@ -34,6 +116,16 @@ GALLERY_TEST(SharedPartsGallery, Icons) {
     playUpTo(40);
     game.show<LevelPack>();
     game.wait(2);
+}
+
+GALLERY_TEST(SharedPartsGallery, Bars) {
+    const BuildArt art{game};
+    const std::vector<GiftData> gifts{{"diamonds", 5}, {"bomb1", 2}, {"mitten", 1}};
+    const Ref bars = game.open<BarsDialog>(art.library(), gifts);
+    bars->run();
+    game.wait(2);
+    game->tap("prize 10");
+    game.wait(0.5);
 }
 
 }  // namespace
