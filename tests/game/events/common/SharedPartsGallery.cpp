@@ -1,3 +1,4 @@
+#include "game/events/common/HowToPlayDialog.h"
 #include "game/events/common/PrizeBar.h"
 #include "game/kit/dialogs/FrondelDialog.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -126,6 +127,21 @@ GALLERY_TEST(SharedPartsGallery, Bars) {
     game.wait(2);
     game->tap("prize 10");
     game.wait(0.5);
+}
+
+GALLERY_TEST(SharedPartsGallery, HowToPlay) {
+    const BuildArt art{game};
+    const auto text = [](TextKey key, Point middle, double frame) {
+        return HowToPlay::Text{getText(key), middle, frame / 60};
+    };
+    game.open<HowToPlayDialog>(HowToPlay{.title = getText("decorating_event_rules"),
+                                         .movie = MovieName::composed("cf_tip_animation_mc"),
+                                         .library = art.library(),
+                                         .texts = {text("decorating_event_rules_step1", {-406, 272}, 8),
+                                                   text("decorating_event_rules_step3", {0, -240}, 38),
+                                                   text("decorating_event_rules_step3", {490, 264}, 74),
+                                                   text("decorating_event_rules_step4", {0, 740}, 118)}});
+    game.wait(5);
 }
 
 }  // namespace
