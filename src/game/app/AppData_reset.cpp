@@ -3,8 +3,8 @@
 #include "game/app/Config.h"
 #include "game/app/saves/IAppDataDriven.h"
 #include "game/app/saves/SavedField.h"
+#include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
-#include "game/cloud/player/DiamondsReconciler.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
@@ -75,10 +75,10 @@ void AppData::clearUserProgress() {
     std::ranges::fill(scores, 0);
     std::ranges::fill(stars, 0);
     *levelsLoseData = {};
-    DiamondsReconciler::getInstance()->settle(diamondsTransactionStack.size());
     write();
-    app()->parseDB->updatePlayer(Value::record(
-        {{"maxDoneLevel", 0}, {"resetProgress", Parse::increment(1)}, {"newDiamonds", diamondCount}}));
+    app()->parseDB->updatePlayer(
+        Value::record({{"maxDoneLevel", 0}, {"resetProgress", Parse::increment(1)}}));
+    app()->cloudManager->syncDiamonds();
 }
 
 void AppData::clearStorySaleData() {

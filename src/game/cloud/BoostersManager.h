@@ -1,22 +1,24 @@
 #pragma once
-#include "core/Value.h"
-#include "game/kit/views/Controller.h"
+#include "game/app/saves/SavedSlice.h"
 
 namespace game {
 
-/// Keeps the boosters that the player owns the same here and on the server, and brings gifts of the studio.
-class BoostersManager : public Controller {
+/// Brings gifts of the studio, which stand in the player's record.
+class BoostersManager : public SavedSlice<BoostersManager> {
 public:
-    /// Whenever the player's record was read from the server. `update` takes what has to be written back to
-    /// it; there is always something.
-    void syncItems(const Value& player, Value& update);
-    /// Only the gifts.
+    BoostersManager() : SavedSlice({field<&BoostersManager::_takenBoosterGifts>()}) {}
+    static BoostersManager* getInstance() { return singleton<BoostersManager>(); }
+
+    /// Whenever that was read. `update` takes what has to be written back to it.
     void syncExtraBoosters(const Value& player, Value& update);
     /// That update has arrived.
     void onGiftsCleared();
 
     /// For a player who begins anew.
     void setDefaultBoostersCount();
+
+private:
+    Value _takenBoosterGifts;  // given here, but perhaps still in the record: by player, then by its fields
 };
 
 }  // namespace game

@@ -4,16 +4,16 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
-#include "game/cloud/player/DiamondsReconciler.h"
 #include "game/cloud/player/PlayerDataCreator.h"
 #include "game/cloud/player/PlayerIdentity.h"
 #include "game/cloud/player/PlayerMerge.h"
+#include "game/cloud/player/Purse.h"
 #include "game/cloud/server/ParseDB.h"
+#include "game/events/Events.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/OnlineTimeManager.h"
 #include "game/profile/deletion/AccountDeletionManager.h"
 #include "platform/App.h"
-#include "platform/Time.h"
 
 namespace game {
 
@@ -69,6 +69,7 @@ void CloudManager::fbConnected(const Value& fbData) {
 }
 
 void CloudManager::disconnectFb() {
+    Purse::getInstance()->closeAccounts();
     enqueue([this, fbId = appData()->facebookUserId] { _identity->unlink(fbId); });
 }
 
@@ -117,7 +118,7 @@ void CloudManager::merge(const Value& player) {
     announce(onUserIDsGathered);
     Value update = PlayerMerge::merge(player);
     _identity->refreshDevice();
-    reconcileDiamonds(player, update);
+    answerForDiamonds(true);
     if (player["countryCode"].textContent().empty())
         sendWithCountry(update);
     else
@@ -125,6 +126,7 @@ void CloudManager::merge(const Value& player) {
     sendLocalErrorsToParseServer();
     sendLocalConsentsDecisionsToParseServer();
     app()->playerProgressManager->syncScores();
+    _identity->settleWithTheLeft();
 }
 
 void CloudManager::sendWithCountry(const Value& update) {
@@ -136,25 +138,14 @@ void CloudManager::sendWithCountry(const Value& update) {
     app()->parseDB->getCountryCode().onSuccess(onCountry).onFailure(on(this, [onCountry] { onCountry(""); }));
 }
 
-/// The server must not hear of diamonds that a full disk has refused: after a restart they would count again.
 void CloudManager::send(const Value& update) {
-    if (!update.find("newDiamonds")) return writeRecord(update);
-    const auto onSaved = _queue->reply<>([=, this] {
-        Value safe = update;
-        if (appData()->notFlushed) safe.members().erase("newDiamonds");
-        writeRecord(safe);
-    });
-    global<platform::Time>()->post([onSaved] { appData()->sharedObject->whenFlushed(onSaved); });
-}
-
-void CloudManager::writeRecord(const Value& update) {
     app()->parseDB->updatePlayer(update, _queue->reply<bool>([=, this](bool isUpdated) {
         // Whoever came meanwhile has waited long enough for a server that doesn't answer.
         if (!isUpdated) return answerForDiamonds(false);
-        if (update.find("newDiamonds")) DiamondsReconciler::getInstance()->confirm();
-        if (update.find("extraB1")) app()->boostersManager->onGiftsCleared();
+        if (update.find("extraB1")) BoostersManager::getInstance()->onGiftsCleared();
         if (update["nickname"] == Value(appData()->userName())) appData()->wasUserNameSavedOnline = true;
         appData()->write();
+        askEvents(events(), &Event::merged, update);
     }));
 }
 
@@ -174,16 +165,11 @@ void CloudManager::runDiamondsSync() {
         if (!player.isFound()) return answerForDiamonds(false);
         Value update;
         PlayerMerge::takeTotals(*player);
-        reconcileDiamonds(*player, update);
+        Purse::getInstance()->merge(*player, update);
+        answerForDiamonds(true);
         if (!update.isNone()) send(update);
     };
     app()->parseDB->findPlayer(appData()->playerId(), _queue->reply<Lookup<Value>>(onRead));
-}
-
-void CloudManager::reconcileDiamonds(const Value& player, Value& update) {
-    if (const auto count = DiamondsReconciler::getInstance()->reconcile(player))
-        update["newDiamonds"] = *count;
-    answerForDiamonds(true);
 }
 
 void CloudManager::answerForDiamonds(bool isSynced) {

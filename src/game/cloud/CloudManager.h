@@ -40,6 +40,8 @@ public:
     /// The device goes on as a new player with all that it has. His record has these fields besides.
     void replacePlayer(const Value& extraFields, Callback<> created);
 
+    /// Brings the device and a record that has just been read together, within a job of the queue.
+    void merge(const Value& player);
     /// For whoever must have the player's record to himself.
     PlayerSync* queue() const { return _queue; }
     /// Sends one of the signals as soon as the game is in the foreground.
@@ -59,13 +61,10 @@ private:
     void enqueue(Job job);
 
     void runSync();
-    void merge(const Value& player);
     void sendWithCountry(const Value& update);
     void send(const Value& update);
-    void writeRecord(const Value& update);
 
     void runDiamondsSync();
-    void reconcileDiamonds(const Value& player, Value& update);
     void answerForDiamonds(bool isSynced);
 
     Ref<PlayerSync> _queue;

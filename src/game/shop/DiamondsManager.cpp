@@ -15,7 +15,6 @@ Hold DiamondsManager::useViewDiamondCount() {
 
 void DiamondsManager::book(int amount) {
     if (amount == 0) return;
-    appData()->diamondsTransactionStack.push_back(amount);
     setDiamondCount(MathUtils::addUpToLimit(diamondCount(), amount));
 }
 

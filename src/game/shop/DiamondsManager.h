@@ -6,8 +6,7 @@
 
 namespace game {
 
-/// The wallet: the player's diamonds, and the journal of what the server hasn't confirmed yet.
-/// Only DiamondsProcessor and the sync change it.
+/// The wallet: the player's diamonds. Only DiamondsProcessor and the sync change it.
 class DiamondsManager : public Object {
 public:
     static DiamondsManager* getInstance() { return singleton<DiamondsManager>(); }
@@ -20,9 +19,8 @@ public:
     /// While it is held they keep the number of this moment: a prize is still on its way.
     [[nodiscard]] Hold useViewDiamondCount();
 
-    /// Adds to the count and to the journal, and saves. A price is below 0.
+    /// Adds to the count. A price is below 0.
     void book(int amount);
-    /// Past the journal: for a count that comes from the server.
     void setDiamondCount(int count);
 
     EventSender<> increasingDiamondEvent{this}, decreasingDiamondEvent{this};  // before the count changes

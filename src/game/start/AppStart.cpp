@@ -13,7 +13,6 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/app/IPrivacyManager.h"
 #include "game/cheats/Cheats.h"
-#include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/friends/FbHelper.h"
@@ -130,7 +129,6 @@ void AppStart::createSoundAndHelpers() {
     create(app()->logHelper);
     create(app()->levelDataProvider);
     create(app()->leaderBoardManager);
-    create(app()->boostersManager);
 }
 
 void AppStart::openSavedState() {

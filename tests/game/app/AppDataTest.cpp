@@ -40,7 +40,7 @@ TEST_F(AppDataTest, ANewPlayerBegins) {
     EXPECT_EQ(data->hintTime, 8);
     EXPECT_EQ(data->levelNum, 1);
     EXPECT_THAT(data->stars, SizeIs(Config::LEVEL_COUNT));
-    EXPECT_TRUE(data->needShowStory && data->isNewDiamonds && data->languageUpdated);
+    EXPECT_TRUE(data->needShowStory && data->languageUpdated);
     EXPECT_EQ(saved("wasPlay"), Value(true));
     EXPECT_EQ(saved("diamondCount"), Value(30));
     EXPECT_EQ(saved("timeBoostersData")["movesCount"], Value(3));
@@ -78,9 +78,8 @@ TEST_F(AppDataTest, AnOldSaveIsCompleted) {
     EXPECT_EQ(data->playDate, LONG_PAST);
     EXPECT_EQ(data->prevPlayDate.milliseconds, platform::FakeTime::START);
     EXPECT_TRUE(data->canShowFbDialog && data->abTestEnabled);
-    // Here an older save differs from a new player: its diamonds are in the server's old field, its name
-    // isn't there yet.
-    EXPECT_FALSE(data->isNewDiamonds || data->languageUpdated || data->wasUserNameSavedOnline);
+    // Here an older save differs from a new player: its name isn't on the server yet.
+    EXPECT_FALSE(data->languageUpdated || data->wasUserNameSavedOnline);
     EXPECT_EQ(data->rewardedAdsData->rvLevelMapCount, 3);
     EXPECT_EQ(data->rewardedAdsData->lastWatchRewardedAdDate1, LONG_PAST);
     EXPECT_TRUE(saved("rvLevelMapCount").isNone());

@@ -3,9 +3,10 @@
 #include "core/Json.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/BoostersDataVO.h"
-#include "game/cloud/BoostersManager.h"
+#include "game/cloud/player/PlayerMerge.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/play/timeBoosters/TimeBoostersSavableData.h"
 #include "tests/game/analytics/Told.h"
 #include "tests/support/TestGame.h"
 
@@ -13,7 +14,6 @@ namespace game {
 namespace {
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 class BoostersManagerTest : public testing::Test {
 protected:
@@ -33,27 +33,40 @@ protected:
     void change(const std::function<void(AppData&)>& work) {
         game.play([&] { work(*appData()); });
     }
-    /// The bombs of each push since the last time.
-    std::vector<int> takePushedBombs() {
+    /// What each push since the last time says of the bombs: a count, or how many more or fewer.
+    std::vector<std::string> takePushedBombs() {
         game.wait(0.1);
-        std::vector<int> bombs;
-        for (const Value& push : std::exchange(pushes, {}))
-            bombs.push_back(push["boosters"]["bomb"].integer());
+        std::vector<std::string> bombs;
+        for (const Value& push : std::exchange(pushes, {})) {
+            const Value& told = push["boosters.bomb"];
+            const int more = told["amount"].integer();
+            bombs.push_back(told.isRecord() ? join(more > 0 ? "+" : "", more) : told.text());
+        }
         return bombs;
     }
 
-    /// The server's record of the player comes; gives what is to be written back to it.
-    std::string sync(const char* player) {
-        Value update = Value::record();
-        game.play([&] { app()->boostersManager->syncItems(*parseJson(player), update); });
-        return toJson(update);
+    /// The server's record of the player comes, and is answered.
+    void sync(const std::string& player) {
+        game.play([&] {
+            Value update = PlayerMerge::merge(*parseJson(player));
+            app()->parseDB->updatePlayer(update);
+        });
+    }
+    static std::string withBoosters(int bomb, std::string_view rest = "") {
+        return join(R"({"boosters": {"bomb": )", bomb,
+                    R"(, "cross": 0, "color": 0, "mitten": 1, "bonus_moves": 4, "bonus_vertical": 0,
+                         "bonus_horizontal": 0})",
+                    rest, "}");
     }
     /// Bombs, cross bombs, colour bombs, mittens, and those for the start: moves, vertical, horizontal.
     std::vector<int> boosters() {
-        BoostersDataVO now;
-        game.play([&] { now = BoostersDataVO::getCurrentBoostersState(); });
-        return {now.bomb,        now.cross,          now.color,           now.mitten,
-                now.bonus_moves, now.bonus_vertical, now.bonus_horizontal};
+        return game.play([] {
+            const AppData& data = *appData();
+            const TimeBoostersSavableData& forStart = *data.timeBoostersData;
+            return std::vector{data.bomb1Count(),       data.bomb2Count(),   data.bomb3Count(),
+                               data.mittenCount(),      forStart.movesCount, forStart.verticalCount,
+                               forStart.horizontalCount};
+        });
     }
 
     platform::Reply reply{200, "{}"};
@@ -61,37 +74,25 @@ protected:
     TestGame game;
 };
 
-TEST_F(BoostersManagerTest, ANewInstallTakesWhatTheServerHasAndThenNeverAgain) {
-    sync(R"({"boosters": {"bomb": 5, "mitten": 1, "bonus_moves": 4}})");
-    EXPECT_THAT(boosters(), ElementsAre(5, 0, 0, 1, 4, 0, 0));
-    sync(R"({"boosters": {"bomb": 5, "mitten": 1, "bonus_moves": 4}})");
-    EXPECT_THAT(takePushedBombs(), IsEmpty()) << "the server has the same";
-    change([](AppData& data) { data.setBomb1Count(9); });
-    sync(R"({"boosters": {"bomb": 5, "mitten": 1, "bonus_moves": 4}})");
-    EXPECT_THAT(boosters(), ElementsAre(9, 0, 0, 1, 4, 0, 0));
-    EXPECT_THAT(takePushedBombs(), ElementsAre(9));
+TEST_F(BoostersManagerTest, ANewInstallTakesWhatTheServerHasAndAddsWhatItWonSince) {
+    change([](AppData& data) { data.setBomb1Count(data.bomb1Count() + 3); });
+    sync(withBoosters(5));
+    EXPECT_THAT(boosters(), ElementsAre(8, 0, 0, 1, 4, 0, 0));
+    EXPECT_THAT(takePushedBombs(), ElementsAre("+3"));
+    change([](AppData& data) { data.setBomb1Count(1); });
+    sync(withBoosters(5));
+    EXPECT_THAT(boosters(), ElementsAre(1, 0, 0, 1, 4, 0, 0));
+    EXPECT_THAT(takePushedBombs(), ElementsAre("-4"));
 }
 
 TEST_F(BoostersManagerTest, AFailedPushCostsNothingAndIsMadeAgain) {
     reply = {500, ""};
     sync("{}");
-    EXPECT_THAT(takePushedBombs(), ElementsAre(2));
+    EXPECT_THAT(takePushedBombs(), ElementsAre("2"));
     change([](AppData& data) { data.setBomb1Count(9); });
-    game.wait(0.1);
-    // The second is what the server has when only its answer was lost.
-    for (const char* player : {R"({"boosters": null})", R"({"boosters": {"bomb": 2}})"}) {
-        sync(player);
-        EXPECT_THAT(takePushedBombs(), ElementsAre(9)) << player;
-        EXPECT_THAT(boosters(), ElementsAre(9, 2, 2, 2, 3, 3, 3)) << player;
-    }
-}
-
-TEST_F(BoostersManagerTest, APlayerWhomTheServerDoesNotKnowYetIsStillANewInstall) {
-    change([](AppData& data) { data.setPlayerId(""); });
     sync("{}");
-    EXPECT_THAT(takePushedBombs(), IsEmpty());
-    sync(R"({"boosters": {"bomb": 5}})");
-    EXPECT_THAT(boosters(), ElementsAre(5, 0, 0, 0, 0, 0, 0));
+    EXPECT_THAT(takePushedBombs(), ElementsAre("9"));
+    EXPECT_THAT(boosters(), ElementsAre(9, 2, 2, 2, 3, 3, 3));
 }
 
 TEST_F(BoostersManagerTest, APushTellsOfSessionsUntilTheServerHasHeardOfThem) {
@@ -120,20 +121,21 @@ TEST_F(BoostersManagerTest, PushesThatOverlapTellOfEachSessionOnce) {
 }
 
 TEST_F(BoostersManagerTest, AServerWithoutACopyTakesNothingAway) {
-    for (const char* player :
-         {"{}", R"({"boosters": null})", R"({"boosters": {}})", R"({"boosters": {"bomb": 0}})"}) {
+    for (const char* player : {"{}", R"({"boosters": null})", R"({"boosters": {}})"}) {
         sync(player);
         EXPECT_THAT(boosters(), ElementsAre(2, 2, 2, 2, 3, 3, 3)) << player;
     }
 }
 
 TEST_F(BoostersManagerTest, GiftsComeOnTopOfWhatTheServerHas) {
-    EXPECT_EQ(sync(R"({"boosters": {"bomb": 5}, "extraB1": -7, "extraB2": 3})"),
-              R"({"extraB1":0,"extraB2":0,"extraB3":0,"extraB4":0})");
-    EXPECT_THAT(boosters(), ElementsAre(0, 3, 0, 0, 0, 0, 0));
+    sync(withBoosters(5, R"(, "extraB1": -7, "extraB2": 3)"));
+    EXPECT_THAT(boosters(), ElementsAre(0, 3, 0, 1, 4, 0, 0));
+    game.wait(0.1);
+    EXPECT_EQ(pushes.back()["extraB1"], 0);
+    EXPECT_EQ(pushes.back()["extraB2"], 0);
     EXPECT_EQ(excerpt(told(game, "analytics", "booster_earned"), {"item_id", "item_amount", "source"}),
               R"({"item_id":"cross_bomb","item_amount":3,"source":"free_gift"})");
-    EXPECT_THAT(takePushedBombs(), ElementsAre(0));
+    EXPECT_THAT(takePushedBombs(), ElementsAre("-5"));
     game.wait(1);
     game.play([] {
         EXPECT_THAT(app()->screenManager->currentScreen->getDialogClassesNames(), ElementsAre("BatchDialog"));

@@ -61,7 +61,6 @@ inline void SyncStories::firstSession() {
     EXPECT_EQ(player["nickname"], saved(phone).userName());
     EXPECT_EQ(player["segments"]["countryCode"], player["countryCode"]);
     EXPECT_EQ(player["boosters"]["bomb"], 2);
-    EXPECT_THAT(saved(phone).diamondsTransactionStack, IsEmpty());
     EXPECT_EQ(rowsOf(phone, "Device", id).at(0)["objectId"], saved(phone).deviceId);
     EXPECT_EQ(rowsOf(phone, "LevelDataShort", id).at(0)["progress"],
               *parseJson(R"([{"l":0,"sc":4200,"st":3}])"));
@@ -125,13 +124,14 @@ inline void SyncStories::twoDevices() {
     EXPECT_THAT(rowsOf(phone, "Player", leftBehind), IsEmpty());
     EXPECT_THAT(rowsOf(phone, "LevelDataShort", leftBehind), IsEmpty());
 
-    // They part again, and each keeps it all.
+    // They part again. The levels go along, and the purse stays with the account.
     tablet.play([] { app()->fbManager->logOutWithinGame(); });
     tablet.wait(UNTIL_QUIET);
     sync(tablet);
     const std::string copy = saved(tablet).playerId();
     EXPECT_NE(copy, id);
-    EXPECT_EQ(saved(tablet).diamondCount, diamonds);
+    EXPECT_EQ(saved(tablet).diamondCount, AppData::START_DIAMOND_COUNT);
+    EXPECT_EQ(rowsOf(phone, "Player", id).at(0)["newDiamonds"], diamonds);
     EXPECT_THAT(rowsOf(phone, "Device", copy), SizeIs(1));
     EXPECT_THAT(rowsOf(phone, "LevelDataShort", copy).at(0)["progress"].list(), SizeIs(3));
     EXPECT_EQ(rowsOf(phone, "Player", id).at(0)["fbActive"], true);

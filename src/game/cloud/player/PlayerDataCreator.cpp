@@ -1,6 +1,7 @@
 #include "game/cloud/player/PlayerDataCreator.h"
 
 #include "game/app/Config.h"
+#include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 
 namespace game {
@@ -12,7 +13,6 @@ Value PlayerDataCreator::createDefault() {
     const AppData& data = *appData();
     Value player = Value::record({
         {"maxDoneLevel", data.maxDoneLevel()},
-        {"newDiamonds", data.diamondCount},
         {"isPaid", data.wasAnyPurchase},
         {"version", Config::CONFIG().version},
         {"iOS", Config::IS_IOS},
@@ -20,6 +20,7 @@ Value PlayerDataCreator::createDefault() {
         {"segments", Value::record({{"level", 1}, {"lifetime", 1}, {"paid", -1}, {"tier", ""}})},
         {"initStep", BEFORE_THE_FIRST_STEP},
     });
+    Purse::getInstance()->describeTo(player);
     for (const char* count :
          {"extraB1", "extraB2", "extraB3", "extraB4", "invitesSent", "totalAdsWatched", "totalRevenue",
           "sessionsCount", "collectibles", "totalSessionLength", "IAPs", "daysActive"})

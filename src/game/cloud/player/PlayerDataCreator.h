@@ -3,7 +3,8 @@
 
 namespace game {
 
-/// What the record of a new player begins with: all that was reached on this device so far.
+/// What the record of a new player begins with: all that was reached on this device so far. What it has in
+/// its purse stays with the player that it leaves, if there is one.
 class PlayerDataCreator {
 public:
     /// It also sets the platform among the player's segments.

@@ -3,12 +3,13 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
-#include "game/cloud/player/DiamondsReconciler.h"
 #include "game/cloud/player/PlayerDataCreator.h"
+#include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/profile/connect/AppleSignInManager.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
 
 namespace game {
 
@@ -65,42 +66,47 @@ void PlayerIdentity::createWithDevice(const Value& record) {
            }));
 }
 
-/// The new record has the whole wallet, and so all that the journal holds now. If the answer is lost, no
-/// device leads to that record, but an account may: then its count is known again.
+/// If the answer is lost, no device leads to that record, but an account may: then its notes are known again.
 void PlayerIdentity::create(const Value& record, Callback<> created) {
-    if (appData()->notFlushed) return;  // the journal on the disk would come on top of it
-    if (!_cloud.isCloudCreated()) DiamondsReconciler::getInstance()->noteSent(appData()->diamondCount);
-    const size_t entries = appData()->diamondsTransactionStack.size();
     ParseDB::postPlayer(record, _queue->reply<One>([=, this](const One& player) {
         if (!player.isFound()) return;
+        Purse* purse = Purse::getInstance();
+        if (_cloud.isCloudCreated()) purse->leave(appData()->playerId(), false, idOf(*player));
         adopt(idOf(*player));
-        DiamondsReconciler::getInstance()->settle(entries);
+        Value missing;  // what was earned meanwhile
+        purse->merge(*player, missing);
         UserSegmentsManager::getInstance()->syncSegments((*player)["segments"]);
         _cloud.announce(_cloud.newPlayerCreatedEvent);
         CommonLogger::logPlayerCreatedOpen();
         CommonLogger::logLogin();
         created();
-        // What was earned meanwhile.
-        if (!appData()->diamondsTransactionStack.empty()) _cloud.syncDiamonds();
+        if (!missing.isNone()) _cloud.syncDiamonds();
     }));
 }
 
 void PlayerIdentity::adopt(const std::string& playerId) {
-    const std::string& before = appData()->playerId();
-    if (!before.empty() && before != playerId) DiamondsReconciler::getInstance()->forget();
     appData()->setPlayerId(playerId);
     appData()->write();
     QZMobileUtils::registerPlayerID(playerId);
     if (auto* analytics = global<platform::Telemetry>()) analytics->setUser(playerId);
 }
 
+/// Unless he has deleted his account on another device. This one then does the same at its next start, and is
+/// silent until then.
 void PlayerIdentity::recoverFromLoss() {
+    app()->parseDB->findDeletion(appData()->playerId(), _queue->reply<One>([this](const One& deletion) {
+        if (deletion.isFound()) AccountDeletionManager::getInstance()->deleteAtNextStart();
+        if (deletion.isNone()) makeAnew();
+    }));
+}
+
+void PlayerIdentity::makeAnew() {
     AppData& data = *appData();
     const std::string player = data.playerId();
     app()->parseDB->saveWarning("true", "CloudManager.gameProgressReceived; clear");
     _goneIds.insert({player, data.deviceId});
     data.setPlayerId("");
-    DiamondsReconciler::getInstance()->forget();
+    Purse::getInstance()->beginAnew();
     app()->playerProgressManager->removeLevelData(player);
     ParseDB::removeDevice(std::exchange(data.deviceId, ""));
     data.write();
@@ -157,8 +163,18 @@ void PlayerIdentity::link(const Value& profile) {
     if (!_cloud.isCloudCreated()) return findOrCreate();
     findOwner(profile["fbId"].text(), on(this, [this](const Lookup<AccountOwner>& owner) {
                   if (owner.isFound()) onOwnerFound(*owner);
-                  if (owner.isNone()) linkPresentPlayer();
+                  if (owner.isNone()) linkOrBegin();
               }));
+}
+
+/// Who has logged out keeps his player, also when somebody else logs in for the first time.
+void PlayerIdentity::linkOrBegin() {
+    app()->parseDB->findPlayer(appData()->playerId(), _queue->reply<One>([this](const One& player) {
+        if (!player.isFound()) return;
+        const std::string& account = (*player)["fbId"].textContent();
+        account.empty() || account == _profile["fbId"].text() ? linkPresentPlayer()
+                                                              : beginAsNewPlayer(_profile);
+    }));
 }
 
 void PlayerIdentity::onOwnerFound(const AccountOwner& owner) {
@@ -174,7 +190,6 @@ void PlayerIdentity::onOwnerFound(const AccountOwner& owner) {
     else
         app()->parseDB->saveWarning(join(message, "players with same fb id:", owner.players),
                                     "CloudManager.onFoundPlayersWithSameFBIDHandler");
-    _profile = {};
     // A player who has an account of his own can be found by it again.
     switchTo(owner.playerId, present, !appData()->isConnectedToPlayerWithSocialSave);
 }
@@ -183,25 +198,45 @@ void PlayerIdentity::linkPresentPlayer() {
     app()->parseDB->updatePlayer(_profile, _queue->reply<bool>([] {}));
 }
 
-/// The saved state stays as it is: the merge gives the new player what is better here.
+/// In the moment in which his record is there: nobody ever plays on with the purse of the other. All else of
+/// the saved state stays as it is: the merge gives the new player what is better here.
 void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId, bool needRemove) {
-    adopt(newId);
-    appData()->deviceToken.clear();
-    appData()->isOldLevelDataSynced = false;
-    _cloud.announce(_cloud.switchPlayerEvent);
-    app()->parseDB->updateDevice();
-    _cloud.syncPlayerData();
-    if (needRemove) removeLeftBehind(oldId);
+    app()->parseDB->findPlayer(newId, _queue->reply<One>([=, this](const One& player) {
+        if (player.isNone()) _goneIds.insert(newId);  // the next login looks further
+        if (!player.isFound()) return;
+        if (newId != oldId) Purse::getInstance()->leave(oldId, needRemove, newId);
+        adopt(newId);
+        _profile = {};
+        appData()->deviceToken.clear();
+        appData()->isOldLevelDataSynced = false;
+        _cloud.announce(_cloud.switchPlayerEvent);
+        app()->parseDB->updateDevice();
+        _cloud.merge(*player);
+    }));
 }
 
-/// Never the player of another account, who has only been logged out of: his record alone can tell.
-void PlayerIdentity::removeLeftBehind(const std::string& playerId) {
-    app()->parseDB->findPlayer(playerId, _queue->reply<One>([playerId](const One& player) {
-        if (!player.isFound()) return;
-        const std::string& account = (*player)["fbId"].textContent();
-        if (!account.empty() && account != appData()->facebookUserId) return;
-        app()->playerProgressManager->removeLevelData(playerId);
-        ParseDB::removePlayer(playerId);
+void PlayerIdentity::settleWithTheLeft() {
+    for (const Purse::Left& left : Purse::getInstance()->left()) settleWith(left);
+}
+
+/// Nobody can come back to a guest. The player of another account has only been logged out of, as his record
+/// tells: he gets what his purse still lacks.
+void PlayerIdentity::settleWith(const Purse::Left& left) {
+    app()->parseDB->findPlayer(left.playerId, _queue->reply<One>([=, this](const One& player) {
+        if (player.hasFailed()) return;
+        const Value missing = player.isFound() ? Purse::missingIn(*player, left) : Value();
+        const std::string account = player.isFound() ? (*player)["fbId"].textContent() : "";
+        if (left.isGuest && (account.empty() || account == appData()->facebookUserId)) {
+            app()->playerProgressManager->removeLevelData(left.playerId);
+            ParseDB::removePlayer(left.playerId);
+        } else if (!missing.isNone()) {
+            const auto heard = _queue->reply<bool>([left](bool isUpdated) {
+                if (isUpdated) Purse::getInstance()->forget(left);
+            });
+            return Parse::Put("Player", left.playerId, missing, always([heard] { heard(true); }),
+                              always([heard] { heard(false); }));
+        }
+        Purse::getInstance()->forget(left);
     }));
 }
 
@@ -210,13 +245,14 @@ void PlayerIdentity::unlink(const std::string& fbId) {
     if (!_cloud.isCloudCreated()) return findOrCreate();
     app()->parseDB->getDeviceCountLinkedToFb(fbId, _queue->reply<Many>([this](const Many& devices) {
         if (devices.hasFailed()) return;
-        if (devices.isFound() && devices->size() > 1) return leaveToOtherDevices();
+        if (devices.isFound() && devices->size() > 1) return beginAsNewPlayer(Value::record());
         app()->parseDB->updatePlayer(Value::record({{"fbActive", false}}), _queue->reply<bool>([] {}));
     }));
 }
 
-void PlayerIdentity::leaveToOtherDevices() {
-    create(PlayerDataCreator::getDataWithFB(Value::record()), on(this, [] {
+/// The levels go along.
+void PlayerIdentity::beginAsNewPlayer(const Value& account) {
+    create(PlayerDataCreator::getDataWithFB(account), on(this, [] {
                app()->parseDB->updateDevice();
                app()->parseDB->saveWarning("New player created after fb disconnect",
                                            "CloudManager.onNewPlayerCreatedAfterDisconnect");

@@ -3,6 +3,7 @@
 
 #include "game/app/Framework.h"
 #include "game/cloud/player/PlayerSync.h"
+#include "game/cloud/player/Purse.h"
 #include "game/cloud/server/Lookup.h"
 
 namespace game {
@@ -19,12 +20,14 @@ public:
     void findOrCreate();
     /// The server has no such player any more.
     void recoverFromLoss();
+    /// The players that this device has left behind.
+    void settleWithTheLeft();
     /// A device whose record never came to be gets it now; any other's is renewed once in a run.
     void refreshDevice();
 
     /// Goes over to the player who has this account, or gives it to the present one.
     void link(const Value& profile);
-    /// Other devices of the account keep the player, and this one goes on with a copy.
+    /// Other devices of the account keep the player, and this one goes on with a new one.
     void unlink(const std::string& fbId);
     void switchTo(const std::string& newId, const std::string& oldId, bool needRemove);
 
@@ -45,9 +48,11 @@ private:
     void createDevice();
     void findOwner(const std::string& fbId, const Callback<Lookup<AccountOwner>>& done);
     void onOwnerFound(const AccountOwner& owner);
+    void linkOrBegin();
     void linkPresentPlayer();
-    void removeLeftBehind(const std::string& playerId);
-    void leaveToOtherDevices();
+    void beginAsNewPlayer(const Value& account);
+    void settleWith(const Purse::Left& left);
+    void makeAnew();
     bool isUsable(const std::string& id) const { return !id.empty() && !_goneIds.contains(id); }
 
     CloudManager& _cloud;  // its owner

@@ -4,6 +4,8 @@
 #include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/FriendData.h"
+#include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/Parse.h"
 #include "game/cloud/server/ParseDB.h"
@@ -29,7 +31,7 @@ Value PlayerMerge::merge(const Value& player) {
     constexpr void (PlayerMerge::*STEPS[])() = {
         &PlayerMerge::mergePaid,     &PlayerMerge::mergeSegments, &PlayerMerge::mergeName,
         &PlayerMerge::mergeLevel,    &PlayerMerge::mergeDays,     &PlayerMerge::mergeVersionAndPlatforms,
-        &PlayerMerge::mergeBoosters, &PlayerMerge::mergeEvents,   &PlayerMerge::mergeAccounts,
+        &PlayerMerge::mergePurse,    &PlayerMerge::mergeEvents,   &PlayerMerge::mergeAccounts,
         &PlayerMerge::mergeSessions, &PlayerMerge::mergeAvatars,
     };
     PlayerMerge merge(player);
@@ -72,7 +74,7 @@ void PlayerMerge::mergeSegments() {
 
 /// A name that was chosen here and never arrived there is the newer one.
 void PlayerMerge::mergeName() {
-    const std::string& nickname = text("nickname");
+    const std::string nickname = FriendData::cleanName(text("nickname"));
     if (!_data.wasUserNameSavedOnline || nickname.empty())
         _update["nickname"] = _data.userName();
     else if (nickname != _data.userName())
@@ -105,7 +107,14 @@ void PlayerMerge::mergeVersionAndPlatforms() {
     segments()->updatePlatformSegment(isSet(here) && isSet(other) ? UserSegmentsData::BOTH_PLATFORMS : own);
 }
 
-void PlayerMerge::mergeBoosters() { app()->boostersManager->syncItems(_player, _update); }
+/// The studio's gifts, which may also take away, come on top of what there is everywhere. In the same update
+/// the record hears of them and loses them.
+void PlayerMerge::mergePurse() {
+    Value beforeGifts;
+    Purse::getInstance()->merge(_player, beforeGifts);
+    BoostersManager::getInstance()->syncExtraBoosters(_player, _update);
+    Purse::getInstance()->merge(_player, _update);
+}
 
 void PlayerMerge::mergeEvents() { askEvents(events(), &Event::merge, _player, _update); }
 

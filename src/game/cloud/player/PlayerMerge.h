@@ -7,7 +7,7 @@ namespace game {
 /// and what is better here is gathered in one update. A field that makes no sense counts as missing.
 class PlayerMerge {
 public:
-    /// Gives what is to be written back. The diamonds are left to DiamondsReconciler.
+    /// Gives what is to be written back.
     static Value merge(const Value& player);
     /// Only what the server counts over all of the player's devices.
     static void takeTotals(const Value& player);
@@ -23,7 +23,7 @@ private:
     void mergeLevel();
     void mergeDays();
     void mergeVersionAndPlatforms();
-    void mergeBoosters();
+    void mergePurse();
     void mergeEvents();
     void mergeAccounts();
     void mergeSessions();

@@ -217,6 +217,13 @@ void ParseDB::findPlayersByAppleUIDs(const std::vector<std::string>& ids, FoundA
     searchBy("findPlayersByAppleUIDs", {"appleUIDs", toValue(ids)}, done);
 }
 
+void ParseDB::findDeletion(std::string_view playerId, Found done) {
+    search("AccountDeletion",
+           {.where =
+                Value::record({{"playerId", Parse::pointer("Player", playerId)}, {"deletedAccount", true}})},
+           takingFirst(done));
+}
+
 // ---- devices
 
 void ParseDB::isDeviceIFAinDB(Found done) {

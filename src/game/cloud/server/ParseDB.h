@@ -110,6 +110,8 @@ public:
                              Consent origin = Consent::FRESH);
     void updateConsentRecord(std::string_view recordId, const Value& data, Parse::Success success = {},
                              Parse::Failure error = {});
+    /// The row of a player who has deleted his account.
+    void findDeletion(std::string_view playerId, Found done);
     static void saveAccountDeletionRequest(Value data, Parse::Success success, Parse::Failure error = {});
     static void updateAccountDeletionRequest(const Value& data, std::string_view objectId,
                                              Parse::Success success, Parse::Failure error = {});

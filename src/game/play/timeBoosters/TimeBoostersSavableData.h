@@ -6,7 +6,9 @@ namespace game {
 
 /// The boosters that one takes into a level: how many there are, and which may be used freely for a time.
 struct TimeBoostersSavableData {
-    int horizontalCount = 3, verticalCount = 3, movesCount = 3;
+    static constexpr int START_COUNT = 3;
+
+    int horizontalCount = START_COUNT, verticalCount = START_COUNT, movesCount = START_COUNT;
     double horizontalBoughtTime = LONG_PAST.milliseconds, verticalBoughtTime = horizontalBoughtTime,
            movesBoughtTime = horizontalBoughtTime;
     double horizontalDuration = 0, verticalDuration = 0, movesDuration = 0;  // milliseconds

@@ -59,9 +59,18 @@ void AccountDeletionManager::discardDeletionRequest() {
     save({.parseObjectId = localData().parseObjectId});
 }
 
+void AccountDeletionManager::deleteAtNextStart() {
+    constexpr double LONG_DUE = 1;
+    save({.requestTimestamp = LONG_DUE});
+}
+
+/// The row tells his other devices, so there has to be one.
 void AccountDeletionManager::deleteAccountCompletely() {
     accountDeleted = true;
-    updateRow(flagsOf(Wish::CARRIED_OUT));
+    if (localData().parseObjectId.empty())
+        ParseDB::saveAccountDeletionRequest(flagsOf(Wish::CARRIED_OUT), {});
+    else
+        updateRow(flagsOf(Wish::CARRIED_OUT));
     _erase = make<PlayerEraseManager>();
     _erase->completed.addListener(on(this, [this] { playerDeletionCompleted.dispatch(); }));
     _erase->failed.addListener(on(this, [this] { playerDeletionFailed.dispatch(); }));

@@ -26,6 +26,8 @@ public:
 
     void sendDeletionRequest();
     void discardDeletionRequest();
+    /// He has deleted it on another device.
+    void deleteAtNextStart();
     /// One of the two signals follows.
     void deleteAccountCompletely();
 

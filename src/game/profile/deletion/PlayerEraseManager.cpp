@@ -93,7 +93,7 @@ void PlayerEraseManager::resetDevice() {
 
     // These tell those who show the counts.
     DiamondsManager::getInstance()->setDiamondCount(AppData::START_DIAMOND_COUNT);
-    app()->boostersManager->setDefaultBoostersCount();
+    BoostersManager::getInstance()->setDefaultBoostersCount();
 
     app()->playerProgressManager->removeFriendsProgress();
     FortuneWheelManager::getInstance()->clearFortuneWheelData();

@@ -1,0 +1,74 @@
+#pragma once
+#include "game/app/saves/SavedSlice.h"
+#include "game/cloud/player/Share.h"
+#include "game/rewards/GiftData.h"
+
+namespace game {
+
+/// What the player owns of all that his record counts, too: diamonds and boosters. They come and go on
+/// several of his devices at once, without a network, and from anywhere in the game: whoever changes a count
+/// needn't tell. See Share.
+class Purse : public SavedSlice<Purse> {
+public:
+    Purse();
+    static Purse* getInstance() { return singleton<Purse>(); }
+
+    /// For every record that was read: takes what other devices have done, and adds to `update` what this one
+    /// has.
+    void merge(const Value& player, Value& update);
+    /// For a record that is about to be made: all that there is. When the device already has a player, and so
+    /// is to leave him, what everybody begins with.
+    void describeTo(Value& player) const;
+
+    // Money. An order is the store's name for a purchase.
+
+    void notePaid(const std::string& order, const std::vector<GiftData>& goods);
+    /// As far as the record was read in this run.
+    bool wasGivenElsewhere(const std::string& order) const;
+    /// At a logout: what was paid for until now stays with that account.
+    void closeAccounts();
+
+    /// The device leaves this player for the next one, whose record must be merged in the same moment. What
+    /// was paid for since the last logout, and is still there, goes along.
+    void leave(const std::string& playerId, bool isGuest, const std::string& nextId);
+    /// A player who was left, and what was done here and may be missing in his record.
+    struct Left {
+        std::string playerId, name;
+        bool isGuest = false;  // nobody can come back to him
+        std::map<std::string, int> own = {};
+
+        static constexpr auto fields = record<&Left::playerId, &Left::name, &Left::isGuest, &Left::own>();
+    };
+    const std::vector<Left>& left() const { return _left; }
+    static Value missingIn(const Value& player, const Left& left);
+    void forget(const Left& left);
+
+    /// The server has lost the record: what the device has now is what a new one begins with.
+    void beginAnew();
+
+    void read() override;
+    void write() override;
+    void clear() override;
+
+private:
+    struct Order {
+        std::string id;
+        std::vector<GiftData> goods;
+
+        static constexpr auto fields = record<&Order::id, &Order::goods>();
+    };
+
+    void readOlderSave();
+    void mergeOlderSave(const Value& player, Value& update);
+    void compareOrders(const Value& notes, Value& update);
+    void takeBack(const Order& order);
+
+    std::string _purseName;  // this device's, in the record's notes: another one for each player
+    std::map<std::string, Share> _purse;
+    std::vector<Order> _purseOrders;  // the newest, oldest first
+    std::vector<Left> _left;
+    Value _olderSave;  // what one from before the purse had noted, until it meets its record
+    std::vector<std::string> _ordersElsewhere;
+};
+
+}  // namespace game
