@@ -80,7 +80,8 @@ void FakeShop::decide(int button, const std::string& product, const std::string&
 /// From here on the purchase is there, whatever happens to the game.
 std::optional<Purchase> FakeShop::takeMoney(const std::string& product) {
     const int number = stored(COUNT).integer() + 1;
-    const Purchase purchase{product, join("test-", number)};
+    const std::string buyer = _device->facts().uniqueId.value_or("test");
+    const Purchase purchase{product, join(buyer, '-', static_cast<int64_t>(_time->now()), '-', number)};
     Value purchases = stored(UNFINISHED);
     purchases[purchase.transaction] = product;
     store()->set(COUNT, number);

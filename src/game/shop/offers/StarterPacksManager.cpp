@@ -6,7 +6,6 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/kit/tools/RandomUtil.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/shop/DiamondsManager.h"
 #include "game/shop/offers/ConfiguredOffer.h"
 #include "platform/Business.h"
 
@@ -21,11 +20,6 @@ void saveCurrentPack(const IAPData& pack) {
 
 StarterPacksData readStarterPacks(const Value& packs) {
     return StarterPacksData::fromJSON(packs, appData()->starterPackTriggers, appData()->starterPackSegments);
-}
-
-IAPItemData ownedGoods() {
-    return {DiamondsManager::getInstance()->diamondCount(), appData()->bomb1Count(), appData()->bomb2Count(),
-            appData()->bomb3Count(), appData()->mittenCount()};
 }
 
 }  // namespace
@@ -133,7 +127,7 @@ bool StarterPacksManager::mayRaisePack() const {
 void StarterPacksManager::findTriggeredStaterPackForGroupB(bool isWin, bool hasSpent) {
     if (!mayRaisePack()) return;
     const auto trigger = std::find_if(_data.triggers.rbegin(), _data.triggers.rend(), [&](const auto& one) {
-        return one.isSatisfied(isWin, hasSpent, ownedGoods());
+        return one.isSatisfied(isWin, hasSpent, IAPItemData::owned());
     });
     if (trigger == _data.triggers.rend()) return;
     const std::vector<int>& groups = trigger->propositionGroups;

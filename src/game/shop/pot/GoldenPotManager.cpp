@@ -101,11 +101,13 @@ void GoldenPotManager::clearDiamonds() {
     app()->diamondsInPotClearedEvent.dispatch();
 }
 
-void GoldenPotManager::onPotPurchased() {
+void GoldenPotManager::onPotPurchased(bool isCurrentPot) {
     singleton<LastPotPurchase>()->row = rowOfPurchase();
-    appData()->seenHalfFullPot = appData()->seenFullPot = false;
     ++appData()->potPurchasesCount;
-    beginNextPot();
+    if (isCurrentPot) {
+        appData()->seenHalfFullPot = appData()->seenFullPot = false;
+        beginNextPot();
+    }
     app()->goldenPotPurchaseSuccessEvent.dispatch();
 }
 

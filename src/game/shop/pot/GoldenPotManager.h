@@ -34,8 +34,9 @@ public:
     static void clearPotIfTimerIsExpired();
     static void clearDiamonds();
 
-    /// Its diamonds are in the wallet. The caller saves.
-    static void onPotPurchased();
+    /// Its diamonds are in the wallet. The caller saves. A pot that was paid for days ago may not be the one
+    /// that fills now.
+    static void onPotPurchased(bool isCurrentPot);
     /// With the id of the purchase's own row on the server, or "".
     static void logPotPurchase(std::string_view purchaseRecordId);
 };

@@ -2,11 +2,21 @@
 
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
+#include "game/events/Event.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/products/Products.h"
 
 namespace game {
+
+namespace {
+
+std::optional<IAPItemData> ofEvent(std::string_view productId) {
+    const Event* seller = Product::sellerOf(productId);
+    const Value contents = seller && seller->contents ? seller->contents(productId) : Value();
+    return contents.isNone() ? std::nullopt : std::optional(fromValue<IAPItemData>(contents));
+}
+
+}  // namespace
 
 std::optional<IAPItemData> IAPItemData::getItemDataByProduct(std::string_view productId) {
     const Product* product = Product::find(productId);
@@ -15,13 +25,19 @@ std::optional<IAPItemData> IAPItemData::getItemDataByProduct(std::string_view pr
         case Product::GOLDEN_POT:
             return IAPItemData{appData()->diamondsInPot};
         case Product::ENDLESS_OFFER:
-            return EndlessOfferFeatureManager::getInstance()->getIAPDataByProduct(productId);
+            return ofEvent(productId);
         case Product::STARTER_PACK:
         case Product::SPECIAL_OFFER:
             return offerContents(productId);
         default:
             return product->contents;
     }
+}
+
+IAPItemData IAPItemData::owned() {
+    const AppData* data = appData();
+    return {data->diamondCount, data->bomb1Count(), data->bomb2Count(), data->bomb3Count(),
+            data->mittenCount()};
 }
 
 std::vector<GiftData> IAPItemData::boosters() const {

@@ -16,6 +16,15 @@ struct IAPItemData {
     /// for the id of a pack on sale.
     static std::optional<IAPItemData> getItemDataByProduct(std::string_view productId);
 
+    /// What the player has of all that.
+    static IAPItemData owned();
+
+    IAPItemData operator-(const IAPItemData& others) const {
+        return {diamondCount - others.diamondCount, bomb1Count - others.bomb1Count,
+                bomb2Count - others.bomb2Count, bomb3Count - others.bomb3Count,
+                mittenCount - others.mittenCount};
+    }
+
     /// Those that it has any of.
     std::vector<GiftData> boosters() const;
     /// The same, after its diamonds.

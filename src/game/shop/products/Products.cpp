@@ -1,6 +1,7 @@
 #include "game/shop/products/Products.h"
 
 #include "core/Text.h"
+#include "game/events/Events.h"
 
 namespace game {
 
@@ -85,6 +86,12 @@ const Product* Product::find(std::string_view id) {
 bool Product::is(std::string_view id, Family family) {
     const Product* product = find(id);
     return product && product->family == family;
+}
+
+const Event* Product::sellerOf(std::string_view id) {
+    const auto seller =
+        std::ranges::find_if(events(), [id](const Event& event) { return event.sells && event.sells(id); });
+    return seller == events().end() ? nullptr : &*seller;
 }
 
 std::string Product::withoutSale(std::string_view id) {

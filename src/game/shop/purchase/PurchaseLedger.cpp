@@ -1,10 +1,13 @@
 #include "game/shop/purchase/PurchaseLedger.h"
 
+#include "game/kit/tools/TimeUtils.h"
+
 namespace game {
 
 namespace {
 
 constexpr size_t TRANSACTIONS_KEPT = 100;
+constexpr double PROMISE_AFTER_FAILURE = 7 * TimeUtils::DAY;
 
 }  // namespace
 
@@ -15,7 +18,15 @@ void PurchaseLedger::open(PurchaseRequest request) {
 
 const PurchaseRequest* PurchaseLedger::requestFor(std::string_view product) const {
     const auto found = std::ranges::find(_purchaseRequests, product, &PurchaseRequest::product);
-    return found == _purchaseRequests.end() ? nullptr : &*found;
+    if (found == _purchaseRequests.end()) return nullptr;
+    const double age = std::abs(TimeUtils::now().milliseconds - found->time);
+    return found->hasFailed && age > PROMISE_AFTER_FAILURE ? nullptr : &*found;
+}
+
+void PurchaseLedger::noteFailed(std::string_view product) {
+    for (PurchaseRequest& request : _purchaseRequests)
+        if (request.product == product) request.hasFailed = true;
+    data().write();
 }
 
 void PurchaseLedger::close(std::string_view product) {
@@ -33,6 +44,14 @@ void PurchaseLedger::noteGranted(const platform::Purchase& purchase) {
 
 bool PurchaseLedger::wasGranted(const platform::Purchase& purchase) const {
     return std::ranges::count(_grantedTransactions, purchase.transaction) > 0;
+}
+
+/// The second save needs something new to say.
+void PurchaseLedger::whenSafe(const platform::Purchase& purchase, Callback<> call) {
+    data().write(on(this, [this, call, transaction = purchase.transaction] {
+        _lastSafePurchase = transaction;
+        data().write(call);
+    }));
 }
 
 }  // namespace game

@@ -1,18 +1,20 @@
 #pragma once
 #include "game/app/saves/SavedSlice.h"
-#include "game/shop/products/IAPItemData.h"
 #include "platform/Business.h"
 
 namespace game {
 
 /// What the player has asked the store for.
 struct PurchaseRequest {
-    std::string product, location;
-    std::optional<IAPItemData> contents;  // as they were shown
+    std::string product, location = {};
+    Value contents =
+        {};  // as they were shown: an IAPItemData, and in the same record what its event's card adds
     double time = 0;
+    bool hasFailed = false;
 
-    static constexpr auto fields = record<&PurchaseRequest::product, &PurchaseRequest::location,
-                                          &PurchaseRequest::contents, &PurchaseRequest::time>();
+    static constexpr auto fields =
+        record<&PurchaseRequest::product, &PurchaseRequest::location, &PurchaseRequest::contents,
+               &PurchaseRequest::time, &PurchaseRequest::hasFailed>();
 };
 
 /// The saved notes by which a purchase is neither lost nor doubled, however late or often the store tells of
@@ -21,21 +23,29 @@ class PurchaseLedger : public SavedSlice<PurchaseLedger> {
 public:
     PurchaseLedger()
         : SavedSlice({field<&PurchaseLedger::_purchaseRequests>(),
-                      field<&PurchaseLedger::_grantedTransactions>()}) {}
+                      field<&PurchaseLedger::_grantedTransactions>(),
+                      field<&PurchaseLedger::_lastSafePurchase>()}) {}
     static PurchaseLedger* getInstance() { return singleton<PurchaseLedger>(); }
 
     /// In place of an earlier one for that product.
     void open(PurchaseRequest request);
+    /// Also one that has failed in the last days: some stores tell later that it was paid for after all.
     const PurchaseRequest* requestFor(std::string_view product) const;
-    void close(std::string_view product);
+    void noteFailed(std::string_view product);
 
     /// It closes the request, too.
     void noteGranted(const platform::Purchase& purchase);
     bool wasGranted(const platform::Purchase& purchase) const;
 
+    /// Calls when both copies of the save know that it was granted: either may be damaged one day.
+    void whenSafe(const platform::Purchase& purchase, Callback<> call);
+
 private:
+    void close(std::string_view product);
+
     std::vector<PurchaseRequest> _purchaseRequests;
     std::vector<std::string> _grantedTransactions;  // the last ones, oldest first
+    std::string _lastSafePurchase;
 };
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
-#include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/shop/products/Products.h"
@@ -42,8 +41,6 @@ std::string getIAPLocation(std::string_view productId) {
     if (Product::is(productId, Product::STORY_SALE)) return "ss_dialog";
     if (app()->isIAPPromoActive) return "IAPPromo";
     if (Product::is(productId, Product::SEASON_PASS)) return "SeasonPass_GoldKey?\?\?";
-    if (Product::is(productId, Product::ENDLESS_OFFER))
-        return EndlessOfferFeatureManager::getInstance()->getIAPLocation();
     if (const auto* place = singleton<SpecialPlace>(); place->shops.isHeld()) return place->location;
     if (loc()) return locationInLevel();
     if (Product::is(productId, Product::BUILD_EXTENSION)) return "paidContinution-decoration";

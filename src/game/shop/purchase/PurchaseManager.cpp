@@ -5,7 +5,7 @@
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/shop/products/Products.h"
+#include "game/shop/purchase/Contents.h"
 #include "game/shop/purchase/PurchaseFailedDialog.h"
 #include "game/shop/purchase/PurchaseLedger.h"
 #include "game/shop/purchase/PurchaseLocation.h"
@@ -32,7 +32,7 @@ bool PurchaseManager::tryToPurchaseProduct(std::string_view product, std::string
     PurchaseLedger::getInstance()->open(
         {.product = std::string(product),
          .location = location.empty() ? getIAPLocation(product) : std::string(location),
-         .contents = IAPItemData::getItemDataByProduct(Product::withoutSale(product)),
+         .contents = contentsNow(product),
          .time = TimeUtils::now().milliseconds});
     app()->gameBlocker->createBlock();
     store->buy(product, CommonLogger::getPurchaseLogData(product));
@@ -41,7 +41,8 @@ bool PurchaseManager::tryToPurchaseProduct(std::string_view product, std::string
 
 bool PurchaseManager::isOpen(std::string_view product) {
     const PurchaseRequest* request = PurchaseLedger::getInstance()->requestFor(product);
-    return request && std::abs(TimeUtils::now().milliseconds - request->time) < LONGEST_WAIT_FOR_STORE;
+    return request && !request->hasFailed &&
+           std::abs(TimeUtils::now().milliseconds - request->time) < LONGEST_WAIT_FOR_STORE;
 }
 
 }  // namespace game

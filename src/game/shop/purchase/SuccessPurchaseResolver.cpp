@@ -2,10 +2,9 @@
 
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/player/Purse.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/doubleProfit/DoubleProfitManager.h"
-#include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
-#include "game/events/storySale/StorySaleEventManager.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -13,16 +12,15 @@
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/names/Sounds.h"
-#include "game/rewards/Bonus.h"
 #include "game/shop/DiamondsCounter.h"
 #include "game/shop/offers/ShopDiscountsDialogBase.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "game/shop/products/Products.h"
+#include "game/shop/purchase/Contents.h"
 #include "game/shop/purchase/IAPLogger.h"
 #include "game/shop/purchase/PurchaseFailedDialog.h"
-#include "game/shop/purchase/PurchaseLedger.h"
 #include "game/shop/purchase/PurchaseLocation.h"
 #include "game/shop/window/DiamondsShopDialog.h"
 #include "platform/App.h"
@@ -31,41 +29,23 @@ namespace game {
 
 namespace {
 
-/// The pot may have run empty while the player paid. After a reinstall nobody knows what was in it, but it
-/// can't have been less than it is sold with.
-IAPItemData potContents(const IAPItemData& promised) {
-    return {std::max({appData()->diamondsInPot, promised.diamondCount, GoldenPotManager::middleDiamonds})};
-}
-
-/// An offer gives what it holds now. If it has gone while the player paid, what was promised counts.
-std::optional<IAPItemData> contentsToGive(const std::string& product, const PurchaseRequest* request) {
-    const std::optional<IAPItemData> promised = request ? request->contents : std::nullopt;
-    if (Product::is(product, Product::GOLDEN_POT)) return potContents(promised.value_or(IAPItemData{}));
-    const auto now = IAPItemData::getItemDataByProduct(Product::withoutSale(product));
-    return now ? now : promised;
-}
-
-/// Nothing when nobody knows what is in it.
-std::optional<CompletedPurchase> describePurchase(const std::string& product) {
+PurchaseRequest requestOf(const std::string& product) {
     const PurchaseRequest* request = PurchaseLedger::getInstance()->requestFor(product);
-    const auto contents = contentsToGive(product, request);
-    if (!contents) return {};
-    return CompletedPurchase{product, request ? request->location : getIAPLocation(product), *contents,
-                             *contents};
+    return request ? *request : PurchaseRequest{product, getIAPLocation(product)};
 }
 
-void addItemsToPlayer(CompletedPurchase& purchase) {
-    EndlessOfferFeatureManager* endlessOffer = EndlessOfferFeatureManager::getInstance();
-    if (endlessOffer->getIAPDataByProduct(purchase.product))
-        return endlessOffer->onItemPurchased(purchase.product);
-    purchase.given.diamondCount =
-        DoubleProfitManager::getInstance()->applyOffer(purchase.contents.diamondCount, purchase.product);
-    grant(purchase.given.gifts(), {});
+/// Nothing when nobody can say what is in it.
+std::optional<CompletedPurchase> give(PurchaseRequest request) {
+    request.contents = contentsToGive(request);
+    const IAPItemData before = IAPItemData::owned();
+    if (!deliver(request)) return {};
+    return CompletedPurchase{request.product, request.location, fromValue<IAPItemData>(request.contents),
+                             IAPItemData::owned() - before};
 }
 
-void finishOnceSaved(const platform::Purchase& receipt) {
+void finishOnceSafe(const platform::Purchase& receipt) {
     auto* store = global<platform::Shop>();
-    appData()->write(on(store, [store, receipt] { store->finish(receipt); }));
+    PurchaseLedger::getInstance()->whenSafe(receipt, on(store, [store, receipt] { store->finish(receipt); }));
 }
 
 void bookPrice(const std::string& product) {
@@ -76,15 +56,6 @@ void bookPrice(const std::string& product) {
     data->totalRevenue += price;
     data->lastPurchaseTime = TimeUtils::now().milliseconds;
     app()->specialOffersManager->saveIAPPurchase(product);
-}
-
-void tellSeller(const std::string& product) {
-    if (Product::is(product, Product::GOLDEN_POT)) GoldenPotManager::onPotPurchased();
-    if (!Product::is(product, Product::STORY_SALE)) return;
-    if (product.starts_with("kvl_pack2"))
-        app()->storySaleEventManager->processPack2Purchased();
-    else
-        app()->storySaleEventManager->processPack3Purchased();
 }
 
 /// For those who try out offers: they go on as players who have never paid.
@@ -119,8 +90,12 @@ void SuccessPurchaseResolver::initStore() {
     store->listenToPurchases(on<&SuccessPurchaseResolver::onPurchased>(getInstance()));
 }
 
+/// What nobody has asked for here may have been given by another device: his record tells.
 void SuccessPurchaseResolver::onPurchased(const platform::Purchase& receipt) {
-    inForeground(on(this, [this, receipt] { itemPurchased(receipt); }));
+    inForeground(on(this, [this, receipt] {
+        if (PurchaseLedger::getInstance()->requestFor(receipt.product)) return itemPurchased(receipt);
+        app()->cloudManager->syncDiamonds(on(this, [this, receipt] { itemPurchased(receipt); }));
+    }));
 }
 
 void SuccessPurchaseResolver::onFailed(Object*, const std::string& product) {
@@ -141,7 +116,7 @@ void SuccessPurchaseResolver::onCancelled(Object*, const std::string& product) {
 void SuccessPurchaseResolver::giveUp(const std::string& product) {
     _firstPurchaseHandler = make<ShowAdsRemovedPurchaseHandler>();
     _pendingHandler = nullptr;
-    PurchaseLedger::getInstance()->close(product);
+    PurchaseLedger::getInstance()->noteFailed(product);
     app()->gameBlocker->destroyBlock();
     GoldenPotManager::clearPotIfTimerIsExpired();  // it may have waited for this answer
 }
@@ -151,20 +126,22 @@ void SuccessPurchaseResolver::giveUp(const std::string& product) {
 /// All of it is one save. Views hear of it on the way, and one that fails must not part the goods from the
 /// note that they were given, nor leave the adverts on.
 void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
-    if (PurchaseLedger::getInstance()->wasGranted(receipt)) return finishOnceSaved(receipt);
+    PurchaseLedger* ledger = PurchaseLedger::getInstance();
+    if (ledger->wasGranted(receipt)) return finishOnceSafe(receipt);
     const std::string& product = receipt.product;
     app()->gameBlocker->destroyBlock();
-    std::optional<CompletedPurchase> purchase = describePurchase(product);
+    const bool isElsewhere = Purse::getInstance()->wasGivenElsewhere(receipt.transaction);
+    const auto purchase = isElsewhere ? std::nullopt : give(requestOf(product));
     // The store tells of it again at the next start, when the offer may be known.
-    if (!purchase)
+    if (!purchase && !isElsewhere)
         return app()->parseDB->saveWarning(join("No contents for ", product),
                                            "SuccessPurchaseResolver.itemPurchased");
 
-    guarded([&] { addItemsToPlayer(*purchase); });
-    PurchaseLedger::getInstance()->noteGranted(receipt);
-    finishOnceSaved(receipt);
+    ledger->noteGranted(receipt);
+    finishOnceSafe(receipt);
+    if (!purchase) return;
+    Purse::getInstance()->notePaid(receipt.transaction, purchase->given.gifts());
     bookPrice(product);
-    guarded([&] { tellSeller(product); });
 
     playSound(Product::is(product, Product::STORY_SALE) ? StorySalePieceS : BuyS);
     if (!appData()->wasAnyPurchase) guarded([&] { greetFirstPurchase(product); });

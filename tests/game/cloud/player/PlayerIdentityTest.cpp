@@ -1,4 +1,5 @@
-#include "tests/game/cloud/CloudPlayer.h"
+#include "game/profile/deletion/AccountDeletionManager.h"
+#include "tests/game/cloud/RoughRide.h"
 
 namespace game::cloud {
 namespace {
@@ -8,19 +9,19 @@ using testing::SizeIs;
 
 class PlayerIdentityTest : public testing::Test {
 protected:
-    void logIn(const char* account) {
-        game.play([&] {
-            appData()->isFacebookConnected = true;
-            appData()->facebookUserId = account;
-            app()->cloudManager->fbConnected(Value::record({{"fbId", account}, {"fbActive", true}}));
-        });
-        game.wait(UNTIL_QUIET);
-    }
+    void logIn(const char* account) { joinAccount(game, account); }
     void logOut() {
         game.play([] {
             app()->cloudManager->disconnectFb();
             appData()->facebookUserId.clear();
         });
+        game.wait(UNTIL_QUIET);
+    }
+    void buy(std::string_view product) {
+        game.wait(1);  // for the store's prices
+        game.play([&] { PurchaseManager::tryToPurchaseProduct(product); });
+        game.wait(0.1);
+        game.device.prompt->answer("Buy");
         game.wait(UNTIL_QUIET);
     }
     std::string addOwnerOf(const char* account) {
@@ -140,17 +141,106 @@ TEST_F(PlayerIdentityTest, ChangingAccountsRemovesNobodysPlayer) {
     EXPECT_THAT(server->rows("Player"), SizeIs(2));
 }
 
-TEST_F(PlayerIdentityTest, ANewPhoneGetsTheBoostersOfTheAccountOnceAndKeepsItsOwn) {
+TEST_F(PlayerIdentityTest, WhatAGuestHasPaidForGoesAlongToHisAccountOnceAndAllElseGivesWay) {
     startAndSync(game);
-    game.play([] { appData()->setMittenCount(6); });
-    sync(game);
     server->data.update("Player", addOwnerOf("77"), *parseJson(R"({"boosters": {"bomb": 40, "mitten": 1}})"));
-    logIn("77");
-    EXPECT_EQ(saved(game).bomb1Count(), 40);
-    EXPECT_EQ(saved(game).mittenCount(), 6);
-    game.play([] { appData()->setBomb1Count(39); });
+    earn(game, 200);
+    buy("kvl_common_2");  // 450 diamonds, 10 of each booster
+    game.play([] { appData()->setMittenCount(4); });
+    for (int login = 0; login < 3; ++login) {
+        logIn("77");
+        EXPECT_EQ(saved(game).diamondCount, 80 + 450);
+        EXPECT_EQ(saved(game).bomb1Count(), 40 + 10);
+        EXPECT_EQ(saved(game).mittenCount(), 1 + 4) << "the rest was used";
+        sync(game);
+        EXPECT_EQ(playerOnServer(game)["newDiamonds"], 530);
+        logOut();
+    }
+}
+
+TEST_F(PlayerIdentityTest, WhatIsPaidForDuringALoginGoesAlongToo) {
+    startAndSync(game);
+    addOwnerOf("77");
+    game.wait(1);
+    game.play([] { PurchaseManager::tryToPurchaseProduct("kvl_newpack2"); });
+    game.wait(0.1);
+    server->delayMilliseconds = 1000;
+    game.play([] { app()->cloudManager->fbConnected(Value::record({{"fbId", "77"}, {"fbActive", true}})); });
+    game.wait(0.5);
+    game.device.prompt->answer("Buy");
+    game.wait(8);
+    mendServer(game);
     sync(game);
-    EXPECT_EQ(playerOnServer(game)["boosters"]["bomb"], 39);
+    EXPECT_EQ(saved(game).diamondCount, 80 + 55);
+    EXPECT_EQ(playerOnServer(game)["newDiamonds"], 80 + 55);
+}
+
+TEST_F(PlayerIdentityTest, TwoPeopleByTurnsOnOneTabletKeepTheirOwn) {
+    startAndSync(game);
+    const std::string first = saved(game).playerId();
+    logIn("11");
+    earn(game, 500);
+    win(game, 1, 3, 500);
+    logOut();
+    buy("kvl_newpack2");  // between the two: it goes to the one who logs in next
+    logIn("77");
+    const std::string second = saved(game).playerId();
+    EXPECT_NE(second, first);
+    EXPECT_EQ(playerOnServer(game)["fbId"], "77");
+    EXPECT_EQ(saved(game).diamondCount, 30 + 55);
+    EXPECT_EQ(saved(game).stars[0], 3) << "the levels go along";
+    earn(game, 1);
+    sync(game);
+    for (int turn = 0; turn < 2; ++turn) {
+        logOut();
+        logIn("11");
+        EXPECT_EQ(saved(game).playerId(), first);
+        EXPECT_EQ(saved(game).diamondCount, 530);
+        logOut();
+        logIn("77");
+        EXPECT_EQ(saved(game).playerId(), second);
+        EXPECT_EQ(saved(game).diamondCount, 86);
+    }
+}
+
+TEST_F(PlayerIdentityTest, WhatWasEarnedWithoutANetworkReachesThePlayerWhoWasLeft) {
+    startAndSync(game);
+    const std::string first = saved(game).playerId();
+    logIn("11");
+    addOwnerOf("77");
+    answerInstead(game, "PUT classes/Player", {500});
+    earn(game, 20);
+    game.wait(1);
+    logOut();
+    logIn("77");
+    EXPECT_EQ(saved(game).diamondCount, 80);
+    mendServer(game);
+    sync(game);
+    sync(game);
+    EXPECT_EQ(server->data.first("Player", Value::record({{"objectId", first}}))["newDiamonds"], 50);
+    EXPECT_EQ(saved(game).diamondCount, 80);
+}
+
+TEST_F(PlayerIdentityTest, AnAccountThatWasDeletedOnOneDeviceDoesNotComeBackFromTheOther) {
+    startAndSync(game);
+    logIn("77");
+    const std::string id = saved(game).playerId();
+    TestGame tablet{game.device.backend};
+    startAndSync(tablet);
+    joinAccount(tablet, "77");
+    tablet.play([] { AccountDeletionManager::getInstance()->deleteAccountCompletely(); });
+    tablet.wait(UNTIL_QUIET);
+    ASSERT_THAT(server->rows("Player"), IsEmpty());
+
+    for (int i = 0; i < 3; ++i) sync(game);
+    EXPECT_THAT(server->rows("Player"), IsEmpty());
+    forgetNetwork(game);
+    sync(game);
+    game.killAndLaunch();
+    game.wait(10);
+    ASSERT_TRUE(game.device.prompt->question());
+    EXPECT_EQ(game.device.prompt->question()->title, "Account deleted");
+    EXPECT_THAT(server->rows("Player"), IsEmpty());
 }
 
 TEST_F(PlayerIdentityTest, ChangingAccountsBackAndForthRefillsNoBoosterAndRepeatsNoGift) {
@@ -173,7 +263,7 @@ TEST_F(PlayerIdentityTest, ChangingAccountsBackAndForthRefillsNoBoosterAndRepeat
     logOut();
     logIn("77");
     ASSERT_NE(saved(game).playerId(), first);
-    EXPECT_EQ(saved(game).bomb1Count(), 1) << "although that record still had 40";
+    EXPECT_EQ(saved(game).bomb1Count(), 2) << "his own";
 }
 
 TEST_F(PlayerIdentityTest, APlayerWhoWasMadeUnheardIsFoundByTheAccountAndNoDiamondCountsTwice) {

@@ -1,6 +1,9 @@
+#include "game/events/Events.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/shop/DiamondsManager.h"
+#include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/purchase/PurchaseLedger.h"
+#include "tests/game/cloud/RoughRide.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 
@@ -191,11 +194,142 @@ TEST(SuccessPurchaseResolverTest, WhatNobodyKnowsStaysWithTheStoreUntilItsConten
     EXPECT_EQ(game.play([] { return appData()->iapsCounter; }), 0);
     EXPECT_EQ(unfinishedIn(game), 1);
 
-    game.play([] { PurchaseLedger::getInstance()->open({"endless_offer_2", "", IAPItemData{7, 1}}); });
+    game.play([] {
+        PurchaseLedger::getInstance()->open({"endless_offer_2", "", toValue(IAPItemData{7, 1})});
+    });
     game.wait(0.5);
     startAgain(game);
     EXPECT_EQ(game.play(belongings), plus({7, 1}));
     EXPECT_EQ(unfinishedIn(game), 0);
+}
+
+TEST(SuccessPurchaseResolverTest, AnOfferThatChangesWhileThePlayerPaysGivesWhatIsBetter) {
+    TestGame game;
+    game.start();
+    game.play([] { offerSpecial(R"({"diamond": 40, "mitten": 2})"); });
+    askFor(game, "kvl_specialoffer_1");
+    game.play([] { offerSpecial(R"({"diamond": 10, "mitten": 3})"); });
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.play(belongings), plus({40, 0, 0, 0, 3}));
+}
+
+/// The store tells of a purchase that was made somewhere, or long ago.
+void tellOf(TestGame& game, const std::string& product, const std::string& order) {
+    game.play([&] {
+        platform::Store* store = global<platform::Stores>()->open("shop");
+        store->set("unfinished", Value::record({{order, product}}));
+        game.device.shop->reportUnfinished();
+    });
+    game.wait(2);
+}
+
+TEST(SuccessPurchaseResolverTest, APurchaseThatFailedAndWasPaidForAfterAllGivesWhatWasShown) {
+    TestGame game;
+    game.start();
+    game.play([] { offerSpecial(R"({"diamond": 40, "mitten": 2})"); });
+    askFor(game, "kvl_specialoffer_1");
+    answerStore(game, "Fail");
+    game.play([] { offerSpecial(R"({"product": "kvl_specialoffer_2"})"); });
+    startAgain(game);
+    tellOf(game, "kvl_specialoffer_1", "late");
+    EXPECT_EQ(game.play(belongings), plus({40, 0, 0, 0, 2}));
+}
+
+TEST(SuccessPurchaseResolverTest, APotThatIsPaidForLateLeavesTheNextOneAsItIs) {
+    TestGame game;
+    game.start();
+    game.play([] { GoldenPotManager::addDiamonds(160); });
+    askFor(game, "kvl_golden_pot");
+    game.play([] {
+        GoldenPotManager::clearDiamonds();
+        GoldenPotManager::addDiamonds(40);
+    });
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.play(belongings), plus({160}));
+    EXPECT_EQ(game.play([] { return appData()->diamondsInPot; }), 40);
+}
+
+TEST(SuccessPurchaseResolverTest, ADamagedSaveCostsNoPurchaseWheneverItIsDamaged) {
+    for (const int frames : {1, 2, 3, 4, 6, 10, 60}) {
+        SCOPED_TRACE(frames);
+        TestGame game;
+        game.device.backend->isThere = false;
+        game.start();
+        askFor(game, "kvl_newpack2");
+        game.device.prompt->answer("Buy");
+        game.wait(frames / 60.0);
+        game.device.files->write("stores/kvl.json", "not a save");
+        game.takeErrors();
+        startAgain(game);
+        game.takeErrors();
+        EXPECT_EQ(game.play(belongings), plus({55}));
+        EXPECT_EQ(unfinishedIn(game), 0);
+    }
+}
+
+/// An event whose goods are known only once its configuration has come.
+void openFair(TestGame& game, bool isKnown) {
+    static bool isFairKnown;
+    isFairKnown = isKnown;
+    game.play([] {
+        auto& cards = const_cast<std::vector<Event>&>(events());
+        Event& fair = *std::ranges::find(cards, "endlessOffer", &Event::name);
+        fair.contents = [](std::string_view) {
+            return isFairKnown ? Value::record({{"lanterns", 3}}) : Value();
+        };
+        fair.onPurchased = [](const PurchaseRequest& request) {
+            const int lanterns = request.contents["lanterns"].integer();
+            if (lanterns > 0) grant({{"mitten", lanterns}}, {});
+            return lanterns > 0;
+        };
+    });
+}
+
+TEST(SuccessPurchaseResolverTest, AnEventGivesWhatItSellsOnceAndNotBeforeItKnowsWhatThatIs) {
+    TestGame game;
+    game.start();
+    openFair(game, false);
+    askFor(game, "endless_offer_2");
+    answerStore(game, "Buy");
+    game.play([&] { game.device.shop->reportUnfinished(); });
+    game.wait(1);
+    EXPECT_EQ(game.play(belongings), plus({}));
+    EXPECT_EQ(game.play([] { return appData()->iapsCounter; }), 0);
+    EXPECT_EQ(unfinishedIn(game), 1);
+
+    game.killAndLaunch();
+    openFair(game, true);
+    game.waitForFirstScreen();
+    for (int telling = 0; telling < 2; ++telling) {
+        game.play([&] { game.device.shop->reportUnfinished(); });
+        game.wait(2);
+        EXPECT_EQ(game.play(belongings), plus({.mittenCount = 3}));
+        EXPECT_EQ(game.play([] { return appData()->iapsCounter; }), 1);
+        EXPECT_EQ(unfinishedIn(game), 0);
+    }
+}
+
+TEST(SuccessPurchaseResolverTest, APurchaseThatTheStoreTellsToBothDevicesIsGivenByOne) {
+    for (const bool isOffline : {false, true}) {
+        SCOPED_TRACE(isOffline);
+        TestGame phone;
+        cloud::startAndSync(phone);
+        cloud::joinAccount(phone, "77");
+        TestGame tablet{phone.device.backend};
+        cloud::startAndSync(tablet);
+        cloud::joinAccount(tablet, "77");
+
+        askFor(phone, "kvl_newpack2");
+        answerStore(phone, "Buy");
+        tablet.device.backend->isUnreachable = isOffline;
+        const std::string order =
+            phone.play([] { return (*appData()->sharedObject->find("grantedTransactions"))[0].text(); });
+        tellOf(tablet, "kvl_newpack2", order);
+        cloud::mendServer(tablet);
+        for (TestGame* device : {&tablet, &phone, &tablet, &phone}) cloud::sync(*device);
+        for (TestGame* device : {&tablet, &phone}) EXPECT_EQ(device->play(belongings), plus({55}));
+        EXPECT_EQ(unfinishedIn(tablet), 0);
+    }
 }
 
 TEST(SuccessPurchaseResolverTest, ASecondPurchaseWaitsForTheFirst) {
