@@ -1,20 +1,31 @@
 #include "game/levels/files/AllLevelsSaveController.h"
 
+#include <set>
+
 #include "core/Json.h"
 #include "core/Log.h"
 #include "game/levels/JSONtoLevelDataParser.h"
+#include "game/levels/files/LevelAnswer.h"
 
 namespace game {
 
 namespace {
 
-/// A single broken level would stop the player for good, where the file before has a sound one.
+/// A single level that is broken or missing would stop the player for good, where the file before has a sound
+/// one.
 bool isPlayable(const Value& content, const LevelsFileConfigVO& file) {
     if (file.levelPack.empty()) return true;  // nobody can ask for it
     try {
-        const Value& pack = content[file.levelPack];
-        if (!pack.isList() || pack.list().empty()) throw Error("No levels of " + file.levelPack);
-        for (const Value& record : pack.list()) JSONtoLevelDataParser::parseJSONLevel(record);
+        std::set<int> levels;
+        for (const Value& record : content[file.levelPack].list()) {
+            const LevelData level = JSONtoLevelDataParser::parseJSONLevel(record);
+            requirePlayable(level);
+            if (file.holds(file.levelPack, level.num)) levels.insert(level.num);
+        }
+        levels.erase(0);
+        const int wanted = file.lvlTo - std::max(file.lvlFrom, 1) + 1;
+        if (std::ssize(levels) < wanted)
+            throw Error(join("Of ", wanted, " levels of ", file.levelPack, " it has ", levels.size()));
         return true;
     } catch (const Error& broken) {
         log(Level::WARNING, "The server's ", file.path, " is refused. ", broken.what());

@@ -29,6 +29,9 @@ struct MemoryLoaderError {
     std::vector<std::string> actualPackNames = {};  // of the file, where its content is at fault
 };
 
+/// Throws for a level that is well-formed, but can't be won or lost: one without moves or goals.
+void requirePlayable(const LevelData& level);
+
 /// A level, or else an error.
 struct LevelAnswer {
     std::shared_ptr<const LevelData> level = {};

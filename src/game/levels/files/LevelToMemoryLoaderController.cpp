@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "core/Json.h"
+#include "game/board/Goals.h"
 #include "game/levels/JSONtoLevelDataParser.h"
 
 namespace game {
@@ -29,6 +30,12 @@ LevelAnswer failure(MemoryLoaderError::Code code, std::string message, const Pac
 
 }  // namespace
 
+void requirePlayable(const LevelData& level) {
+    const std::string name = join("Level ", level.num, " has no ");
+    if (level.moves < 1) throw Error(name + "moves");
+    if (goalsOf(level).empty()) throw Error(name + "goals");
+}
+
 void LevelToMemoryLoaderController::loadPack(PackLevelLoadVO level, Places places, Callback<bool> done) {
     _requests.push_back({std::move(level), std::move(places), std::move(done)});
     serve();
@@ -39,8 +46,11 @@ void LevelToMemoryLoaderController::getLevelDataByNumAndPack(const PackLevelLoad
     using enum MemoryLoaderError::Code;
     if (level.levelPackName.empty())
         return answer(failure(EXPECTED_PACK_NAME_EMPTY, "Expected pack name empty", level));
-    loadPack(level, std::move(places), on(this, [=, this](bool isLoaded) {
-                 answer(isLoaded ? read(level) : failure(FAILED_LOAD_TO_MEMORY, "Failed load to mem", level));
+    loadPack(level, places, on(this, [=, this](bool isLoaded) {
+                 if (!isLoaded) return answer(failure(FAILED_LOAD_TO_MEMORY, "Failed load to mem", level));
+                 const LevelAnswer found = read(level);
+                 if (found.level || places.size() < 2) return answer(found);
+                 getLevelDataByNumAndPack(level, {places.begin() + 1, places.end()}, answer);
              }));
 }
 
@@ -97,6 +107,7 @@ LevelAnswer LevelToMemoryLoaderController::read(const PackLevelLoadVO& level) co
     if (record == pack->list().end()) return failure(CANT_FIND_LEVEL, "Level data == null", level, file);
     try {
         LevelData data = JSONtoLevelDataParser::parseOneLevelDataFromJSON(record->textContent());
+        requirePlayable(data);
         data.levelPackName = level.levelPackName;
         return {std::make_shared<const LevelData>(std::move(data))};
     } catch (const Error& broken) {

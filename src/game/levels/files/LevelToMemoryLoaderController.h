@@ -11,7 +11,7 @@ namespace game {
 /// is answered once: at once when its file is there.
 class LevelToMemoryLoaderController : public Object {
 public:
-    /// The file that should hold the level, then those that will do when it can't be read.
+    /// The file that should hold the level, then those that will do when it doesn't, or can't be read.
     using Places = std::vector<LevelsFileConfigVO>;
 
     void loadPack(PackLevelLoadVO level, Places places, Callback<bool /*isLoaded*/> done);

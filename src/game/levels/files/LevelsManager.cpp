@@ -122,11 +122,12 @@ void LevelsManager::getLevelDataByNumAndPack(const PackLevelLoadVO& level, Callb
 /// Better an older level than none.
 LevelToMemoryLoaderController::Places LevelsManager::placesOf(const PackLevelLoadVO& level,
                                                               const LevelsConfigVO& config) const {
-    const LevelsFileConfigVO* named = config.fileOf(level.levelPackName, level.levelNum);
-    if (!named) return {};
-    std::vector places{*named};
     const LevelsFileConfigVO* shipped =
         _configGetter->getLocalConfig().fileOf(level.levelPackName, level.levelNum);
+    const LevelsFileConfigVO* named = config.fileOf(level.levelPackName, level.levelNum);
+    if (!named) named = shipped;  // the server's list may have a gap
+    if (!named) return {};
+    std::vector places{*named};
     if (shipped && shipped->fullFilePath() != named->fullFilePath()) places.push_back(*shipped);
     if (named->configSourceId != PARSE_CONFIG_ID) places.push_back(named->from(PARSE_CONFIG_ID));
     return places;

@@ -32,7 +32,7 @@ protected:
         start();
     }
     void serve(int version, std::string file) {
-        served = {{"config.json", configFile({group(version)})}, {"main.json", std::move(file)}};
+        served = {{"config.json", configFile({group(version, 2)})}, {"main.json", std::move(file)}};
     }
     LevelsManager::State state() {
         return game.play([] { return app()->levelsManager->state(); });
@@ -80,8 +80,14 @@ TEST_F(LevelsManagerTest, NewerLevelsAreDownloadedOnceAndPlayedFromThenOn) {
 TEST_F(LevelsManagerTest, ADownloadThatIsBrokenOrCantBeWrittenLosesNoCachedLevel) {
     serve(2, packFile(NEWER));
     start();
-    const std::vector<std::string> files = {packFile(NEWEST).substr(0, 90), R"({"error":1})", R"({"MLP":[]})",
-                                            R"({"MLP":7})", packFile(-1)};
+    const std::vector<std::string> files = {
+        packFile(NEWEST).substr(0, 90),
+        R"({"error":1})",
+        R"({"MLP":[]})",
+        R"({"MLP":7})",
+        packFile(-1),
+        packFile(0),
+        packFile(NEWEST).substr(0, packFile(NEWEST).find(",{\"m\"")) + "]}"};
     for (const std::string& broken : files) {
         serve(3, broken);
         restart();
@@ -99,6 +105,27 @@ TEST_F(LevelsManagerTest, ADownloadThatIsBrokenOrCantBeWrittenLosesNoCachedLevel
     EXPECT_EQ(movesOf(1), NEWEST);
 }
 
+TEST_F(LevelsManagerTest, WhereTheServersListOrFileLacksALevelTheShippedOneServes) {
+    served = {
+        {"config.json",
+         configFile({Value::record(
+             {{"id", 0},
+              {"name", "MLP"},
+              {"version", 2},
+              {"group",
+               Value::List{Value::record(
+                   {{"lvlFrom", 2}, {"lvlTo", 2}, {"levelPack", "MLP"}, {"path", "levels/main.json"}})}}})})},
+        {"main.json", packFile(NEWER)}};
+    start();
+    EXPECT_EQ(movesOf(1), SHIPPED);
+    EXPECT_EQ(movesOf(2), NEWER);
+    // An older version of the game has let it in.
+    game.device.files->write("levels/main.json", R"({"MLP":[]})");
+    game.killAndLaunch();
+    start();
+    EXPECT_EQ(movesOf(2), SHIPPED);
+}
+
 TEST_F(LevelsManagerTest, ALostOrDamagedCacheIsFetchedAgainAndShippedLevelsServeMeanwhile) {
     serve(2, packFile(NEWER));
     start();
@@ -113,12 +140,12 @@ TEST_F(LevelsManagerTest, ALostOrDamagedCacheIsFetchedAgainAndShippedLevelsServe
 }
 
 TEST_F(LevelsManagerTest, ANewGroupOnTheServerMovesNoOtherFiles) {
-    const auto travel = [](int version) { return group(version, 9, "JPN", "levels/travel.json"); };
+    const auto travel = [](int version) { return group(version, 2, "JPN", "levels/travel.json"); };
     shippedConfig = configFile({group(1), travel(1)});
     serve(2, packFile(NEWER));
     start();
     shippedConfig = configFile({group(1), travel(2)});  // the game was updated
-    served["config.json"] = configFile({group(2), travel(2), group(1, 9, "EGY", "levels/egypt.json")});
+    served["config.json"] = configFile({group(2), travel(2), group(1, 2, "EGY", "levels/egypt.json")});
     restart();
     EXPECT_EQ(movesOf(1), NEWER);
 }
@@ -169,7 +196,7 @@ TEST_F(LevelsManagerTest, ErrorsTellWhatIsMissing) {
 }
 
 TEST_F(LevelsManagerTest, EachOfTwoRequestsGetsItsOwnLevelAlsoFromAGroupThatOnlyTheServerHas) {
-    served = {{"config.json", configFile({group(1), group(1, 9, "JPN", "levels/travel.json")})},
+    served = {{"config.json", configFile({group(1), group(1, 2, "JPN", "levels/travel.json")})},
               {"travel.json", packFile(NEWER, "JPN")}};
     start();
     std::vector<std::string> answers;
