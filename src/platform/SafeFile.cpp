@@ -9,6 +9,8 @@ namespace platform {
 
 namespace {
 
+constexpr std::string_view DAMAGED = ".damaged-";
+
 /// The studio should hear of it, and the game goes on.
 void report(const std::string& problem) {
     core::guarded([&] { throw core::Error(problem); });
@@ -38,9 +40,24 @@ std::optional<core::Value> SafeFile::read(
 
 void SafeFile::setAside(const Path& path) {
     const double modified = _files->stat(Root::STORAGE, path)->modified;
-    const std::string aside = core::join(path.text(), ".damaged-", modified);
+    const std::string aside = core::join(path.text(), DAMAGED, modified);
     _mayWrite &= _files->rename(path, aside.c_str());
+    removeOldOnes();
     report(core::join(path.text(), " is damaged and set aside as ", aside));
+}
+
+/// Each is as large as a save.
+void SafeFile::removeOldOnes() {
+    constexpr size_t KEPT = 3;
+    const std::string& text = _path.text();
+    const size_t slash = text.rfind('/');
+    const std::string folder = text.substr(0, std::min(slash, text.size())), name = text.substr(slash + 1);
+    std::vector<std::pair<double, std::string>> damaged;
+    for (const auto& [file, stat] : _files->list(Root::STORAGE, folder.c_str()))
+        if (file.starts_with(name) && file.find(DAMAGED) != file.npos)
+            damaged.emplace_back(stat.modified, core::join(folder, '/', file));
+    std::ranges::sort(damaged, std::greater());
+    for (size_t old = KEPT; old < damaged.size(); ++old) _files->remove(damaged[old].second.c_str());
 }
 
 bool SafeFile::write(std::string_view bytes) {

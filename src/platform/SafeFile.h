@@ -25,6 +25,7 @@ public:
 
 private:
     void setAside(const Path& path);
+    void removeOldOnes();
 
     const core::Ref<Files> _files;
     const Path _path, _before;

@@ -186,6 +186,18 @@ TEST_F(StoresTest, WhatIsDamagedIsKept) {
     EXPECT_EQ(device.files->read(Root::STORAGE, Path("stores") / filesAside()[1].c_str()), "precious");
 }
 
+TEST_F(StoresTest, OfAllThatIsDamagedTheNewestThreeAreKept) {
+    for (int day = 0; day < 5; ++day) {
+        device.time->advance(1000);
+        write(day);
+        device.files->put(Root::STORAGE, FILE_OF_STORE, core::join("damaged on day ", day));
+        restart();
+    }
+    ASSERT_EQ(filesAside().size(), 3);
+    EXPECT_EQ(device.files->read(Root::STORAGE, Path("stores") / filesAside()[0].c_str()),
+              "damaged on day 2");
+}
+
 TEST_F(StoresTest, NothingIsWrittenOverWhatCannotBeRead) {
     device.files->put(Root::STORAGE, "stores/player.json/locked", "");
     restart();

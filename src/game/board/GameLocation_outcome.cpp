@@ -39,10 +39,12 @@ void GameLocation::complete() {
 
 // ---- losing
 
-/// The last burst asks again.
+/// The last burst asks again. Nobody shall pay for moves on a board that can have none.
 void GameLocation::onPreDefeat() {
     if (isBusy() || turn.burstCount > 0) return;
     hintManager->hideHints();
+    if (!lesson && !hintManager->initHintPoints() && !shuffleController->couldShuffle())
+        return onNoPossibleMoves();
     outcome.isPreDefeated = true;
     preDefeatedEvent.dispatch();
 }

@@ -5,6 +5,7 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/FutureDates.h"
 #include "platform/App.h"
 
 namespace game {
@@ -47,6 +48,7 @@ void OnlineTimeManager::onAnswer(const Lookup<double>& serverTime) {
     }
     _timeDifference = *serverTime - TimeUtils::now().milliseconds;
     _onlineTimeReceived = true;
+    bringBackFutureDates();
     onTimeReceivedEvent.dispatch();
 }
 

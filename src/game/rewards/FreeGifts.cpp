@@ -45,4 +45,15 @@ void onPushNotificationReceived(std::string_view rewardItem, int rewardAmount) {
     if (bonus->family == Bonus::BOOSTER) rewardUserWithBonus({gift});
 }
 
+void PushGifts::keep(const std::string& rewardItem, int rewardAmount) {
+    _pushGifts.push_back({rewardItem, rewardAmount});
+    data().write();
+}
+
+void PushGifts::give() {
+    for (const GiftData& gift : std::exchange(_pushGifts, {}))
+        onPushNotificationReceived(gift.bonusName, gift.count);
+    data().write();
+}
+
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/start/AppActivation.h"
 
+#include "engine/Display.h"
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
@@ -43,7 +44,11 @@ void AppActivation::build() {
     app()->privacyManager->consentClosed.addListener(on<&AppActivation::onConsentClosed>(this));
 }
 
+/// The system may never tell that a finger went up meanwhile.
+void AppActivation::endTouches() { global<Display>()->touches().cancelAll(); }
+
 void AppActivation::onBackground() {
+    endTouches();
     if (!app()->deactivateManager->deactivate()) return;
     _isInBackground = true;
     appData()->onDeactivate();
@@ -72,6 +77,7 @@ void AppActivation::goOnAfterAdvert() {
 }
 
 void AppActivation::onFocusLost() {
+    endTouches();
     _isFocusLost = true;
     // When the background came first, the pause has muted the music, which says nothing of the player's wish.
     if (app()->deactivateManager->canChangeActivateState() && !app()->mus->muted())

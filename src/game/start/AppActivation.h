@@ -10,6 +10,7 @@ protected:
     void build() override;
 
 private:
+    void endTouches();
     void onBackground();
     void countSessionTime();
     void onAdvertEnded();

@@ -35,6 +35,7 @@ void MobileUtilsHelper::build() {
                          on<&MobileUtilsHelper::onPushSelected>(this),
                          on<&DeepLinkManager::appsFlyerAttributionHandler>(DeepLinkManager::getInstance())});
     if (auto* crashes = global<platform::Crashes>()) crashes->start();
+    after(UNTIL_NEXT_TRY, on<&MobileUtilsHelper::deliver>(this));  // what an earlier run has left
 }
 
 void MobileUtilsHelper::tryToRegisterPlayerId() {
@@ -52,18 +53,28 @@ void MobileUtilsHelper::onPushRegistered() {
 void MobileUtilsHelper::onPushSelected(const Value& payload) {
     const std::string& item = payload["rewardItem"].textContent();
     const int amount = amountOf(payload);
-    if (!item.empty() && amount >= 1) deliver(item, amount);
+    if (!item.empty() && amount >= 1) keep(item, amount);
 }
 
-void MobileUtilsHelper::deliver(const std::string& item, int amount) {
-    if (isReadyForRewards()) {
-        const auto reward = [=] { onPushNotificationReceived(item, amount); };
-        global<platform::App>()->whenActive(on(this, reward));
-        return;
-    }
+/// As soon as there is a saved state.
+void MobileUtilsHelper::keep(const std::string& item, int amount) {
     const auto* application = global<Application>();
+    if (application && application->data) {
+        PushGifts::getInstance()->keep(item, amount);
+        deliver();
+    } else {
+        after(UNTIL_NEXT_TRY, [=, this] { keep(item, amount); });
+    }
+}
+
+void MobileUtilsHelper::deliver() {
+    const auto* application = global<Application>();
+    const bool isKnown = application && application->data;
+    if (isKnown && !PushGifts::getInstance()->areWaiting()) return;
+    if (isKnown && isReadyForRewards())
+        return global<platform::App>()->whenActive(on<&PushGifts::give>(PushGifts::getInstance()));
     if (application && application->commonLoad) application->commonLoad->loadUI();
-    after(UNTIL_NEXT_TRY, [=, this] { deliver(item, amount); });
+    after(UNTIL_NEXT_TRY, on<&MobileUtilsHelper::deliver>(this));
 }
 
 bool MobileUtilsHelper::isReadyForRewards() {

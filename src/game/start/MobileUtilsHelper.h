@@ -17,7 +17,8 @@ protected:
 private:
     void onPushRegistered();
     void onPushSelected(const Value& payload);
-    void deliver(const std::string& item, int amount);
+    void keep(const std::string& item, int amount);
+    void deliver();
     static bool isReadyForRewards();
 };
 

@@ -75,6 +75,18 @@ TEST_F(OutcomeTest, ABoardWithoutAMoveIsShuffled) {
     EXPECT_TRUE(board().outcome.noPossibleMoves);
 }
 
+TEST_F(OutcomeTest, NoMovesAreSoldForABoardThatCanHaveNone) {
+    mayShuffle = true;
+    startListening("level 1 moves 1 goals 1:9 \n 113 \n 231");
+    swap({1, 2}, {0, 2});
+    wait(3);
+    EXPECT_THAT(told, ElementsAre("lost"));
+    startListening("level 1 moves 1 goals 1:9 \n 1134 \n 2314 \n 2353 \n 3424");
+    swap({1, 2}, {0, 2});
+    wait(3);
+    EXPECT_THAT(told, ElementsAre("out of moves"));
+}
+
 TEST_F(OutcomeTest, APauseHoldsEverythingUntilTheLastHolderGoes) {
     start("113 \n 231");
     board().swap({1, 2}, {0, 2});

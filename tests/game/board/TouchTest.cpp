@@ -46,6 +46,14 @@ TEST_F(TouchTest, ASwipeSwapsOnceItIsLongEnough) {
     EXPECT_TRUE(hasMoved());
 }
 
+TEST_F(TouchTest, AFingerWhoseEndNobodyToldKeepsNothingAfterAReturn) {
+    touch(BEGAN, {1, 2}, {}, 1);
+    game.goAway(1);
+    touch(BEGAN, {1, 2}, {}, 2);
+    touch(MOVED, {1, 2}, {0, -50}, 2);
+    EXPECT_TRUE(hasMoved());
+}
+
 TEST_F(TouchTest, ASwipeIntoAHoleMayStillTurn) {
     touch(BEGAN, {0, 2});
     touch(MOVED, {0, 2}, {90, 0});

@@ -94,6 +94,20 @@ TEST_F(RewardsTest, APushWaitsUntilItCanBeReceived) {
     EXPECT_EQ(count(&AppData::mittenCount), 4);
 }
 
+TEST_F(RewardsTest, APushIsNotForgottenWhenTheGameEndsBeforeItHasLoaded) {
+    game.hasAcceptedPolicy = false;
+    game.launch();
+    tapPush(R"({"rewardItem": "mitten", "rewardAmount": 1})");
+    game.wait(1);
+    game.hasAcceptedPolicy = true;
+    for (int start = 0; start < 2; ++start) {
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.wait(5);
+        EXPECT_EQ(count(&AppData::mittenCount), 3);
+    }
+}
+
 TEST_F(RewardsTest, BonusesWithoutAScreenShowOnTheNext) {
     game.launch();
     game.wait(0.1);

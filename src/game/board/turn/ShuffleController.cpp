@@ -48,6 +48,17 @@ bool ShuffleController::findArrangement() {
     return false;
 }
 
+bool ShuffleController::couldShuffle() {
+    std::vector<std::pair<Tile*, Cell>> places;
+    for (Tile* tile : mixedTiles()) places.emplace_back(tile, tile->cell);
+    const bool isFound = findArrangement();
+    for (const auto& [tile, cell] : places) {
+        tile->placeAt(cell);
+        _board.tileMatrix.setValue(cell, tile);
+    }
+    return isFound;
+}
+
 void ShuffleController::arrangeAtRandom() {
     std::vector<Tile*> left = mixedTiles();
     std::vector<Cell> cells;

@@ -16,6 +16,8 @@ public:
 
     void shuffle();
     bool isShufflingProcess() const { return _isShuffling; }
+    /// Whether there is an arrangement with a move. The pieces stay where they are.
+    bool couldShuffle();
 
 protected:
     Clock* defaultClock() const override { return levelClock(); }

@@ -31,14 +31,14 @@ void AndroidBackButton::build() {
     }));
 }
 
-void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action) {
+void AndroidBackButton::addBackButtonCurrentAction(const Callback<>& action, bool isAbove) {
     if (!action.owner())
         throw ArgumentError("tesk: AndroidBackButton: wrong addBackButtonCurrentAction initial parameters");
-    const auto known = std::ranges::find(_actions, action.owner(), &Callback<>::owner);
-    if (known == _actions.end())
-        _actions.push_back(action);
-    else
-        *known = action;
+    const auto ownerOf = [](const Action& known) { return known.run.owner(); };
+    const auto known = std::ranges::find(_actions, action.owner(), ownerOf);
+    if (known != _actions.end()) return void(known->run = action);
+    const auto place = isAbove ? _actions.end() : std::ranges::find(_actions, true, &Action::isAbove);
+    _actions.insert(place, {action, isAbove});
 }
 
 void AndroidBackButton::swallowPresses(Object* owner) {
@@ -47,14 +47,14 @@ void AndroidBackButton::swallowPresses(Object* owner) {
 
 void AndroidBackButton::removeBackButtonCurrentAction(const Object* owner) {
     std::erase_if(_actions,
-                  [&](const Callback<>& action) { return !action.owner() || action.owner() == owner; });
+                  [&](const Action& action) { return !action.run.owner() || action.run.owner() == owner; });
 }
 
 void AndroidBackButton::press() {
     if (isLocked()) return;
     Callback<> action;
     while (!_actions.empty() && !action) {
-        const Callback<> newest = _actions.back();
+        const Callback<> newest = _actions.back().run;
         if (isLive(newest.owner()) && isDeaf(newest.owner())) return;
         _actions.pop_back();
         if (isLive(newest.owner())) action = newest;

@@ -16,8 +16,9 @@ public:
     void unlockAll() { _lock.liftAll(); }
     bool isLocked() const { return _lock.isHeld(); }
 
-    /// For one press. Each owner has one action; the newest of an owner that lives runs.
-    void addBackButtonCurrentAction(const Callback<>& action);
+    /// For one press. Each owner has one action; the newest of an owner that lives runs. One that lies above
+    /// all others goes first, also before those that open beneath it.
+    void addBackButtonCurrentAction(const Callback<>& action, bool isAbove = false);
     /// An action that does nothing, for every press.
     void swallowPresses(Object* owner);
     void removeBackButtonCurrentAction(const Object* owner);
@@ -32,7 +33,11 @@ protected:
 
 private:
     Lock _lock;
-    std::vector<Callback<>> _actions;
+    struct Action {
+        Callback<> run;
+        bool isAbove = false;
+    };
+    std::vector<Action> _actions;  // the last one is next
 };
 
 }  // namespace game

@@ -99,7 +99,8 @@ void Dialog::setAndroidBackButtonAction(Callback<> action) {
 
 void Dialog::takeBackKey() {
     if (_backKeyAction && _isOpened)
-        AndroidBackButton::getInstance()->addBackButtonCurrentAction(on<&Dialog::onBackKey>(this));
+        AndroidBackButton::getInstance()->addBackButtonCurrentAction(
+            on<&Dialog::onBackKey>(this), preferredLayer() == appLayers()->superDialog);
     else
         AndroidBackButton::getInstance()->removeBackButtonCurrentAction(this);
 }

@@ -19,7 +19,7 @@ void UnbookedWin::note(int stars) {
     if (!data().arePlayableLevel) return;
     _unbookedWin = WonLevel{.levelNum = data().levelNum,
                             .mode = GameMode::GetMode(),
-                            .stars = stars,
+                            .stars = std::max(1, stars),  // the end phase would have brought one
                             .score = loc()->levelScore(),
                             .events = noteWinForEvents(isLevelNew()),
                             .hasCandy = loc()->setup.isCollectible};

@@ -34,7 +34,7 @@ void BackendFolder::build() {
     }
 }
 
-void BackendFolder::whenKept(Callback<> call) {
+void BackendFolder::whenKept(Callback<bool> call) {
     _waiting.push_back(std::move(call));
     if (_waiting.size() == 1) writeNext();
 }
@@ -42,12 +42,17 @@ void BackendFolder::whenKept(Callback<> call) {
 void BackendFolder::writeNext() {
     Database& data = _backend->data;
     if (data.changed.empty()) {
-        for (const Callback<>& call : std::exchange(_waiting, {})) call();
+        const bool isKept = _refused.empty();
+        data.changed.merge(_refused);  // the next call tries again
+        for (const auto& call : std::exchange(_waiting, {})) call(isKept);
         return;
     }
     const std::string className = data.changed.extract(data.changed.begin()).value();
     const auto written = [this, className](bool isWritten) {
-        if (!isWritten) core::log(core::Level::WARNING, "The stand-in backend can't keep ", className);
+        if (!isWritten) {
+            core::log(core::Level::WARNING, "The stand-in backend can't keep ", className);
+            _refused.insert(className);
+        }
         writeNext();
     };
     _writing =

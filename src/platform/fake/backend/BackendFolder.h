@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "platform/Files.h"
 #include "platform/fake/backend/FakeBackend.h"
 
@@ -14,7 +16,7 @@ public:
 
     /// Writes what has changed, beside the game. An answer waits for it: a server that forgot what it had
     /// confirmed would cost the player diamonds.
-    void whenKept(Callback<> call);
+    void whenKept(Callback<bool /*isKept*/> call);
 
 protected:
     void build() override;
@@ -24,7 +26,8 @@ private:
 
     const core::Ref<Files> _files;
     const core::Ref<FakeBackend> _backend;
-    std::vector<Callback<>> _waiting;
+    std::vector<Callback<bool>> _waiting;
+    std::set<std::string> _refused;  // by the disk
     Job _writing;
 };
 

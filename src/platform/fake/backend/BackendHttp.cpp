@@ -87,10 +87,10 @@ void BackendHttp::serve(int number, std::string_view target, const Request& requ
 
     const double delay = _backend->delayMilliseconds;
     const bool isLost = _backend->isForgetful || delay >= 1000.0 * request.idleSeconds;
-    const Callback<> finish = core::on(this, [=, this] {
-        if (!isLost) answer(number, *reply, delay);
+    const Callback<bool> finish = core::on(this, [=, this](bool isKept) {
+        if (!isLost) answer(number, isKept ? *reply : Reply{500}, delay);
     });
-    folder ? folder->whenKept(finish) : finish();
+    folder ? folder->whenKept(finish) : finish(true);
 }
 
 Reply BackendHttp::staticFile(std::string_view target) const {

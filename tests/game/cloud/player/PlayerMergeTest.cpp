@@ -64,6 +64,26 @@ TEST_F(PlayerMergeTest, ADayAndASessionCountOnceAlsoWhenTheyBeganWithoutANetwork
     EXPECT_EQ(playerOnServer(game)["sessionsCount"], saved(game).savedSessionsCount);
 }
 
+TEST_F(PlayerMergeTest, AClockThatWasFarAheadStopsNoDayOfPlay) {
+    const Date today = saved(game).playDate;
+    const int days = playerOnServer(game)["daysActive"].integer();
+    game.device.backend->isUnreachable = true;
+    game.device.time->setNow(today.milliseconds + 400 * TimeUtils::DAY);
+    game.play([] {
+        appData()->lastPurchaseTime = TimeUtils::now().milliseconds;
+        app()->cloudManager->sync();
+    });
+    game.killAndLaunch();
+    game.device.time->setNow(today.milliseconds + TimeUtils::DAY);
+    mendServer(game);
+    waitUntilSynced(game);
+    EXPECT_EQ(TimeUtils::getDaysBetween(today, saved(game).playDate), 1);
+    EXPECT_LE(saved(game).lastPurchaseTime, today.milliseconds + 2 * TimeUtils::DAY);
+    game.goAway(TimeUtils::DAY / 1000);
+    game.wait(UNTIL_QUIET);
+    EXPECT_GT(playerOnServer(game)["daysActive"].integer(), days + 1);
+}
+
 TEST_F(PlayerMergeTest, AGiftOfTheStudioIsGivenOnceHoweverLongItStaysInTheRecord) {
     changeOnServer(game, R"({"extraB1": 5})");
     answerInstead(game, "PUT classes/Player", {500});

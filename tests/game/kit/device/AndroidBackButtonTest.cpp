@@ -55,6 +55,15 @@ TEST_F(AndroidBackButtonTest, ClosesWhatIsOnTop) {
     EXPECT_THROW(key->addBackButtonCurrentAction(always([] {})), ArgumentError);
 }
 
+TEST_F(AndroidBackButtonTest, ClosesWhatLiesAboveAllBeforeWhatOpensBeneathIt) {
+    open("first");
+    Window* gift = windows.emplace_back(make<Window>(closed, "gift"));
+    key->addBackButtonCurrentAction(on<&Window::close>(gift), true);
+    open("second");
+    for (int i = 0; i < 3; ++i) back();
+    EXPECT_THAT(closed, ElementsAre("gift", "second", "first"));
+}
+
 TEST_F(AndroidBackButtonTest, WaitsForWhatIsStillOpening) {
     open("first");
     Window* top = open("top");
