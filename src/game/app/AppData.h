@@ -77,10 +77,6 @@ public:
 
     // Currencies and boosters
     int diamondCount = 0;
-    std::vector<int> diamondsTransactionStack;  // changes that the server hasn't confirmed yet, oldest first
-    int extraDiamondCount = 0;
-    bool isNewDiamonds = false;  // the server keeps them in the newer of its two fields
-    bool isBoostersUpdated = false;
     std::vector<int> collectiblesLevels;  // levels with a candy; -1 for none
     double candiesLastUpdateTimestamp = 0;
     int bomb1Count() const { return _bomb1Count; }  // area bombs

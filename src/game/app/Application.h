@@ -14,7 +14,6 @@ class AppLayers;
 class AppLooper;
 class AppleSignInManager;
 class AvatarsManager;
-class BoostersManager;
 class BundlesManager;
 class Cheats;
 class CloudManager;
@@ -67,7 +66,6 @@ public:
     Ref<LogHelper> logHelper;
     Ref<LevelDataProvider> levelDataProvider;
     Ref<LeaderBoardManager> leaderBoardManager;
-    Ref<BoostersManager> boostersManager;
     Ref<AppData> data;
     Ref<OfflineLogController> logController;
     Ref<ParseDB> parseDB;
