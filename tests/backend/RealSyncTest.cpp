@@ -1,4 +1,5 @@
 #include "tests/backend/RealServer.h"
+#include "tests/game/cloud/RoughRide.h"
 #include "tests/game/cloud/SyncStories.h"
 
 namespace game::cloud {
@@ -12,6 +13,12 @@ TEST_F(RealSyncTest, AReinstallFindsItsProgressAgain) { SyncStories(connect).rei
 
 TEST_F(RealSyncTest, TwoDevicesThatJoinByAnAccountBothEndWithTheBestOfBoth) {
     SyncStories(connect).twoDevices();
+}
+
+TEST_F(RealSyncTest, TwoDevicesOfOneAccountLoseAndDoubleNothingEvenWhenSetUpAnew) {
+    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 2);
+    for (int seed = first; seed < first + rides && !HasFailure(); ++seed)
+        rideOnTwoDevices(seed, join("rider", seed), connect, 150);
 }
 
 TEST_F(RealSyncTest, ADeletionLeavesNoPlayerNoDeviceAndNoToken) { SyncStories(connect).deletion(); }
