@@ -225,16 +225,15 @@ void Purse::takeBack(const Order& order) {
 
 void Purse::closeAccounts() {
     for (auto& [name, share] : _purse) share.paid = 0;
-    _purseOrders.clear();
+    for (Order& order : _purseOrders) order.staysHere = true;
     data().write();
 }
 
 // ---- other players
 
 void Purse::leave(const std::string& playerId, bool isGuest, const std::string& nextId) {
-    Left left{playerId, _purseName, isGuest};
-    Left next{nextId,
-              drawName()};  // or as it was when he was left, if his record doesn't know all of that yet
+    Left left{playerId, _purseName, isGuest}, next{nextId, drawName()};
+    // He may have been left before, and his record not know all of that yet.
     if (const auto known = std::ranges::find(_left, nextId, &Left::playerId); known != _left.end()) {
         next = *known;
         _left.erase(known);
@@ -247,6 +246,7 @@ void Purse::leave(const std::string& playerId, bool isGuest, const std::string& 
         share = {.others = kind.atFirst - next.own[name], .paid = along};
         guarded([&] { kind.set(kind.atFirst + along); });
     }
+    std::erase_if(_purseOrders, [](const Order& order) { return order.staysHere; });
     _left.push_back(std::move(left));
     _purseName = next.name;
     data().write();

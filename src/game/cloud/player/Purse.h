@@ -54,8 +54,9 @@ private:
     struct Order {
         std::string id;
         std::vector<GiftData> goods;
+        bool staysHere = false;  // when the device leaves this player
 
-        static constexpr auto fields = record<&Order::id, &Order::goods>();
+        static constexpr auto fields = record<&Order::id, &Order::goods, &Order::staysHere>();
     };
 
     void readOlderSave();

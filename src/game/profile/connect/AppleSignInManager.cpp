@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/player/Purse.h"
 #include "game/cloud/server/ParseDB.h"
 
 namespace game {
@@ -93,6 +94,7 @@ void AppleSignInManager::updatePlayerAndSuccessConnect() {
 // ---- leaving
 
 void AppleSignInManager::startDisconnect() {
+    Purse::getInstance()->closeAccounts();
     if (app()->cloudManager->isCloudCreated())
         return findLinkedDevices(on<&AppleSignInManager::onDevicesAtDisconnect>(this));
     _facade->disconnect();

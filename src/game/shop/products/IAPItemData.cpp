@@ -24,13 +24,11 @@ std::optional<IAPItemData> IAPItemData::getItemDataByProduct(std::string_view pr
     switch (product->family) {
         case Product::GOLDEN_POT:
             return IAPItemData{appData()->diamondsInPot};
-        case Product::ENDLESS_OFFER:
-            return ofEvent(productId);
         case Product::STARTER_PACK:
         case Product::SPECIAL_OFFER:
             return offerContents(productId);
         default:
-            return product->contents;
+            return product->contents ? product->contents : ofEvent(productId);
     }
 }
 
