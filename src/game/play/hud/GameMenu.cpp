@@ -40,7 +40,6 @@ void GameMenu::build() {
 }
 
 void GameMenu::createGamePlayBack() {
-    if (!levelLook().panels.above.empty()) return createBackOfLook();
     const double width = DeviceInfo::stageWidth(), top = DeviceInfo::safeZoneTop();
     const auto filler = [&](double height) {
         return ImageUtil::createSquare(commonAtlas(), common::gameMenuBack,
@@ -48,6 +47,7 @@ void GameMenu::createGamePlayBack() {
     };
     // Each reaches a little under its strip, so that no seam shows.
     addChild(filler(top + 2));
+    if (!levelLook().panels.above.empty()) return createBackOfLook();
     addChild(createStrip())->setY(top);
     bottomSprite->addChild(filler(global<IBanner>()->adHeight() + 4))->setY(-2);
     bottomSprite->addChild(createStrip())->setScaleY(-1);

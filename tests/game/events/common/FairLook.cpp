@@ -95,6 +95,13 @@ Node* bombPlate(int offer) {
     return plate;
 }
 
+LevelPanels awningAndSnow() {
+    LevelPanels panels = PANELS_WITHOUT_SCORE;
+    panels.above = StaticMovieName{"winter_fair_awning"};
+    panels.below = StaticMovieName{"snowy_ground"};
+    return panels;
+}
+
 struct FairLook {
     const LevelLook look{
         .background = {"winter_fair_location_bg", FOLDER + "{0}x/winter_fair_location_bg.png"},
@@ -106,7 +113,7 @@ struct FairLook {
                                     FOLDER + "sounds/defeat_sound_decor.ogg"}}},
         .music = GamePlayS,
         .hasSnow = false,
-        .panels = PANELS_WITHOUT_SCORE,
+        .panels = awningAndSnow(),
         .hasEndPhase = true,
         .set = "winter_fair_ui",
         .before = {.dialog = inFrame(StaticMovieName{"cf_dialog_bg_emerald_more_lives_mc1"}, 904, 804),
