@@ -52,10 +52,11 @@ function windowsAt(time) {
 }
 
 function filled({ row, number, start, end }) {
-    const text = time => Number.isFinite(time) ? new Date(time).toISOString() : '';
-    const words = new Map([['{start}', text(start)], ['{end}', text(end)], ['{number}', number]]);
+    const date = time => Number.isFinite(time) ? new Date(time).toISOString() : '';
+    const words = new Map([['{start}', date(start)], ['{end}', date(end)], ['{number}', number]]);
     for (const [name, values] of Object.entries(row.with ?? {})) words.set(`{${name}}`, turn(values, number));
-    return JSON.parse(JSON.stringify(calendar.files[fileOf(row, number)]), (_, value) => words.has(value) ? words.get(value) : value);
+    const text = JSON.stringify(calendar.files[fileOf(row, number)]);
+    return JSON.parse(text, (_, value) => words.has(value) ? words.get(value) : value);
 }
 
 function valuesAt(name, time) {
@@ -65,6 +66,12 @@ function valuesAt(name, time) {
     return values;
 }
 
+// A certain one of the class's, past or to come.
+function rowOf(className, number) {
+    const row = rows.find(row => row.class === className);
+    return row && filled(windowOf(row, number));
+}
+
 function rowsAt(className, time) {
     return rows.filter(row => row.class === className).flatMap(row => {
         const now = numberAt(row, time), first = Math.max(0, now - PAST_ROWS);
@@ -72,10 +79,10 @@ function rowsAt(className, time) {
     });
 }
 
-const hadRow = (className, number, time) =>
-    Number.isInteger(number) && rows.some(row => row.class === className && number >= 0 && number <= numberAt(row, time) + COMING_ROWS);
+const hadRow = (className, number, time) => Number.isInteger(number) && number >= 0 &&
+    rows.some(row => row.class === className && number <= numberAt(row, time) + COMING_ROWS);
 
-module.exports = { CONTENT, valuesAt, rowsAt, hadRow };
+module.exports = { CONTENT, valuesAt, rowOf, rowsAt, hadRow };
 
 if (isProgram) {
     const [name, ...dates] = process.argv.slice(2);

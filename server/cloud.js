@@ -1,7 +1,7 @@
 // The cloud functions that the game calls. The stand-in has them too (src/platform/fake/backend/CloudFunctions.cpp),
 // and tests/backend holds both to one contract.
 'use strict';
-const { rowsAt, hadRow } = require('./calendar');
+const { rowOf, rowsAt, hadRow } = require('./calendar');
 
 // What they save holds no rows: to look for some would take for ever in lists that are nested.
 const MASTER = { useMasterKey: true, cascadeSave: false };
@@ -91,7 +91,7 @@ const functions = {
     findPlayersByFbIds: ({ fbIds }) => playersWith('fbId', fbIds),
     findPlayersByAppleUIDs: ({ appleUIDs }) => playersWith('appleUID', appleUIDs),
 
-    // the collection: a row for each player, kind and iteration counts the copies of each item
+    // the collection: a row for each player, kind and iteration counts the copies of each item in the album
 
     async getSets({ playerId, collectionType, iteration }) {
         const key = {
@@ -99,15 +99,15 @@ const functions = {
         };
         const row = await first('PlayerSets', key)
             || await new Parse.Object('PlayerSets', { ...key, amounts: {}, states: {} }).save(null, MASTER);
-        return [1, 2, 3].map(order => ({
-            id: `set${order}`, name: `set${order}`, order, collectionType, iteration, parentObjectId: row.id,
-            colorIndex: order, patternIndex: 0, titleItem: 1, rarity: order, grandRarity: order,
-            giftData: { bonusName: 'bomb1', count: order },
-            duplicates: 0, rewarded: false, ...row.get('states')?.[`set${order}`],
-            items: [1, 2, 3].map(place => ({
-                id: `item${order}${place}`, itemType: place === 3 ? 'gold' : 'silver', order: place, rarity: place,
-                amount: row.get('amounts')?.[`item${order}${place}`] || 0, parentObjectId: row.id,
-            })),
+        const { amounts = {}, states = {} } = row.attributes, parentObjectId = row.id;
+        const item = (id, order, rarity, colorIndex) => ({
+            id, order, rarity, colorIndex, itemType: rarity === 3 ? 'gold' : 'silver', amount: amounts[id] || 0, parentObjectId,
+        });
+        return rowOf('CollectionAlbum', iteration).pages.map(({ colors, rarities, ...page }, index) => ({
+            ...page, id: `set${index + 1}`, order: index + 1, collectionType, iteration, parentObjectId,
+            duplicates: 0, rewarded: false, ...states[`set${index + 1}`],
+            items: rarities.map((rarity, place) =>
+                item(`ball${String(index * rarities.length + place + 1).padStart(6, '0')}`, place + 1, rarity, colors[place])),
         }));
     },
 
@@ -164,7 +164,8 @@ async function freeGroup(eventId, league, limit) {
 // Who asks for all races gets those of the calendar, unless some were made by hand.
 Parse.Cloud.afterFind('CompetitionConfig', ({ objects, query }) => {
     if (objects.length || Object.keys(query.toJSON().where).length) return objects;
-    return rowsAt('CompetitionConfig', Date.now()).map(row => Parse.Object.fromJSON({ ...row, className: 'CompetitionConfig' }));
+    return rowsAt('CompetitionConfig', Date.now())
+        .map(row => Parse.Object.fromJSON({ ...row, className: 'CompetitionConfig' }));
 });
 
 for (const [name, answer] of Object.entries(functions)) Parse.Cloud.define(name, ({ params }) => answer(params));

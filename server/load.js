@@ -23,8 +23,10 @@ const someone = () => Math.ceil(Math.random() * PLAYERS);
 
 // One player comes by the game's own requests, all others are like him.
 async function settle(database) {
-    const { result: { objectId: id } } = await ask('POST', 'functions/createPlayer',
-        { fbId: 'social0', fbActive: true, appleUID: '', maxDoneLevel: LEVELS, newDiamonds: 50, sessionsCount: 1, boosters: { mitten: 3 } });
+    const { result: { objectId: id } } = await ask('POST', 'functions/createPlayer', {
+        fbId: 'social0', fbActive: true, appleUID: '', maxDoneLevel: LEVELS,
+        newDiamonds: 50, sessionsCount: 1, boosters: { mitten: 3 },
+    });
     const progress = Array.from({ length: LEVELS }, (_, l) => ({ l, sc: 10000 + l, st: 3 }));
     await ask('POST', 'classes/LevelDataShort', { playerId: pointer(id), progress });
     await ask('POST', 'classes/Device', { playerId: pointer(id), uniqueId: 'device0', name: 'Phone', os: '14' });
@@ -34,7 +36,8 @@ async function settle(database) {
         Device: `'playerId', 'player' || i, 'uniqueId', 'device' || i`,
     }))
         await database.query(`INSERT INTO "${className}" SELECT (jsonb_populate_record(one, jsonb_build_object(
-            'objectId', '${className.toLowerCase()}' || i, ${changes}))).* FROM "${className}" one, generate_series(1, ${PLAYERS}) i`);
+            'objectId', '${className.toLowerCase()}' || i, ${changes}))).*
+            FROM "${className}" one, generate_series(1, ${PLAYERS}) i`);
     await database.query('ANALYZE');
 }
 
@@ -43,7 +46,8 @@ const SESSION = {
     'a device looks for its player': n => ask('POST', 'functions/isDeviceIFAinDB', { uniqueId: `device${n}` }),
     "a player's record": n => ask('GET', `classes/Player?where={"objectId":"player${n}"}`),
     "a player's levels": n => ask('GET', `classes/LevelDataShort?${ofPlayer(`player${n}`)}`),
-    'his friends': n => ask('POST', 'functions/findPlayersByFbIds', { fbIds: Array.from({ length: FRIENDS }, (_, i) => `social${n + i}`) }),
+    'his friends': n => ask('POST', 'functions/findPlayersByFbIds',
+        { fbIds: Array.from({ length: FRIENDS }, (_, i) => `social${n + i}`) }),
     'diamonds and boosters are counted': n => ask('PUT', `classes/Player/player${n}`,
         { newDiamonds: { __op: 'Increment', amount: 1 }, 'boosters.mitten': { __op: 'Increment', amount: -1 }, sessionsCount: 2 }),
     'a win is logged': n => ask('POST', 'classes/Victories', { playerId: pointer(`player${n}`), levelNum: 7, score: 12000 }),
@@ -78,7 +82,8 @@ async function main() {
     const database = new Client({ host, user: 'postgres', database: 'postgres' });
     await database.connect();
     await settle(database);
-    const columns = Object.entries(INDEXES).flatMap(([className, columns]) => Object.keys(columns).map(column => [className, column]));
+    const columns = Object.entries(INDEXES)
+        .flatMap(([className, columns]) => Object.keys(columns).map(column => [className, column]));
     for (const [className, column] of columns) await database.query(`DROP INDEX "${nameOf(className, column)}"`);
     await measure('Without indexes');
     for (const [className, column] of columns)

@@ -17,7 +17,9 @@ const OUTPUT = 3;
 // The game sends nothing larger, deeper, wider or more complex. Lists in lists in lists… once kept the server busy for
 // ever, and a row of a thousand columns left no room for others.
 const LARGEST = '1mb', DEEPEST = 20, WIDEST = 200;
-const LIMITS = { batchRequestLimit: 100, includeCount: 1, includeDepth: 1, queryDepth: 2, subqueryDepth: 1, allowRegex: false };
+const LIMITS = {
+    batchRequestLimit: 100, includeCount: 1, includeDepth: 1, queryDepth: 2, subqueryDepth: 1, allowRegex: false,
+};
 
 function isTooMuch(value, levels = DEEPEST) {
     if (!(value instanceof Object)) return false;
@@ -50,7 +52,8 @@ async function serve(databaseFolder) {
     await server.start();
     app.get('/parse/config', (_, response) => response.json({ params: valuesAt('server', Date.now()) }));
     app.use('/parse', express.json({ type: '*/*', limit: LARGEST }), refuseTooMuch, server.app);
-    app.use('/parse', (error, _, response, next) => response.status(error.status ?? 500).json({ code: 107, error: error.message }));
+    app.use('/parse', (error, _, response, next) =>
+        response.status(error.status ?? 500).json({ code: 107, error: error.message }));
     app.use(express.static(`${CONTENT}/live/static`));
     await makeIndexes();
     return host;

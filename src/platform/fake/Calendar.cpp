@@ -114,6 +114,12 @@ void Calendar::addTo(Value& values, std::string_view service, double time) const
     }
 }
 
+Value Calendar::rowOf(std::string_view className, int number) const {
+    for (const Value& row : _rows.list())
+        if (!row["off"].flag() && row["class"] == className) return filled(windowOf(row, number));
+    return {};
+}
+
 Value::List Calendar::rowsAt(std::string_view className, double time) const {
     Value::List rows;
     for (const Value& row : _rows.list()) {

@@ -39,6 +39,8 @@ public:
 
     /// Adds the keys of "service" or "server", with what they hold then.
     void addTo(core::Value& values, std::string_view service, double time) const;
+    /// A certain row of the class, past or to come.
+    core::Value rowOf(std::string_view className, int number) const;
     /// What the class has for players then: the last races, this one, and the next two.
     core::Value::List rowsAt(std::string_view className, double time) const;
     /// Whether such a row was or is to be seen.

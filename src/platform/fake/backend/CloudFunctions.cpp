@@ -105,31 +105,45 @@ struct CloudCall {
                                  {"iteration", number("iteration")}});
         Value row = data.first("PlayerSets", key);
         if (row.isNone()) row = data.create("PlayerSets", key);
-        return Value::List{setOf(row, 1), setOf(row, 2), setOf(row, 3)};
+        Value::List sets;
+        const Value album = backend.calendar().rowOf("CollectionAlbum", params["iteration"].integer());
+        for (const Value& page : album["pages"].list())
+            sets.push_back(setOf(row, page, static_cast<int>(sets.size()) + 1));
+        return sets;
     }
 
-    static Value setOf(const Value& row, int order) {
+    static Value setOf(const Value& row, const Value& page, int order) {
+        Value set = page;
         const std::string id = core::join("set", order);
-        const Value::List items{itemOf(row, order, 1), itemOf(row, order, 2), itemOf(row, order, 3)};
-        // clang-format off
-        return Value::record({
-            {"id", id}, {"name", id}, {"order", order}, {"collectionType", row["collectionType"]},
-            {"iteration", row["iteration"]}, {"parentObjectId", row["objectId"]}, {"colorIndex", order},
-            {"patternIndex", 0}, {"titleItem", 1}, {"rarity", order}, {"grandRarity", order},
-            {"giftData", Value::record({{"bonusName", "bomb1"}, {"count", order}})},
-            {"duplicates", row["states"][id]["duplicates"].integer()},
-            {"rewarded", row["states"][id]["rewarded"].flag()}, {"items", items}});
-        // clang-format on
+        set["id"] = id;
+        set["order"] = order;
+        for (const char* name : {"collectionType", "iteration"}) set[name] = row[name];
+        set["parentObjectId"] = row["objectId"];
+        set["duplicates"] = row["states"][id]["duplicates"].integer();
+        set["rewarded"] = row["states"][id]["rewarded"].flag();
+        set["items"] = itemsOf(row, page, order);
+        for (const char* name : {"colors", "rarities"}) set.members().erase(name);
+        return set;
     }
 
-    static Value itemOf(const Value& row, int set, int place) {
-        const std::string id = core::join("item", set, place);
-        return Value::record({{"id", id},
-                              {"itemType", place == 3 ? "gold" : "silver"},
-                              {"order", place},
-                              {"rarity", place},
-                              {"amount", row["amounts"][id].integer()},
-                              {"parentObjectId", row["objectId"]}});
+    static Value::List itemsOf(const Value& row, const Value& page, int set) {
+        constexpr int GOLD = 3;
+        constexpr size_t DIGITS = 6;
+        Value::List items;
+        const Value::List& rarities = page["rarities"].list();
+        for (const Value& rarity : rarities) {
+            const size_t place = items.size();
+            const std::string number = std::to_string((set - 1) * rarities.size() + place + 1),
+                              id = core::join("ball", std::string(DIGITS - number.size(), '0'), number);
+            items.push_back(Value::record({{"id", id},
+                                           {"order", place + 1},
+                                           {"rarity", rarity},
+                                           {"colorIndex", page["colors"][place]},
+                                           {"itemType", rarity == GOLD ? "gold" : "silver"},
+                                           {"amount", row["amounts"][id].integer()},
+                                           {"parentObjectId", row["objectId"]}}));
+        }
+        return items;
     }
 
     Value saveCollectedItems() const {

@@ -107,9 +107,10 @@ TEST_F(ParseDBTest, BatchesHoldFifty) {
 }
 
 TEST_F(ParseDBTest, FunctionsOfTheCollectionFailWithWhatTheServerSays) {
+    game.useLiveConfiguration();
     Value sets, error;
     ask([&] { db().getSets(0, 1).onSuccess(always([&](const Value& result) { sets = result; })); });
-    EXPECT_EQ(sets.list().size(), 3);
+    EXPECT_EQ(sets.list().size(), 10);
     answerWith("", {200, R"({"code": 1, "error": "Closed"})"});
     ask([&] { db().cleanAllPlayerSetItems().onFailure(always([&](const Value& what) { error = what; })); });
     EXPECT_EQ(error, "Closed");
