@@ -143,7 +143,7 @@ const functions = {
         const group = row.get('league') === league ? row.get('group') : await freeGroup(eventId, league, limit);
         await row.save({ ...cells(player), group }, MASTER);
 
-        const rows = await query('CompetitionData', { eventId, league, group }).descending('collected').find(MASTER);
+        const rows = await query('CompetitionData', { eventId, league, group }).descending('collected', 'updatedAt').find(MASTER);
         // Of a plain record the game gets the date as it expects it, of a row as a text.
         return rows.map((one, index) => ({ ...one.attributes, index }));
     },

@@ -5,10 +5,13 @@
 #include "core/Text.h"
 #include "platform/fake/backend/FakeBackend.h"
 #include "platform/fake/backend/Refusal.h"
+#include "platform/fake/backend/Rivals.h"
 
 namespace platform {
 
 namespace {
+
+constexpr int MOST_RIVALS = 100;
 
 Value where(std::initializer_list<core::Member> conditions) { return Value::record(conditions); }
 
@@ -187,8 +190,11 @@ struct CloudCall {
         known.isNone() ? data.create("CompetitionData", fields)
                        : data.update("CompetitionData", known["objectId"], fields);
 
-        Value::List rows =
-            data.find("CompetitionData", {where({race, league, {"group", group}}), "-collected"});
+        Value::List rows = data.find("CompetitionData", {where({race, league, {"group", group}})});
+        for (Value& rival : rivals(rows)) rows.push_back(std::move(rival));
+        std::ranges::sort(rows, std::greater(), [](const Value& row) {
+            return std::pair(row["collected"].real(), row["updatedAt"].text());
+        });
         for (int index = 0; Value & row : rows) {
             row.members().erase("objectId");
             row["index"] = index++;
@@ -196,6 +202,24 @@ struct CloudCall {
                 row[date] = Value::record({{"__type", "Date"}, {"iso", row[date]}});
         }
         return rows;
+    }
+
+    /// They fill the groups of the calendar's races.
+    Value::List rivals(const Value::List& players) const {
+        const Value race = params["eventId"];
+        if (!backend.calendar().hadRow("CompetitionConfig", race, data.now)) return {};
+        const Value config = backend.calendar().rowOf("CompetitionConfig", race.integer());
+        const Value& first = *std::ranges::min_element(
+            players, {}, [](const Value& row) { return row["createdAt"].date().milliseconds; });
+        return rivalsOf({.race = race.integer(),
+                         .league = params["league"].integer(),
+                         .number = first["group"].integer(),
+                         .hasCoins = config["eventType"] == "Husky",
+                         .start = config["startAt"]["iso"].date().milliseconds,
+                         .end = config["endAt"]["iso"].date().milliseconds,
+                         .beginning = first["createdAt"].date().milliseconds},
+                        std::min(params["limit"].integer(), MOST_RIVALS), static_cast<int>(players.size()),
+                        data.now);
     }
 
     Value freeGroup(const core::Member& race, const core::Member& league) const {
