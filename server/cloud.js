@@ -112,14 +112,14 @@ const functions = {
     },
 
     async saveCollectedItems({ items }) {
-        const rows = {};
+        const rows = new Map();
         for (const { id, parentObjectId } of items) {
-            const amounts = rows[text(parentObjectId)] ??= {};
-            amounts[text(id)] = (amounts[id] ?? 0) + 1;
+            const amounts = rows.get(text(parentObjectId)) ?? new Map();
+            rows.set(parentObjectId, amounts.set(text(id), (amounts.get(id) ?? 0) + 1));
         }
-        for (const [id, amounts] of Object.entries(rows)) {
-            const row = pointer('PlayerSets', id);
-            for (const [item, count] of Object.entries(cells(amounts))) row.increment(`amounts.${item}`, count);
+        for (const [id, amounts] of rows) {
+            const row = pointer('PlayerSets', id), counts = Object.entries(cells(Object.fromEntries(amounts)));
+            for (const [item, count] of counts) row.increment(`amounts.${item}`, count);
             await row.save(null, MASTER);
         }
     },
@@ -143,7 +143,8 @@ const functions = {
         const group = row.get('league') === league ? row.get('group') : await freeGroup(eventId, league, limit);
         await row.save({ ...cells(player), group }, MASTER);
 
-        const rows = await query('CompetitionData', { eventId, league, group }).descending('collected', 'updatedAt').find(MASTER);
+        const rows = await query('CompetitionData', { eventId, league, group })
+            .descending('collected', 'updatedAt').find(MASTER);
         // Of a plain record the game gets the date as it expects it, of a row as a text.
         return rows.map((one, index) => ({ ...one.attributes, index }));
     },

@@ -1,5 +1,7 @@
+#include <cmath>
 #include <gtest/gtest.h>
 
+#include "core/Text.h"
 #include "platform/desktop/DesktopRemoteValues.h"
 #include "platform/fake/FakePlatform.h"
 
@@ -26,6 +28,13 @@ TEST(DesktopRemoteValuesTest, WhatWasFetchedLastGoesBeforeTheDefaults) {
     EXPECT_EQ(values->text("wheel"), "[2]");
     EXPECT_EQ(values->text("sale"), "false");
     EXPECT_FALSE(values->text("pass"));
+
+    EXPECT_EQ(
+        fetch(
+            R"({"calendar": {"rows": [{"file": "service/pass", "since": "1970-01-01", "every": 1, "days": 1}],
+                                     "files": {"service/pass": ["{number}"]}}})"),
+        true);
+    EXPECT_EQ(values->text("pass"), core::join('[', std::floor(device.time->now() / 86'400'000), ']'));
 }
 
 }  // namespace
