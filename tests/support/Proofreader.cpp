@@ -50,9 +50,9 @@ std::optional<Rectangle> groundOf(const Node* text, const Rectangle& letters) {
     return {};
 }
 
-Rectangle lettersOf(const TextField* text) {
+Rectangle lettersOf(const TextField* text, const Node* seenFrom = nullptr) {
     Bounds bounds;
-    bounds.add(text->glyphBounds(), text->matrixTo(nullptr));
+    bounds.add(text->glyphBounds(), text->matrixTo(seenFrom));
     return bounds.rectangle();
 }
 
@@ -65,28 +65,28 @@ public:
         for (const Node* node = picture; node; node = node->parent()) alpha *= node->alpha();
         if (alpha < HIDES) return;
         const Rectangle area = picture->bounds(nullptr);
-        std::erase_if(_texts, [&](const auto& text) { return holds(area, text.second); });
+        std::erase_if(_texts, [&](const TextField* text) { return holds(area, lettersOf(text)); });
     }
 
     /// A line if it lies over another one.
     std::string add(const TextField* text) {
-        const Rectangle letters = lettersOf(text);
         std::string fault;
-        for (const auto& [below, area] : _texts)
-            if (below != text->text() && touch(letters, area))
-                fault = join("at ", describeArea(letters), " lies over \"", below, "\"");
-        _texts.emplace_back(text->text(), letters);
+        for (const TextField* below : _texts)
+            if (below->text() != text->text() && touch(text, below) && touch(below, text))
+                fault = join("at ", describeArea(lettersOf(text)), " lies over \"", below->text(), "\"");
+        _texts.push_back(text);
         return fault;
     }
 
 private:
-    static bool touch(const Rectangle& one, const Rectangle& other) {
+    /// As the second sees it, which may stand askew.
+    static bool touch(const TextField* one, const TextField* other) {
         constexpr double SOFT_EDGES = 2 * OVERHANG;
-        const Rectangle both = one.clippedTo(other);
+        const Rectangle both = lettersOf(one, other).clippedTo(other->glyphBounds());
         return both.width > SOFT_EDGES && both.height > SOFT_EDGES;
     }
 
-    std::vector<std::pair<std::string, Rectangle>> _texts;
+    std::vector<const TextField*> _texts;
 };
 
 /// "" when all is well.
