@@ -21,14 +21,15 @@ void HowToPlayDialog::onOpened() {
     own(DiamondsBehind::hold());
     createBlackBack();
     createPanel();
-    placePanel();
+    _words = content()->addChild(make<Group>());
+    placeRules();
     createTitle();
     after(MOVIE_DELAY, [this] {
         if (!_rules.movie.empty()) drawAni(_rules.movie, ONCE, {.library = _rules.library});
     });
     double last = 0;
     for (const HowToPlay::Text& text : _rules.texts) {
-        tell(text);
+        after(MOVIE_DELAY + text.seconds, [this, &text] { tell(text); });
         last = std::max(last, text.seconds);
     }
     after(MOVIE_DELAY + last + TEXT_TIME, on<&HowToPlayDialog::askToContinue>(this));
@@ -41,12 +42,14 @@ void HowToPlayDialog::onOpened() {
     onDialogShowEnd();
 }
 
-void HowToPlayDialog::placePanel() {
+void HowToPlayDialog::placeRules() {
     const double top = DeviceInfo::safeZoneTop() + TITLE_HEIGHT, room = bannerTop() - TAP_HEIGHT - top;
     const double height = _rules.bottom - _rules.top, scale = std::min(1.0, room / height);
-    panel()->setScale(scale);
-    panel()->setPosition(DeviceInfo::stageWidth() / 2,
-                         top + (room - height * scale) / 2 - _rules.top * scale);
+    const double y = top + (room - height * scale) / 2 - _rules.top * scale;
+    for (Group* layer : {panel(), _words.get()}) {
+        layer->setScale(scale);
+        layer->setPosition(DeviceInfo::stageWidth() / 2, y);
+    }
 }
 
 void HowToPlayDialog::createTitle() {
@@ -58,8 +61,7 @@ void HowToPlayDialog::createTitle() {
 
 void HowToPlayDialog::tell(const HowToPlay::Text& text) {
     constexpr double BESIDE = 130;
-    const double delay = MOVIE_DELAY + text.seconds;
-    Group* group = addChild(make<Group>());
+    Group* group = _words->addChild(make<Group>());
     group->setPosition(text.middle);
     group->addChild(makeTextAround({}, text.text, 70, {.box = text.box}));
     if (!text.movie.empty()) {
@@ -67,7 +69,7 @@ void HowToPlayDialog::tell(const HowToPlay::Text& text) {
             ImageUtil::createLoopPlayMovie(text.movie, _rules.library, {.x = -text.box.x / 2 - BESIDE});
         globalClock()->add(group->addChild(movie));
     }
-    slideIn(group, 100, TEXT_TIME).delay(delay).ease("easeInOutBack");
+    slideIn(group, 100, TEXT_TIME).ease("easeInOutBack");
 }
 
 void HowToPlayDialog::askToContinue() {

@@ -32,13 +32,14 @@ public:
 private:
     void onOpened() override;
     void tweenPanelOut() override;
-    void placePanel();
+    void placeRules();
     void createTitle();
     void tell(const HowToPlay::Text& text);
     void askToContinue();
     Tween& slideIn(Node* text, double way, double seconds);
 
     HowToPlay _rules;
+    Ref<Group> _words;  // above the movie, in its space
     bool _isTold = false;
 };
 

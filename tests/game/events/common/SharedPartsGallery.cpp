@@ -132,7 +132,7 @@ GALLERY_TEST(SharedPartsGallery, Bars) {
 GALLERY_TEST(SharedPartsGallery, HowToPlay) {
     const BuildArt art{game};
     const auto text = [](TextKey key, Point middle, double frame) {
-        return HowToPlay::Text{getText(key), middle, frame / 60};
+        return HowToPlay::Text{getText(key), middle, frame / 60, {520, 190}};
     };
     game.open<HowToPlayDialog>(HowToPlay{.title = getText("decorating_event_rules"),
                                          .movie = MovieName::composed("cf_tip_animation_mc"),
