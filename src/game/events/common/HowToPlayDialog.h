@@ -7,17 +7,17 @@ namespace game {
 /// The rules of an event. All places are around the middle of its movie.
 struct HowToPlay {
     struct Text {
-        std::string text;
-        Point middle;
+        std::string text = {};
+        Point middle = {};
         double seconds = 0;      // after the movie has begun
         Point box = {590, 190};  // in which it wraps
         MovieName movie = {};    // plays on at its left
     };
 
-    std::string title;
+    std::string title = {};
     MovieName movie = {};
     const LibraryFrondel* library = nullptr;
-    std::vector<Text> texts;
+    std::vector<Text> texts = {};
     double top = -400, bottom = 860;  // of movie and texts together
     bool canSkip = true;              // a tap closes it at any time, not only when all has been told
 };
