@@ -51,9 +51,9 @@ void EventSupplies::supplyArt() {
 
 void EventSupplies::hold(const ResourceLoadLibrary& set) {
     if (set.atlasPath.empty()) return;  // of a bundle that isn't there yet
-    SharedArt* art = SharedArt::of(set);
-    art->changed.addListener(on<&EventSupplies::onArtChanged>(this));
-    if (std::ranges::find(_art, art, &Ref<SharedArt>::get) == _art.end()) _art.push_back(art);
+    if (std::ranges::find(_art, SharedArt::find(set), &Ref<SharedArt>::get) != _art.end()) return;
+    _art.push_back(SharedArt::of(set));
+    _art.back()->changed.addListener(on<&EventSupplies::onArtChanged>(this));
 }
 
 /// The next screen's art is chosen before that of the last is let go, so that what both show stays.

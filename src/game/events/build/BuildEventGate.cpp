@@ -1,22 +1,17 @@
 #include "game/events/build/BuildEventGate.h"
 
-#include "game/kit/resources/SpecialResourceManager.h"
+#include "game/kit/resources/SharedArt.h"
 #include "game/kit/screens/Screen.h"
 
 namespace game {
 
 namespace {
 
-struct Resources {
-    static Resources& get() { return *singleton<Resources>(); }
-
-    LibraryFrondel* library() const {
-        return loader ? loader->getFrondelLibraryByName(libraryName) : nullptr;
-    }
-
-    Ref<SpecialResourceManager> loader;
-    std::string libraryName;
+struct Curtain {
+    Ref<SharedArt> art;
 };
+
+Ref<SharedArt>& curtainArt() { return singleton<Curtain>()->art; }
 
 }  // namespace
 
@@ -28,23 +23,14 @@ Ref<Gate> BuildEventGate::createFor(const Screen* incoming) {
     return make<Gate>(incoming->name() == ScreenNames::LEVEL_PACK);  // a tip waits for the next level
 }
 
-void BuildEventGate::loadResources(const ResourceLoadLibrary& set) {
-    disposeResources();
-    Resources& resources = Resources::get();
-    resources.libraryName = set.frondelLibraries.at(0).name;
-    resources.loader = make<SpecialResourceManager>();
-    resources.loader->resourceLibrary = {set};
-    resources.loader->loadResources();
-}
+void BuildEventGate::loadResources(const ResourceLoadLibrary& set) { curtainArt() = SharedArt::of(set); }
 
-bool BuildEventGate::areResourcesLoaded() { return Resources::get().library(); }
+bool BuildEventGate::areResourcesLoaded() { return curtainArt() && curtainArt()->library(); }
 
-void BuildEventGate::disposeResources() {
-    if (const auto loader = std::exchange(Resources::get().loader, nullptr)) loader->destroy();
-}
+void BuildEventGate::disposeResources() { curtainArt() = nullptr; }
 
 GateData BuildEventGate::createGateData() {
-    return {.frondelLibrary = Resources::get().library(), .showTips = false};
+    return {.frondelLibrary = curtainArt()->library(), .showTips = false};
 }
 
 }  // namespace game

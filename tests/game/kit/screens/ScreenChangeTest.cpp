@@ -153,6 +153,7 @@ TEST_F(ScreenChangeTest, TheBuildEventKeepsItsCurtainUntilThePlayerLeavesIt) {
     };
     const auto load = [] {
         BuildEventGate::loadResources({.atlasPath = "assets/{0}x/gate",
+                                       .objectName = "gate",
                                        .frondelLibraries = {{"gate", "assets/gate/gate.json", "gate"}}});
     };
     game.play(load);

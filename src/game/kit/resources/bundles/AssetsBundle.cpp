@@ -163,10 +163,6 @@ bool AssetsBundle::isAssetsListLoaded(const std::vector<std::string>& list) cons
     return _assetsConfig && !list.empty() && std::ranges::all_of(list, isThere);
 }
 
-bool AssetsBundle::hasAssetByName(std::string_view text) const {
-    return _assetsConfig && name().find(text) != std::string::npos;
-}
-
 void AssetsBundle::updateConfig(const BundleConfig& config) {
     if (!_assetsConfig || !_config.isEqual(config)) _config = config;
     const bool wasInitialised = _version != -1;

@@ -37,8 +37,6 @@ public:
     bool isAssetsLoaded() const;
     /// The same of some files, in which "{0}" stands for the scale factor.
     bool isAssetsListLoaded(const std::vector<std::string>& list) const;
-    /// Whether the text is part of the bundle's name.
-    bool hasAssetByName(std::string_view text) const;
 
     EventSender<int> onLoadingProgress{this};         // percent
     EventSender<bool> onLoadingCompletedEvent{this};  // whether all files are there

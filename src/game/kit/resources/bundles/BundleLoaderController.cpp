@@ -67,19 +67,6 @@ bool BundleLoaderController::isConcreteAssetLoaded(const std::vector<std::string
     return _bundle && _bundle->isAssetsLoaded() && _bundle->isAssetsListLoaded(list);
 }
 
-bool BundleLoaderController::hasAssetByName(std::string_view text) const {
-    return _bundle && _bundle->isAssetsLoaded() && _bundle->hasAssetByName(text);
-}
-
-bool BundleLoaderController::isSameBundleData(const BundleData& other) const {
-    if (!_bundlesData || _bundlesData->assetsList.empty()) return false;
-    const auto& list = _bundlesData->assetsList;
-    const auto isInOther = [&](const std::string& file) {
-        return std::ranges::find(other.assetsList, file) != other.assetsList.end();
-    };
-    return list.size() == other.assetsList.size() && std::ranges::all_of(list, isInOther);
-}
-
 void BundleLoaderController::destroy() {
     if (isDisposed()) return;
     loadingCompleted.destroy();

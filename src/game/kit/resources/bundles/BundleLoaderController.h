@@ -20,10 +20,6 @@ public:
 
     bool isAssetsLoaded() const;
     bool isConcreteAssetLoaded(const std::vector<std::string>& list) const;
-    /// Whether the bundle is there and has the text in its name.
-    bool hasAssetByName(std::string_view text) const;
-    /// Whether it names the same files, in whatever order.
-    bool isSameBundleData(const BundleData& other) const;
 
     EventSender<bool> loadingCompleted{this};  // whether all is there; the first time only
     EventSender<int> loadingProgress{this};    // percent
