@@ -82,6 +82,12 @@ TEST_F(PreLevelPlayResolverTest, AnEventsLevelComesFromItsPackAndTakesALifeOnlyW
     });
     game.wait(0.1);
     EXPECT_TRUE(hasStayed);
+    lives = 1;
+    const Ref<Screen> before = game.play([] { return app()->screenManager->currentScreen; });
+    game.play(recreateScreen);
+    game.wait(0.1);
+    game.settle();
+    EXPECT_TRUE(before->isDisposed() && lives == 0);
 }
 
 TEST_F(PreLevelPlayResolverTest, WhatCantBePlayedLeavesThePlayerOnAMapThatWorks) {

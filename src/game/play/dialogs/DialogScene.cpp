@@ -101,9 +101,9 @@ void DialogScene::speakWithEachRound(Movie* movie, SoundClass voice) {
 // ---- the song
 
 void DialogScene::sing() {
-    const bool isInFront = _dialog && _dialog->hasShadow();
-    if (std::exchange(_isSinging, isInFront) == isInFront) return;
-    if (isInFront)
+    const bool isDue = _dialog && _dialog->hasShadow() && !_dialog->isLocked();
+    if (std::exchange(_isSinging, isDue) == isDue) return;
+    if (isDue)
         _songs->playSoundById(_look.song, ExternalSoundManager::UNTIL_STOPPED);
     else
         _songs->stopSound(_look.song);

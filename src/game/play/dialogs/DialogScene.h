@@ -10,7 +10,8 @@ DialogLook dressed(const LevelDialogLook& look, std::string title = {});
 LargeButtonData withWords(const LevelButton& button, std::string text);
 
 /// What a look brings into one of these dialogs: the figure, the picture in the middle, and what is heard.
-/// The song falls silent while another dialog stands above, and for good as soon as its own begins to close.
+/// The song is there as long as the player can answer: not under another dialog, nor once this one is
+/// decided.
 class DialogScene : public Controller {
 public:
     DialogScene(Dialog* dialog, const LevelDialogLook& look) : _dialog(dialog), _look(look) {}

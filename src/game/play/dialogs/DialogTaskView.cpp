@@ -1,5 +1,7 @@
 #include "game/play/dialogs/DialogTaskView.h"
 
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
 #include "game/board/pieces/TileFactory.h"
 #include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -75,12 +77,14 @@ void DialogTaskView::createNumber() {
                        .y = plate.numberY,
                        .align = Align::CENTER,
                        .color = plate.numberColor,
-                       .maxWidth = 140}));
+                       .maxWidth = plate.iconSize}));
 }
 
 void DialogTaskView::createImage() {
     const GoalIcon icon = iconOf(_goal.colorNum);
-    Node* image = drawGraphics(icon.name);
+    const bool isEventElement = loc() && loc()->setup.eventElementId == _goal.colorNum;
+    const GraphicsLook boardArt{.library = app()->gameLib, .atlas = commonAtlas()};
+    Node* image = drawGraphics(icon.name, isEventElement ? boardArt : GraphicsLook());
     image->alignPivot();
     ImageUtil::scaleImage(image, levelLook().goal.iconSize + icon.extraSize);
     image->setPosition(levelLook().goal.icon + icon.shift);

@@ -130,7 +130,7 @@ struct FairLook {
         .giveUp = question({GREEN, {.y = 820}}, {BLUE, {.y = 560, .scaleY = 0.9}}),
         .leave =
             question({GREEN, {.x = 738, .y = 560, .width = 320}}, {BLUE, {.x = 338, .y = 560, .width = 320}}),
-        .goal = {StaticMovieName{"order_bgMc"}, {67, 68}, 108, 112, 58, BROWN},
+        .goal = {StaticMovieName{"order_bgMc"}, {67, 68}, 98, 112, 58, BROWN},
         .missing = MovieName{"red_pulsating_light1_a1"},
         .bombPlate = bombPlate,
     };

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/saves/SavedSlice.h"
+#include "game/board/GameLocation.h"
 #include "game/events/Events.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/screens/Screen.h"
@@ -29,6 +30,12 @@ public:
         --lives;
         data().write();
         return make<LevelScreen>(MODE);
+    }
+    /// The hats of its levels are lamps.
+    static void setUp(BoardSetup& setup) {
+        if (GameMode::GetMode() != MODE) return;
+        setup.eventElementId = 1;
+        setup.eventElementName = "light_bulb_tile";
     }
     Value noteWin() const {
         if (GameMode::GetMode() != MODE) return {};
@@ -83,6 +90,7 @@ class LampsInDialogs : public LevelDialogEvents::Row {
 inline Event tenLevelsEvent() {
     return {.name = "tenLevels",
             .saved = {the<TenLevels>},
+            .setup = TenLevels::setUp,
             .aroundLevel = makes<LampsInDialogs>,
             .win = {.note = [](bool) { return TenLevels::getInstance()->noteWin(); },
                     .book = [](const Value& note) { TenLevels::getInstance()->bookWin(note); }},

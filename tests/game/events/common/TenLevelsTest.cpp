@@ -1,3 +1,4 @@
+#include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/LevelsLoseData.h"
 #include "game/map/LevelPack.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -109,6 +110,27 @@ TEST_F(TenLevelsTest, KnowNothingOfTheCampaignsLevelOfTheSameNumber) {
     waitForDialog<CompleteDialog>(game);
     EXPECT_FALSE(isSeen("hard_level"));
     EXPECT_EQ(campaign(), before);
+}
+
+TEST_F(TenLevelsTest, ASongLastsUntilItsDialogIsAnswered) {
+    const auto isHeard = [&] {
+        game.wait(0.3);
+        const auto playing = game.device.audio->playing();
+        return std::ranges::count(playing, "defeat_sound_decor", &platform::FakeAudio::Playing::sound) == 1;
+    };
+    game.start();
+    visitLamps(game, 41, "1:99", 1);
+    playNextLamp(game);
+    loseByGivingUp(game);
+    game.wait(3);
+    EXPECT_TRUE(isHeard());
+    const Ref<InfoDialog> notice = game.open<InfoDialog>("Wait");
+    EXPECT_FALSE(isHeard());
+    game.play([&] { notice->forceClose(); });
+    game.wait(1);
+    EXPECT_TRUE(isHeard());
+    tap("retry_complete_dialog");
+    EXPECT_FALSE(isHeard());
 }
 
 TEST_F(TenLevelsTest, AWinThatIsCutShortCountsOnce) {
