@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr double UNTIL_NEXT_TRY = 1;  // seconds
+constexpr double UNTIL_NEXT_TRY = 1, UNTIL_SAVED_STATE = 0.1;  // seconds
 
 /// A number, or a text with a quote that somebody forgot in it. What is beyond all sense is cut.
 int amountOf(const Value& payload) {
@@ -63,7 +63,7 @@ void MobileUtilsHelper::keep(const std::string& item, int amount) {
         PushGifts::getInstance()->keep(item, amount);
         deliver();
     } else {
-        after(UNTIL_NEXT_TRY, [=, this] { keep(item, amount); });
+        after(UNTIL_SAVED_STATE, [=, this] { keep(item, amount); });
     }
 }
 

@@ -76,6 +76,19 @@ TEST_F(BackendHttpTest, ConfirmsOnlyWhatItWillRemember) {
     EXPECT_EQ(backend->data.classes["Player"].types["n"], "Number");
 }
 
+TEST_F(BackendHttpTest, RefusesWhatAFullDiskWontKeepAndKeepsItWhenThereIsRoomAgain) {
+    device.files->isReadOnly = true;
+    send("POST", "parse/classes/Player");
+    waitForReply();
+    EXPECT_FALSE(reply->isOk());
+    device.files->isReadOnly = false;
+    send("GET", "parse/classes/Player");
+    waitForReply();
+    EXPECT_TRUE(reply->isOk());
+    start();
+    EXPECT_EQ(backend->rows("Player").size(), 1);
+}
+
 TEST_F(BackendHttpTest, LogsDontGrowForEver) {
     for (size_t i = 0; i < BackendFolder::MOST_ROWS + 5; ++i) {
         send("POST", "parse/classes/Victories");

@@ -28,6 +28,14 @@ LevelAnswer failure(MemoryLoaderError::Code code, std::string message, const Pac
     return {.error = std::move(error)};
 }
 
+/// Of those after the first.
+std::vector<LevelsFileConfigVO> shippedOnes(const std::vector<LevelsFileConfigVO>& places) {
+    std::vector<LevelsFileConfigVO> shipped;
+    for (size_t place = 1; place < places.size(); ++place)
+        if (places[place].configSourceId == LOCAL_CONFIG_ID) shipped.push_back(places[place]);
+    return shipped;
+}
+
 }  // namespace
 
 void requirePlayable(const LevelData& level) {
@@ -49,8 +57,11 @@ void LevelToMemoryLoaderController::getLevelDataByNumAndPack(const PackLevelLoad
     loadPack(level, places, on(this, [=, this](bool isLoaded) {
                  if (!isLoaded) return answer(failure(FAILED_LOAD_TO_MEMORY, "Failed load to mem", level));
                  const LevelAnswer found = read(level);
-                 if (found.level || places.size() < 2) return answer(found);
-                 getLevelDataByNumAndPack(level, {places.begin() + 1, places.end()}, answer);
+                 const Places others = shippedOnes(places);
+                 if (found.level || others.empty()) return answer(found);
+                 getLevelDataByNumAndPack(level, others, on(this, [=](const LevelAnswer& older) {
+                                              answer(older.level ? older : found);
+                                          }));
              }));
 }
 

@@ -177,9 +177,10 @@ TEST(PurseTest, OnARoughRideNoDiamondIsLostAndNoneIsDoubled) {
 }
 
 TEST(PurseTest, TwoDevicesOfOneAccountLoseAndDoubleNothingEitherEvenWhenSetUpAnew) {
-    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 8);
+    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 100);
     for (int seed = first; seed < first + rides && !testing::Test::HasFailure(); ++seed)
-        rideOnTwoDevices(seed, "77", [](TestGame&) {});
+        rideOnTwoDevices(
+            seed, "77", [](TestGame&) {}, rideSetting("PURSE_STEPS", 30));
 }
 
 }  // namespace
