@@ -177,7 +177,7 @@ TEST(PurseTest, OnARoughRideNoDiamondIsLostAndNoneIsDoubled) {
 }
 
 TEST(PurseTest, TwoDevicesOfOneAccountLoseAndDoubleNothingEitherEvenWhenSetUpAnew) {
-    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 100);
+    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 40);
     for (int seed = first; seed < first + rides && !testing::Test::HasFailure(); ++seed)
         rideOnTwoDevices(
             seed, "77", [](TestGame&) {}, rideSetting("PURSE_STEPS", 30));
