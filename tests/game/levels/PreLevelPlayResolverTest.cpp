@@ -20,7 +20,7 @@ protected:
     template <typename Resolver = PreLevelPlayResolver>
     void resolve(int levelNum, int origin) {
         game.play([&] { make<Resolver>()->resolveAction({.levelNum = levelNum, .dialogParent = origin}); });
-        game.wait(0.1);
+        game.wait(1);  // for the server, which may know of a level that isn't here
         game.settle();
     }
     bool isOnMap() {
