@@ -40,6 +40,9 @@ TEST_F(PlayerMergeTest, ANameThatNeverArrivedGoesUpAndAnyOtherComesDown) {
     changeOnServer(game, R"({"nickname": "Wren"})");
     sync(game);
     EXPECT_EQ(saved(game).userName(), "Wren");
+    changeOnServer(game, join(R"({"nickname": ")", std::string(300'000, 'a'), R"("})"));
+    sync(game);
+    EXPECT_EQ(saved(game).userName().size(), 40);
     game.play([] {
         appData()->setUserName("Robin");
         appData()->wasUserNameSavedOnline = false;

@@ -332,6 +332,21 @@ TEST(SuccessPurchaseResolverTest, APurchaseThatTheStoreTellsToBothDevicesIsGiven
     }
 }
 
+TEST(SuccessPurchaseResolverTest, APurchaseThatIsToldOnceMoreAfterAReinstallWasGivenAlready) {
+    TestGame game;
+    cloud::startAndSync(game);
+    askFor(game, "kvl_newpack2");
+    answerStore(game, "Buy");
+    const std::string order =
+        game.play([] { return (*appData()->sharedObject->find("grantedTransactions"))[0].text(); });
+    game.reinstallAndLaunch();
+    game.waitForFirstScreen();
+    tellOf(game, "kvl_newpack2", order);
+    for (int sync = 0; sync < 2; ++sync) cloud::sync(game);
+    EXPECT_EQ(game.play(belongings), plus({55}));
+    EXPECT_EQ(unfinishedIn(game), 0);
+}
+
 TEST(SuccessPurchaseResolverTest, ASecondPurchaseWaitsForTheFirst) {
     TestGame game;
     game.start();
