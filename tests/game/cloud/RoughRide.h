@@ -11,6 +11,8 @@ namespace game::cloud {
 /// A player who earns, spends and buys, on a device and a network that do their worst.
 class RoughRide {
 public:
+    using Call = platform::FakeBackend::Call;
+
     RoughRide(TestGame& game, int seed) : game(game), _random(seed) {}
 
     void step() {
@@ -37,6 +39,7 @@ public:
     /// Until the device has heard of all that was done here, and the store of the goods' arrival.
     void comeToRest() {
         mendServer(game);
+        bringLatePost();
         game.play([&] { game.device.device->setReachable(true); });
         game.waitForFirstScreen();
         waitOutTimeouts(game);
@@ -58,6 +61,8 @@ public:
     int mittensMade() { return _earlierMittens + game.play(mittens); }
 
     TestGame& game;
+    /// Writes that are still on their way. Devices that share a server share them.
+    std::shared_ptr<std::vector<Call>> latePost = std::make_shared<std::vector<Call>>();
     int spends = 0, purchases = 0, kills = 0, installs = 0;
 
 private:
@@ -111,14 +116,36 @@ private:
 
     void changeWeather() {
         mendServer(game);
+        bringLatePost();
         platform::FakeBackend& server = *game.device.backend;
-        const int weather = upTo(9);
+        const int weather = upTo(12);
         server.isSilent = weather == 0;
         server.isForgetful = weather == 1;
         if (weather == 2) loseAnswersTo(game, "PUT");
         if (weather == 3) server.delayMilliseconds = upTo(20'000);
         if (weather == 4) answerInstead(game, "PUT", {500});
+        if (weather >= 6 && weather <= 8) interfereWithWrites(weather);
         game.play([&] { game.device.device->setReachable(weather != 5); });
+    }
+
+    /// They arrive twice, or much later than the game has given them up, or their answer is cut.
+    void interfereWithWrites(int weather) {
+        game.device.backend->interfere = [this, weather, late = latePost](const Call& call) {
+            std::optional<platform::Reply> answer;
+            if (!call.is("PUT classes/Player")) return answer;
+            weather == 7 ? late->push_back(call) : perform(call);
+            if (weather == 7) answer = platform::Reply{.problem = "Timeout was reached"};
+            if (weather == 8) answer = platform::Reply{200, "{\"newDia"};
+            return answer;
+        };
+    }
+
+    void perform(const Call& call) {
+        game.device.backend->answer(call, game.device.time->now(), [] { return Value(); });
+    }
+
+    void bringLatePost() {
+        for (const Call& call : std::exchange(*latePost, {})) perform(call);
     }
 
     std::mt19937 _random;
@@ -166,6 +193,7 @@ inline void rideOnTwoDevices(int seed, const std::string& account,
     for (TestGame* game : {&phone, &tablet}) forgetNetwork(*game);
 
     RoughRide rides[] = {{phone, seed}, {tablet, ~seed}};
+    rides[1].latePost = rides[0].latePost;
     std::mt19937 random(seed);
     for (int step = 0; step < steps; ++step) {
         RoughRide& ride = rides[random() % 2];
