@@ -216,27 +216,30 @@ void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId
 }
 
 void PlayerIdentity::settleWithTheLeft() {
-    for (const Purse::Left& left : Purse::getInstance()->left()) settleWith(left);
+    for (const Purse::Left& left : Purse::getInstance()->left())
+        if (!left.isSettled) settleWith(left);
 }
 
 /// Nobody can come back to a guest. The player of another account has only been logged out of, as his record
 /// tells: he gets what his purse still lacks.
 void PlayerIdentity::settleWith(const Purse::Left& left) {
     app()->parseDB->findPlayer(left.playerId, _queue->reply<One>([=, this](const One& player) {
-        if (player.hasFailed()) return;
-        const Value missing = player.isFound() ? Purse::missingIn(*player, left) : Value();
-        const std::string account = player.isFound() ? (*player)["fbId"].textContent() : "";
+        Purse* purse = Purse::getInstance();
+        if (player.isNone()) purse->forget(left);
+        if (!player.isFound()) return;
+        const std::string& account = (*player)["fbId"].textContent();
         if (left.isGuest && (account.empty() || account == appData()->facebookUserId)) {
             app()->playerProgressManager->removeLevelData(left.playerId);
             ParseDB::removePlayer(left.playerId);
-        } else if (!missing.isNone()) {
-            const auto heard = _queue->reply<bool>([left](bool isUpdated) {
-                if (isUpdated) Purse::getInstance()->forget(left);
-            });
-            return Parse::Put("Player", left.playerId, missing, always([heard] { heard(true); }),
-                              always([heard] { heard(false); }));
+            return purse->forget(left);
         }
-        Purse::getInstance()->forget(left);
+        const Value missing = Purse::missingIn(*player, left);
+        if (missing.isNone()) return purse->settle(left);
+        const auto heard = _queue->reply<bool>([purse, left](bool isUpdated) {
+            if (isUpdated) purse->settle(left);
+        });
+        Parse::Put("Player", left.playerId, missing, always([heard] { heard(true); }),
+                   always([heard] { heard(false); }));
     }));
 }
 

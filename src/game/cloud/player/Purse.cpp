@@ -174,9 +174,8 @@ void Purse::describeTo(Value& player) const {
     for (const Kind& kind : KINDS) {
         const int count = isFirst ? kind.count() : kind.atFirst;
         (kind.member.empty() ? player[kind.column] : player[kind.column][kind.member]) = count;
-        if (isFirst)
-            player[NOTES][noteOf(kind, _purseName)] =
-                static_cast<double>(_purse.at(std::string(kind.name)).own(count));
+        const int64_t own = _purse.at(std::string(kind.name)).own(count);
+        if (isFirst && own != 0) player[NOTES][noteOf(kind, _purseName)] = static_cast<double>(own);
     }
 }
 
@@ -233,7 +232,6 @@ void Purse::closeAccounts() {
 
 void Purse::leave(const std::string& playerId, bool isGuest, const std::string& nextId) {
     Left left{playerId, _purseName, isGuest}, next{nextId, drawName()};
-    // He may have been left before, and his record not know all of that yet.
     if (const auto known = std::ranges::find(_left, nextId, &Left::playerId); known != _left.end()) {
         next = *known;
         _left.erase(known);
@@ -260,6 +258,14 @@ Value Purse::missingIn(const Value& player, const Left& left) {
             addTo(update, kind, left.name, int64_t{own->second} - notedIn(player, kind, left.name));
     }
     return update;
+}
+
+void Purse::settle(const Left& left) {
+    constexpr std::ptrdiff_t REMEMBERED = 8;
+    for (Left& each : _left)
+        if (each.name == left.name) each.isSettled = true;
+    if (std::ssize(_left) > REMEMBERED && _left.front().isSettled) _left.erase(_left.begin());
+    data().write();
 }
 
 void Purse::forget(const Left& left) {

@@ -31,16 +31,20 @@ public:
     /// The device leaves this player for the next one, whose record must be merged in the same moment. What
     /// was paid for since the last logout, and is still there, goes along.
     void leave(const std::string& playerId, bool isGuest, const std::string& nextId);
-    /// A player who was left, and what was done here and may be missing in his record.
+    /// A player who was left, and what was done here and may be missing in his record. Who comes back goes on
+    /// with it.
     struct Left {
         std::string playerId, name;
         bool isGuest = false;  // nobody can come back to him
         std::map<std::string, int> own = {};
+        bool isSettled = false;  // his record has it all
 
-        static constexpr auto fields = record<&Left::playerId, &Left::name, &Left::isGuest, &Left::own>();
+        static constexpr auto fields =
+            record<&Left::playerId, &Left::name, &Left::isGuest, &Left::own, &Left::isSettled>();
     };
     const std::vector<Left>& left() const { return _left; }
     static Value missingIn(const Value& player, const Left& left);
+    void settle(const Left& left);
     void forget(const Left& left);
 
     /// The server has lost the record: what the device has now is what a new one begins with.

@@ -191,6 +191,7 @@ TEST_F(PlayerIdentityTest, TwoPeopleByTurnsOnOneTabletKeepTheirOwn) {
     EXPECT_EQ(saved(game).stars[0], 3) << "the levels go along";
     earn(game, 1);
     sync(game);
+    const size_t notes = playerOnServer(game)["purse"].members().size();
     for (int turn = 0; turn < 2; ++turn) {
         logOut();
         logIn("11");
@@ -201,6 +202,7 @@ TEST_F(PlayerIdentityTest, TwoPeopleByTurnsOnOneTabletKeepTheirOwn) {
         EXPECT_EQ(saved(game).playerId(), second);
         EXPECT_EQ(saved(game).diamondCount, 86);
     }
+    EXPECT_EQ(playerOnServer(game)["purse"].members().size(), notes) << "They don't grow with each visit";
 }
 
 TEST_F(PlayerIdentityTest, WhatWasEarnedWithoutANetworkReachesThePlayerWhoWasLeft) {
