@@ -176,7 +176,7 @@ void LevelScreen::destroy() {
 // ---- how it ends
 
 void LevelScreen::onGoalsMet() {
-    UnbookedWin::getInstance()->note(hasPaid() ? 3 : Stars(*_location).count());
+    UnbookedWin::getInstance()->note(hasPaid() ? 3 : Stars::withMovesLeft(*_location).count());
     listen(_location->scoreChangedEvent,
            [this] { UnbookedWin::getInstance()->improve(Stars(*_location).count()); });
     keepNextLevel();

@@ -16,6 +16,13 @@ Stars::Stars(const GameLocation& board) : Stars(board.levelData, board.goals->ge
     if (board.outcome.isStarsOverride) progress = std::ranges::max(thresholds);
 }
 
+Stars Stars::withMovesLeft(const GameLocation& board) {
+    Stars stars(board);
+    const int made = std::max(1, board.moves->moveNum);
+    stars.progress = static_cast<int>(int64_t{stars.progress} * (made + board.moves->leftMoves()) / made);
+    return stars;
+}
+
 int Stars::count() const {
     return static_cast<int>(
         std::ranges::count_if(thresholds, [&](int needed) { return progress >= needed; }));

@@ -14,6 +14,9 @@ struct Stars {
     Stars(const LevelData& level, int totalGoal);
     explicit Stars(const GameLocation& board);
 
+    /// As if the moves that are left went as well as those before, for a win whose end phase nobody sees.
+    static Stars withMovesLeft(const GameLocation& board);
+
     int count() const;
     /// How much of the bar so much progress fills, from 0 to 1.
     double partOf(int value) const;

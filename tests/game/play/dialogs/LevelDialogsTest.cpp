@@ -100,9 +100,10 @@ TEST_F(LevelDialogsTest, ALevelThatIsGoneAtPlayLeavesNoDeadDialog) {
 
 TEST_F(LevelDialogsTest, AWinIsKeptWhenTheProgramIsEndedDuringItsCelebration) {
     game.play([] { appData()->collectiblesLevels = {28}; });
-    game.startLevel(smallLevel(28, "1:3", 20));
+    game.startLevel(smallLevel(28, "1:3 stars 500 1000 1500", 20));
     takeThreeHats(game);
     waitUntil(game, [] { return loc()->outcome.isPreCompleted; });
+    game.play([] { ASSERT_LT(loc()->levelScore(), 500); });
     game.wait(0.2);
     for (int start = 0; start < 2; ++start) {
         game.killAndLaunch();
@@ -110,6 +111,7 @@ TEST_F(LevelDialogsTest, AWinIsKeptWhenTheProgramIsEndedDuringItsCelebration) {
         game.play([] {
             EXPECT_EQ(appData()->maxDoneLevel(), 28);
             EXPECT_GT(appData()->scores[27], 0);
+            EXPECT_GE(appData()->getStarCount(28), 1) << "Nineteen moves were left";
             EXPECT_EQ(app()->statisticManager->getAveragePassedLevelsCount(true), 1);
             EXPECT_EQ(appData()->collectibleCount(), 6);
             EXPECT_EQ(appData()->levelsLoseData->getLoseCountForLevel(28, 0), 0);
