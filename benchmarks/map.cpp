@@ -3,7 +3,7 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/map/LevelPack.h"
 #include "game/map/strip/ScrollElement.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "platform/desktop/ScratchFolder.h"
 
 namespace bench {

@@ -11,6 +11,7 @@
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/shop/pot/GoldenPotManager.h"
+#include "game/shop/products/Products.h"
 #include "game/shop/purchase/PurchaseManager.h"
 #include "tests/backend/RealServer.h"
 #include "tests/game/mobile/AdPlayer.h"
@@ -83,7 +84,7 @@ void doAllThatIsLogged(TestGame& game, const std::string& account) {
                                                    "levelMap");
         endAdvert(game, "Reward");
         GoldenPotManager::addDiamonds(GoldenPotManager::maxDiamonds);
-        for (const std::string& product : Config::CONFIG().iapids) {
+        for (const std::string& product : productIds()) {
             PurchaseManager::tryToPurchaseProduct(product);
             game.wait(1);
         }

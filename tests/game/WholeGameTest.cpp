@@ -129,7 +129,7 @@ Memory memoryAtRest(TestGame& game, player::Monkey& monkey) {
     game.device.telemetry->sent = std::vector<Value>();
     const double apart = heapOf(game.device.backend->data.classes) + game.play([] {
         return heapOf(app()->friendsManager->fbFriendsData) +
-               heapOf(app()->avatarsManager->profilePictureBitmap);
+               heapOf(app()->friendsManager->profilePictureBitmap);
     });
     Memory memory{.heap = heapInUse() - apart};
     for (const auto& [name, count] : livingObjects())

@@ -1,11 +1,76 @@
-"""Who may include whom among the rooms of src/game. Between the floors below, the build sees to that."""
+"""The order of the rooms of src/game, and who may include whom. Between the floors below, the build sees to that."""
 import re
 import unittest
 from pathlib import Path
 
 SOURCES = Path(__file__).parents[2] / "src"
-GROUND = "app", "names"
 UNFINISHED = "src/game/events/", "src/game/editor/", "src/game/cheats/"
+
+# From the top down: a room includes only what stands below it. Those in one line know nothing of each other.
+ORDER = [line.split() for line in """\
+start
+cheats editor
+menu
+map
+events/*
+events/common
+play
+levels
+shop
+rewards
+profile
+mobile
+cloud
+analytics
+wallet
+board
+events
+""".splitlines()]
+GROUND = "kit", "app", "names"      # on which they all stand
+
+# What still runs upwards. No row is added: the lower room says what it needs, and the higher one supplies it.
+UPWARDS = """\
+analytics/ABTestManager.cpp cloud/logs/LogColumn.h
+analytics/ABTestManager.cpp cloud/server/Parse.h
+analytics/AppsFlyerLocation.cpp shop/products/Products.h
+analytics/CommonLogger.cpp rewards/Bonus.h
+analytics/CommonLogger.cpp shop/products/Products.h
+analytics/LogHelper.cpp levels/booking/LevelModes.h
+analytics/LogHelper.cpp levels/booking/LevelReport.h
+cloud/BoostersManager.cpp rewards/Bonus.h
+cloud/BoostersManager.cpp rewards/FreeGifts.h
+cloud/friends/FbManager.cpp profile/avatars/AvatarsCloudService.h
+cloud/friends/FbManager.cpp rewards/FreeGifts.h
+cloud/logs/CloudLog.cpp rewards/Bonus.h
+cloud/player/AccountDeletionManager.cpp profile/deletion/PlayerEraseManager.h
+cloud/player/PlayerMerge.cpp mobile/ads/AdManager.h
+cloud/player/PlayerMerge.cpp profile/avatars/AvatarsCloudService.h
+cloud/server/ParseDB.cpp mobile/reminders/Reminders.h
+map/hud/LevelPackUIElementsContainer.cpp cheats/ReviewIAPsCheatDialog.h
+mobile/adOffers/NoAdsDialog.cpp shop/DiamondsShopFacade.h
+mobile/ads/RewardedAdsManager.cpp rewards/BatchDialog.h
+mobile/ads/RewardedAdsManager.cpp rewards/Bonus.h
+shop/offers/OffersOnMap.cpp map/hud/IconColumn.h
+shop/purchase/PurchaseLocation.cpp play/dialogs/PreLevelDialog.h
+shop/purchase/SuccessPurchaseResolver.cpp map/LevelPack.h
+wallet/DiamondsProcessor.cpp cloud/CloudManager.h
+wallet/TimeBoostersManager.cpp analytics/CommonLogger.h
+"""
+# These go when the events' cards take their place.
+UNTIL_THE_CARDS = """\
+analytics/CommonLogger.cpp events/collection/CollectionFeatureManager.h
+shop/window/DiamondsShopDialog.cpp events/doubleProfit/DoubleProfitManager.h
+"""
+
+
+def rows(text):
+    return {tuple(line.split()) for line in text.splitlines()}
+
+
+def height(room):
+    """The number of the line in which a room stands."""
+    name = "events/*" if room.startswith("events/") and room != "events/common" else room
+    return next((number for number, line in enumerate(ORDER) if name in line), None)
 
 
 def room_of(path):
@@ -19,16 +84,16 @@ def objection(file, included):
     home, room = room_of(file), room_of(included)
     if ".." in included or "/" not in included:
         return "an include names the whole path from src"
-    if room in (None, home):
+    if room in (None, home, *GROUND):
         return None
-    if room == "start":
-        return "start knows everybody, and nobody knows it"
-    if home == "kit" and room not in GROUND:
-        return "the kit knows no feature: it declares what it needs, and the feature supplies it"
-    if home == "board" and room in ("play", "map"):
-        return "the board plays as well without a screen: it tells by signals, and asks through IBoardPanels"
+    if home in GROUND:
+        return "the ground knows no feature: it declares what it needs, and the feature supplies it"
     if room.startswith("events/") and Path(included).parent != Path("game", room):
         return "only the headers at the top of an event's room are its door"
+    if None in (height(home), height(room)):
+        return "the room has no place in ORDER yet"
+    if height(home) >= height(room):
+        return f"{home} doesn't stand above {room}: it declares what it needs, and {room} or the start supplies it"
     return None
 
 
@@ -43,10 +108,17 @@ class IncludesTest(unittest.TestCase):
     def test_every_room_keeps_to_its_place(self):
         found = [*includes()]
         self.assertTrue(found)
-        complaints = [f"src/{file}:{line}: {included}: {why}"
-                      for file, line, included in found if (why := objection(file, included))]
+        known = rows(UPWARDS) | rows(UNTIL_THE_CARDS)
+        complaints = [f"src/{file}:{line}: {included}: {why}" for file, line, included in found
+                      if (file[5:], included[5:]) not in known and (why := objection(file, included))]
         if complaints:
             self.fail("\n".join(["Includes that run the wrong way:", *complaints]))
+
+    def test_the_list_of_exceptions_only_gets_shorter(self):
+        there = {(file[5:], included[5:]) for file, _, included in includes()}
+        self.assertEqual(set(), rows(UPWARDS) - there, "Done: take them off the list")
+        for file, _ in rows(UPWARDS):
+            self.assertTrue(file.endswith(".cpp") and not file.startswith(("board/", "levels/", "kit/", "app/")), file)
 
     def test_what_is_allowed(self):
         for file, included, is_allowed in [
@@ -61,6 +133,12 @@ class IncludesTest(unittest.TestCase):
             ("map/Map.cpp", "game/play/hud/Moves.h", True),
             ("board/turn/Swap.cpp", "game/play/hud/Moves.h", False),
             ("map/Map.cpp", "game/events/streak/Streak.h", True),
+            ("play/Level.cpp", "game/events/streak/Streak.h", False),
+            ("play/Level.cpp", "game/events/Events.h", True),
+            ("events/travel/Travel.cpp", "game/events/streak/Streak.h", False),
+            ("events/travel/Travel.cpp", "game/events/common/Icon.h", True),
+            ("cheats/Cheats.cpp", "game/editor/Editor.h", False),
+            ("garden/Tree.cpp", "game/board/Board.h", False),
             ("start/Main.cpp", "game/events/streak/dialogs/Lost.h", False),
             ("events/travel/Travel.cpp", "game/events/streak/dialogs/Lost.h", False),
             ("events/streak/icons/Icon.cpp", "game/events/streak/dialogs/Lost.h", True),

@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ inline void joinExperiment(std::string_view name, int group) {
     RemoteConfigSlots::instance().ABTestConfig =
         Value::record({{"enabled", true}, {"tests", Value::List{test}}});
     free(app()->abTestManager);
-    app()->abTestManager = make<ABTestManager>();
+    app()->abTestManager = make<ABTestManager>(FortuneWheelManager::getInstance());
 }
 
 }  // namespace game

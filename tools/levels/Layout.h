@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "game/board/Cell.h"
+#include "game/board/LevelData.h"
 #include "game/board/TileKind.h"
-#include "game/levels/LevelData.h"
 
 namespace levels {
 

@@ -4,8 +4,8 @@
 #include "core/Text.h"
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "game/play/dialogs/PreCompleteDialog.h"
-#include "game/play/tips/TipFactory.h"
 #include "tools/levels/LevelText.h"
 
 namespace levels {

@@ -5,7 +5,6 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/cloud/logs/LogColumn.h"
 #include "game/cloud/server/Parse.h"
-#include "game/events/fortuneWheel/FortuneWheelManager.h"
 
 namespace game {
 
@@ -28,9 +27,7 @@ std::string_view letterOfGroup(size_t group) {
 void ABTestManager::build() {
     constexpr int TEST_OF_NEW_PLAYERS = 60;
     Controller::build();
-    FortuneWheelManager* wheel = FortuneWheelManager::getInstance();
-    _testResolvers = {wheel, make<TestNewUserResolver>(TEST_OF_NEW_PLAYERS)};
-    _testGroupProviders[ABTestGroupName::REWARDED_ADS_NON_PAYER] = wheel;
+    _testResolvers.push_back(make<TestNewUserResolver>(TEST_OF_NEW_PLAYERS));
     loadTests();
     saveTests();
     setDataFromConfig(RemoteConfigSlots::instance().ABTestConfig);

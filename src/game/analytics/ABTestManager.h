@@ -12,6 +12,11 @@ namespace game {
 /// keeps it too, and where it already knows one, that holds.
 class ABTestManager : public Controller {
 public:
+    /// The wheel's experiment is its own.
+    template <typename Wheel>
+    explicit ABTestManager(Wheel* wheel)
+        : _testResolvers{wheel}, _testGroupProviders{{ABTestGroupName::REWARDED_ADS_NON_PAYER, wheel}} {}
+
     /// Only the first one of a run is taken.
     void setDataFromConfig(const Value& config);
 

@@ -5,7 +5,7 @@
 #include "game/analytics/DefaultParameters.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/mobile/QZMobileUtils.h"
+#include "game/kit/device/DeviceServices.h"
 
 namespace game {
 
@@ -18,7 +18,7 @@ constexpr int LAST_LOW_LEVEL = 8;
 void AppsFlyerLogger::logEvent(std::string_view name, const Value& details) {
     const Value parameters = DefaultParameters::addNumbered(details);
     log(Level::DETAIL, "Attribution event ", name, " ", toJson(parameters));
-    QZMobileUtils::registerAttributionEvent(name, parameters);
+    DeviceServices::registerAttributionEvent(name, parameters);
 }
 
 void AppsFlyerLogger::logOnLowLevelEvent(std::string_view message, const Value& details) {

@@ -11,15 +11,15 @@
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
+#include "game/events/EventFacts.h"
 #include "game/events/collection/CollectionFeatureManager.h"
-#include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/rewards/Bonus.h"
-#include "game/rewards/BoosterUtil.h"
 #include "game/shop/products/Products.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 
@@ -55,7 +55,7 @@ Member currentLevel() { return {"level", appData()->levelNum}; }
 Member lastPlayedLevel() { return {"level", app()->logHelper->lastPlayedLevel}; }
 Member levelType() { return {"type", app()->logHelper->getAliasByLevelMode()}; }
 Member difficulty() { return {"difficulty", "normal"}; }
-Member passStage() { return {"stage", SeasonPassFeatureManager::getInstance()->getCurrentSegment()}; }
+Member passStage() { return {"stage", EventFacts::get().passStage()}; }
 
 Member boosterItem(std::string_view booster) {
     const Bonus* bonus = Bonus::find(booster);
@@ -173,7 +173,7 @@ void CommonLogger::logBoosterUsed(std::string_view booster, bool isMusicBox) {
 void CommonLogger::parseAndLogStreakBoosters(std::span<const int> boosters) {
     for (const int kind : boosters)
         if (kind >= TileBomb1 && kind <= TileBomb3)
-            logBoosterUsed(BoosterUtil::convertBoosterNumberToType(kind - TileBomb1 + 1), true);
+            logBoosterUsed(GamePlayConfig::BOOSTERS[kind - TileBomb1], true);
 }
 
 void CommonLogger::logCollectionItemEarned(std::string_view location, int amount) {

@@ -6,8 +6,8 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/friends/LeaderBoardSavableData.h"
-#include "game/mobile/ads/RewardedAdsSaveData.h"
+#include "game/app/saves/LeaderBoardSavableData.h"
+#include "game/app/saves/RewardedAdsSaveData.h"
 
 namespace game {
 

@@ -2,12 +2,12 @@
 
 #include "core/Context.h"
 #include "game/analytics/DefaultParameters.h"
-#include "game/mobile/QZMobileUtils.h"
+#include "game/kit/device/DeviceServices.h"
 
 namespace game {
 
 void FireBaseLogger::logEvent(std::string_view name, const core::Value& parameters) {
-    QZMobileUtils::logFireBaseEvent(name, DefaultParameters::addNamed(parameters));
+    DeviceServices::logFireBaseEvent(name, DefaultParameters::addNamed(parameters));
 }
 
 void FireBaseLogger::logCrashlyticsPlayerId(std::string_view playerId) {

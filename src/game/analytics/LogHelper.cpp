@@ -5,9 +5,10 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/events/EventFacts.h"
+#include "game/kit/device/DeviceServices.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/LevelReport.h"
-#include "game/mobile/QZMobileUtils.h"
 
 namespace game {
 
@@ -27,8 +28,8 @@ bool isModeOfEventKnown() { return !GameMode::isNormal() && getLevelMode() != Le
 }  // namespace
 
 void LogHelper::registerEvent(std::string_view message, const Value& params) {
-    QZMobileUtils::registerAttributionEvent(message, params);
-    QZMobileUtils::logFireBaseEvent(message, params);
+    DeviceServices::registerAttributionEvent(message, params);
+    DeviceServices::logFireBaseEvent(message, params);
 }
 
 int LogHelper::getLastLevelMode(bool useCompetitionConversion) {
@@ -36,7 +37,7 @@ int LogHelper::getLastLevelMode(bool useCompetitionConversion) {
     const bool isOfEvent = isModeOfEventKnown();
     if (isOfEvent) _lastLevelMode = getLevelMode();
     const bool isUnconverted = isOfEvent || LevelModes::isOfCampaign(_lastLevelMode);
-    if (useCompetitionConversion && isUnconverted && isRaceOn())
+    if (useCompetitionConversion && isUnconverted && EventFacts::get().isRaceOn())
         _lastLevelMode = LevelModes::withCompetition(_lastLevelMode, false);
     return _lastLevelMode;
 }

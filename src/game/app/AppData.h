@@ -36,7 +36,8 @@ struct SavedField;
 /// (IAppDataDriven).
 class AppData : public Object {
 public:
-    static constexpr int START_DIAMOND_COUNT = 30, START_BOMB_COUNT = 2, START_MITTEN_COUNT = 2;
+    static constexpr int START_DIAMOND_COUNT = 30, START_BOMB_COUNT = 2, START_MITTEN_COUNT = 2,
+                         START_CANDY_COUNT = 5;
     static constexpr int HINT_TIMES[] = {2, 5, 8, -1};  // seconds before a hint; the last one is never
 
     /// Whether the game has never been played on this device. Asked before `initialize`. A save that
@@ -236,6 +237,7 @@ public:
     std::vector<Value> friendsNames;
 
     EventSender<> bomb1Changed{this}, bomb2Changed{this}, bomb3Changed{this}, mittenChanged{this};
+    EventSender<> boosterSpent{this};
     EventSender<> collectibleChanged{this}, userNameChanged{this};
     EventSender<> maxDoneLevelChanged, onPlayerIdChanged;
     EventSender<> hintsAreChanged{this}, languageIsChangedEvent{this};

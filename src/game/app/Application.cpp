@@ -4,26 +4,18 @@
 #include "frondel/LibraryFrondel.h"
 #include "game/app/AppData.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/mobile/ads/AdManager.h"
-#include "game/mobile/consent/PrivacyManager.h"
 
 namespace game {
 
 Application* app() { return singleton<Application>(); }
 AppData* appData() { return app()->data; }
 
-void Application::build() {
-    // What is made here may already ask for the application.
-    Context::current().set<Application>(this);
-    ads = make<AdManager>();
-    Context::current().set<IBanner>(ads);
-    privacyManager = singleton<PrivacyManager>();
-    screenManager = make<ScreenManager>();
-    assets = make<AssetManager>();  // empty, for a first screen whose files can't be loaded
-}
-
 void Application::changeScreen(Screen* screenToChangeTo, bool withGate) {
     screenManager->changeScreen(screenToChangeTo, withGate);
+}
+
+void Application::goToMap(const LevelPackInitData& visit, bool withGate) {
+    changeScreen(screenManager->createMap(visit), withGate);
 }
 
 bool Application::isFirstLaunch() const { return wasNeverPlayed && data->maxDoneLevel() <= 1; }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/Value.h"
+#include "game/app/LevelPackInitData.h"
 #include "game/app/Singleton.h"
 
 namespace game {
@@ -128,6 +129,8 @@ public:
 
     /// Ignored while a curtain is up.
     void changeScreen(Screen* screenToChangeTo, bool withGate = true);
+    /// To the map of levels, also from there.
+    void goToMap(const LevelPackInitData& visit = {}, bool withGate = true);
 
     /// The player's first run, up to the end of the first level.
     bool isFirstLaunch() const;

@@ -3,7 +3,6 @@
 #include "core/Context.h"
 #include "core/Text.h"
 #include "game/app/Settings.h"
-#include "game/shop/products/Products.h"
 #include "platform/Http.h"
 
 namespace game {
@@ -43,7 +42,7 @@ void useStandInServer(BuildConfig& config) {
 
 }  // namespace
 
-BuildConfig::BuildConfig() : iapids(productIds()) {
+BuildConfig::BuildConfig() {
     for (size_t i = 0; i < notifications.days.size(); ++i)
         notifications.texts.emplace_back(REMINDERS[i % std::size(REMINDERS)]);
     readSettings(*this);

@@ -20,7 +20,6 @@ struct BuildConfig {
 
     int version = 1160;
     bool cachelevelsxml = false;
-    std::vector<std::string> iapids;  // the products that the store knows
     ReminderConfig notifications;
     bool paid = false;  // the player has paid: no adverts
 

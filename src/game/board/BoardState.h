@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "game/board/Cell.h"
+#include "game/board/LevelData.h"
 #include "game/board/MatchData.h"
-#include "game/levels/LevelData.h"
 
 /// What a board knows besides its pieces, by theme.
 namespace game {

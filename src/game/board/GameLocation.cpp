@@ -1,8 +1,10 @@
 #include "game/board/GameLocation.h"
 
 #include "engine/Display.h"
+#include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/board/BoardSounds.h"
+#include "game/board/CompetitionCollectedItemModel.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/building/LevelCreator.h"
@@ -12,7 +14,6 @@
 #include "game/board/turn/TileChanger.h"
 #include "game/board/turn/TileManager.h"
 #include "game/board/turn/TouchManager.h"
-#include "game/events/competition/CompetitionCollectedItemModel.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 
@@ -67,6 +68,7 @@ void GameLocation::build() {
     createManagers();
     LevelCreator(*this).create();
     listen(goals->allTasksCompleted, on<&GameLocation::checkOnLevelFinishing>(this));
+    if (appData()) listen(appData()->boosterSpent, on<&GameLocation::registerUserSpendResource>(this));
     tileManager->init();
 }
 

@@ -17,12 +17,12 @@ namespace game {
 class ActionHandler;
 class BoardSounds;
 class CompetitionCollectedItemModel;
-class CompetitionTileManager;
 class Chimneys;
 class Engine;
 class Gifts;
 class HintManager;
 class IBadgeController;
+class IPieceIcons;
 class LevelLayers;
 class ShuffleController;
 class TileChanger;
@@ -37,7 +37,8 @@ struct BoardSetup {
     std::vector<int> fallingColors = {};  // of the first new pieces, which a lesson needs
     bool isCollectible = false, isPlayFromXmasToy = false;
     bool isCardEvent = false;
-    bool countsForRace = false;  // some of its pieces carry the race's coins
+    Ref<IPieceIcons> icons = {};  // the race's coins
+    bool isForBeginner = false;   // presents under the snow are easier to see
     /// The build event shows one colour as a piece of its own.
     int eventElementId = 0;
     std::string eventElementName = {};
@@ -171,7 +172,6 @@ public:
 
     // What is collected for events. The badges fly out once, before the level counts as won.
     Ref<CompetitionCollectedItemModel> competitionCollectedItemModel;
-    Ref<CompetitionTileManager> competitionTileManager;
     std::vector<Ref<IBadgeController>> badgeControllers;
     bool needShowPreCompleteBadgesDialog() const { return !badgeControllers.empty() && !_wereBadgesShown; }
     void setPreCompleteBadgesDialogIsShowed() { _wereBadgesShown = true; }

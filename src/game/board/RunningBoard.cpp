@@ -2,8 +2,9 @@
 
 #include "frondel/LibraryFrondel.h"
 #include "game/app/Application.h"
+#include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
-#include "game/editor/EditorLocation.h"
+#include "game/board/LevelLayers.h"
 
 namespace game {
 
@@ -17,12 +18,12 @@ Clock* levelClock() { return loc() && loc()->gameJuggler ? loc()->gameJuggler.ge
 
 Engine* engine() {
     if (loc()) return loc()->engine;
-    return EditorLocation::instance() ? EditorLocation::instance()->engine : nullptr;
+    return singleton<BoardOfEditor>()->engine;
 }
 
 LevelLayers* layers() {
     if (loc()) return loc()->layers;
-    return EditorLocation::instance() ? EditorLocation::instance()->layers : nullptr;
+    return singleton<BoardOfEditor>()->layers;
 }
 
 double blockSize() { return loc() ? loc()->blockSize : BLOCK_SIZE; }

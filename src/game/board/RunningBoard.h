@@ -10,6 +10,12 @@ namespace game {
 class Engine;
 class LevelLayers;
 
+/// The editor's board has pieces, but no rules. The editor sets it while it is open.
+struct BoardOfEditor {
+    Weak<Engine> engine;
+    Weak<LevelLayers> layers;
+};
+
 // Nothing without a board.
 Engine* engine();
 LevelLayers* layers();

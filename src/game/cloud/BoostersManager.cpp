@@ -1,7 +1,6 @@
 #include "game/cloud/BoostersManager.h"
 
 #include "game/app/AppData.h"
-#include "game/levels/CollectiblesManager.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/FreeGifts.h"
 
@@ -45,7 +44,7 @@ void BoostersManager::setDefaultBoostersCount() {
                            &AppData::setMittenCount})
         (appData()->*set)(DEFAULT_COUNT);
     appData()->lastBoostersPurchasedDate.reset();
-    appData()->setCollectibleCount(CollectiblesManager::startCandiesCount);
+    appData()->setCollectibleCount(AppData::START_CANDY_COUNT);
 }
 
 }  // namespace game

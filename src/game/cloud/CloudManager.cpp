@@ -4,15 +4,15 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/player/PlayerDataCreator.h"
 #include "game/cloud/player/PlayerIdentity.h"
 #include "game/cloud/player/PlayerMerge.h"
 #include "game/cloud/player/Purse.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/events/Events.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/OnlineTimeManager.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 #include "platform/App.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/EventFacts.h"
 #include "game/rewards/Bonus.h"
 
 namespace game {
@@ -24,10 +24,10 @@ void CollectiblesManager::tryToInitCollectibles() {
     AppData* data = appData();
     const int done = data->maxDoneLevel();
     const double now = app()->onlineTimeManager->getTimeNow();
-    const auto& chest = app()->eventsManager->levelUp()->config;
-    if (done < GamePlayConfig::COLLECTIBLES_FROM_LEVEL || !chest) return;
+    const std::optional<int> levelsToKey = EventFacts::get().levelsToKey();
+    if (done < GamePlayConfig::COLLECTIBLES_FROM_LEVEL || !levelsToKey) return;
     if (now - data->candiesLastUpdateTimestamp < DELAY_BEFORE_NEXT_UPDATE) return;
-    const int key = done + chest->levelsFoundKey;
+    const int key = done + *levelsToKey;
     data->collectiblesLevels = {done + FIRST_CANDY_GAP, key + SECOND_CANDY_GAP, key + THIRD_CANDY_GAP};
     std::erase_if(data->collectiblesLevels, [done](int level) { return level <= done; });
     data->candiesLastUpdateTimestamp = now;

@@ -5,8 +5,6 @@ namespace game {
 /// Candies that wait in some of the coming levels. Who wins such a level takes its candy.
 class CollectiblesManager {
 public:
-    static constexpr int startCandiesCount = 5;
-
     /// From level 40 on, and once a day, three are laid ahead of the player in place of those that are left.
     static void tryToInitCollectibles();
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/app/Framework.h"
-#include "game/levels/LevelData.h"
+#include "game/board/LevelData.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include <string_view>
 
 #include "core/Value.h"
-#include "game/levels/LevelData.h"
+#include "game/board/LevelData.h"
 
 namespace game {
 

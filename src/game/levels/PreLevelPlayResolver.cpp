@@ -7,9 +7,8 @@
 #include "game/events/OwnLevels.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/Screen.h"
+#include "game/levels/FTUEManager.h"
 #include "game/levels/LevelDataProvider.h"
-#include "game/map/LevelPack.h"
-#include "game/menu/FTUEManager.h"
 
 namespace game {
 
@@ -72,8 +71,8 @@ void recreateScreen() {
 
 void PreLevelCancelPlayResolver::resolveAction(const PreLevelData& data) {
     if (data.dialogParent != PreLevelData::COMPLETE || !GameMode::isNormal()) return;
-    app()->changeScreen(make<LevelPack>(LevelPackInitData{
-        .fromLevelNum = appData()->levelNum, .fromColLvl = loc() && loc()->setup.isPlayFromXmasToy}));
+    app()->goToMap(
+        {.fromLevelNum = appData()->levelNum, .fromColLvl = loc() && loc()->setup.isPlayFromXmasToy});
 }
 
 }  // namespace game

@@ -74,7 +74,7 @@ void LevelPack::add() {
 }
 
 void LevelPack::refreshFeatures() {
-    RewardedAdsManager::refreshRVAttempts();
+    app()->rewardedAdsManager->refreshRVAttempts();
     app()->eventsManager->refreshData();
     CollectiblesManager::tryToInitCollectibles();
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "game/app/LevelPackInitData.h"
 #include "game/kit/screens/Screen.h"
-#include "game/levels/LevelPackInitData.h"
 
 namespace game {
 

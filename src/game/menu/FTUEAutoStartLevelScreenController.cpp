@@ -2,10 +2,10 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/levels/FTUEManager.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/map/LevelPack.h"
-#include "game/menu/FTUEManager.h"
 #include "game/menu/MainMenu.h"
 
 namespace game {
@@ -23,7 +23,7 @@ void FTUEAutoStartLevelScreenController::onLevel(const LevelAnswer& answer) {
         appData()->levelNum = _level.levelNum;
         make<PreLevelPlayResolver>()->resolveAction(_level);
     } else {
-        app()->changeScreen(make<LevelPack>(LevelPackInitData()));
+        app()->goToMap();
     }
     MainMenu::loadUIBehindGate();
 }

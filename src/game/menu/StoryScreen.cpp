@@ -181,7 +181,7 @@ void StoryScreen::onExit() {
         case FIRST_SHOW:
             return loadFirstLevel();
         case NEED_TO_SHOW:
-            return app()->changeScreen(make<LevelPack>(LevelPackInitData()));
+            return app()->goToMap();
         case DEFAULT_SHOW:
             return app()->changeScreen(make<MainMenu>());
     }

@@ -4,8 +4,8 @@
 #include "game/board/GameLocation.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/menu/AndroidExitDialog.h"
-#include "game/profile/privacy/PrivacyPolicyDialogController.h"
+#include "game/mobile/AndroidExitDialog.h"
+#include "game/mobile/privacy/PrivacyPolicyDialogController.h"
 
 namespace game {
 

@@ -27,7 +27,6 @@ using namespace core;
 
 namespace {
 
-constexpr std::string_view NO_ID = "00000000";
 constexpr double SHORT_ABSENCE = 5 * TimeUtils::MINUTE;
 
 QZMobileUtils::Handlers& handlers() { return *singleton<QZMobileUtils::Handlers>(); }
@@ -35,7 +34,6 @@ QZMobileUtils::Handlers& handlers() { return *singleton<QZMobileUtils::Handlers>
 /// What is known for this run only.
 struct MobileRun {
     double leftAt = 0;
-    std::optional<std::string> advertisingId;
 };
 
 void onLeft() {
@@ -49,15 +47,6 @@ void onReturned() {
     singleton<PolicyAlerts>()->tellOfUpdate();
     if (TimeUtils::now().milliseconds - singleton<MobileRun>()->leftAt >= SHORT_ABSENCE)
         MobileData::instance().noteReturn();
-}
-
-void listenToDevice() {
-    global<platform::Device>()->advertisingId(always([](const std::string& id, bool isLimited) {
-        if (!isLimited) singleton<MobileRun>()->advertisingId = id;
-    }));
-    global<platform::Device>()->keepAwake(true);
-    global<platform::App>()->background.addListener(always(onLeft));
-    global<platform::App>()->foreground.addListener(always(onReturned));
 }
 
 /// These hold at the next start too, before the server has answered.
@@ -77,6 +66,13 @@ void QZMobileUtils::init(Handlers gameHandlers) {
     startAttribution(handlers().attributionAnswered, MobileData::instance().firstlaunch);
     Reminders::init(handlers().pushRegistered, handlers().pushSelected);
     listenToDevice();
+}
+
+void QZMobileUtils::listenToDevice() {
+    askForAdvertisingId();
+    global<platform::Device>()->keepAwake(true);
+    global<platform::App>()->background.addListener(always(onLeft));
+    global<platform::App>()->foreground.addListener(always(onReturned));
 }
 
 void QZMobileUtils::setRemoteConfig(const Value& remote) {
@@ -160,22 +156,6 @@ void QZMobileUtils::showAlert(std::string_view message, std::string_view title, 
     const auto answered = [closeHandler](const platform::Answer& answer) { closeHandler(answer.button); };
     prompt->ask(question, always(answered)).detach();
 }
-
-std::optional<std::string> QZMobileUtils::getDeviceID() {
-    const auto& id = global<platform::Device>()->facts().uniqueId;
-    return id && *id != NO_ID ? id : std::nullopt;
-}
-
-std::string QZMobileUtils::getDeviceModel() {
-    const platform::DeviceFacts& facts = global<platform::Device>()->facts();
-    return join(facts.manufacturer, " ", facts.product);
-}
-
-std::string QZMobileUtils::getDeviceOS() {
-    return "Android " + global<platform::Device>()->facts().osVersion;
-}
-
-std::optional<std::string> QZMobileUtils::getAdvertisingID() { return singleton<MobileRun>()->advertisingId; }
 
 std::string QZMobileUtils::staticFilesBase() {
     const BuildConfig& config = Config::CONFIG();

@@ -1,10 +1,5 @@
 #pragma once
-#include <optional>
-#include <string>
-
-#include "core/Callback.h"
-#include "core/Value.h"
-#include "platform/Reports.h"
+#include "game/kit/device/DeviceServices.h"
 
 namespace game {
 
@@ -12,7 +7,7 @@ struct Update;
 
 /// The game's way to the device's services. It starts them and hands them the remote settings; each family is
 /// a small class of its own, in the folders beside it.
-class QZMobileUtils {
+class QZMobileUtils : public DeviceServices {
 public:
     struct Handlers {
         core::Callback<Update> update;
@@ -40,23 +35,8 @@ public:
                           std::string_view closeLabel = "OK", std::string_view otherLabel = "",
                           core::Callback<int> closeHandler = {});
 
-    static std::optional<std::string> getDeviceID();
-    /// "maker product"
-    static std::string getDeviceModel();
-    /// "Android 13"
-    static std::string getDeviceOS();
-    /// Nothing until the device has told it, and for a player who doesn't want to be tracked.
-    static std::optional<std::string> getAdvertisingID();
     /// Where the pictures of other games and a newer levels file lie, without a "/" at the end.
     static std::string staticFilesBase();
-
-    static void registerPlayerID(std::string_view playerID);
-    static void registerAttributionEvent(std::string_view name, const core::Value& parameters = {});
-    /// The attribution service may know where this link leads: then it answers.
-    static void performOnOpenAttribution(std::string_view url);
-    static void logFireBaseEvent(std::string_view name, const core::Value& parameters = {});
-    static void registerTutorialComplete();
-    static void registerLevelAchieved(int level);
 
     /// Once the player has answered all that must be asked. There are no adverts before it.
     static void initAdsProvider();
@@ -70,7 +50,7 @@ public:
     static bool showHiddenIAPs();
 
 private:
-    static void startAttribution(core::Callback<platform::Telemetry::Answer> answered, bool isFirstLaunch);
+    static void listenToDevice();
 };
 
 }  // namespace game

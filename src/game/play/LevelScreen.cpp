@@ -1,7 +1,6 @@
 #include "game/play/LevelScreen.h"
 
 #include "game/analytics/CommonLogger.h"
-#include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
@@ -10,8 +9,6 @@
 #include "game/board/turn/TileChanger.h"
 #include "game/cloud/CloudManager.h"
 #include "game/events/LevelLook.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/events/seasonPass/SeasonPassResourceManager.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/sound/AllPlatformMusicManager.h"
@@ -20,11 +17,12 @@
 #include "game/kit/views/Lift.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/EditingLevelCreator.h"
+#include "game/levels/FTUEManager.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/PreLevelPlayResolver.h"
+#include "game/levels/booking/AdaptiveSystemComplexManager.h"
 #include "game/levels/booking/LevelStart.h"
 #include "game/levels/booking/UnbookedWin.h"
-#include "game/menu/FTUEManager.h"
 #include "game/names/Sounds.h"
 #include "game/play/boosters/BoosterBar.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -84,7 +82,6 @@ BackgroundData LevelScreen::backgroundData() const { return levelLook(_mode).bac
 void LevelScreen::add() {
     Screen::add();
     CommonLoad::assignCommonAtlas();
-    SeasonPassResourceManager::getInstance()->registerFont();
     createBackGround();
     if (levelLook().hasSnow) createSnow();
     startGameLocation();
@@ -99,14 +96,13 @@ void LevelScreen::playMusic() const {
 }
 
 BoardSetup LevelScreen::createSetup() const {
-    const CompetitionManager* race = app()->eventsManager->competitions;
     BoardSetup setup{.level = app()->levelDataProvider->getLevelData(),
                      .seed = static_cast<uint64_t>(MathUtils::random() * 0x1p53),
                      .fallingColors = TipFactory::getTipDataByLevelNum(GameMode::campaignLevel()),
                      .isCollectible = _isCollectible,
                      .isPlayFromXmasToy = _isPlayFromXmasToy,
                      .isCardEvent = GameMode::isCardEvent(),
-                     .countsForRace = race && race->isAvailableForCompetition(appData()->levelNum)};
+                     .isForBeginner = FTUEManager::getInstance()->abTestAvailable()};
     askEvents(eventsInLevel(), &Event::setup, setup);
     return setup;
 }
@@ -168,7 +164,6 @@ void LevelScreen::destroy() {
     _gameMenu = free(_gameMenu);
     for (LevelEvent* event : std::exchange(_events, {})) free(event);
     if (std::exchange(_location, nullptr)) GameLocation::destroyInstance();
-    SeasonPassResourceManager::getInstance()->unregisterFont();
     CommonLoad::releaseCommonAtlas();
     Screen::destroy();
 }

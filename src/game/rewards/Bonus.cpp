@@ -4,13 +4,13 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/Events.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/Transform.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/rewards/BonusLooks.h"
-#include "game/shop/DiamondsProcessor.h"
-#include "game/shop/GameEconomyUtil.h"
+#include "game/wallet/DiamondsProcessor.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/app/Framework.h"
-#include "game/rewards/GiftData.h"
+#include "game/app/saves/GiftData.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/BoosterUtil.h"
-#include "game/shop/DiamondsManager.h"
+#include "game/wallet/DiamondsManager.h"
 
 namespace game {
 

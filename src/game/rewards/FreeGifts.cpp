@@ -8,7 +8,6 @@
 #include "game/cloud/CloudManager.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/Language.h"
-#include "game/map/LevelPack.h"
 #include "game/rewards/BatchDialog.h"
 #include "game/rewards/Bonus.h"
 
@@ -30,8 +29,7 @@ void rewardUserForFacebook() {
                                               {"maxDoneLevel", appData()->maxDoneLevel()},
                                               {"type", "fbReward"}}));
     showDialog<BatchDialog>(app(), gift, getText("free_bonus_desc_2"))->removeEvent.addListener(on(app(), [] {
-        if (dynamic_cast<LevelPack*>(app()->screenManager->currentScreen.get()))
-            app()->changeScreen(make<LevelPack>(LevelPackInitData{}));
+        if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK)) app()->goToMap();
     }));
 }
 

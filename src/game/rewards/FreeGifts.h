@@ -2,8 +2,8 @@
 #include <string_view>
 #include <vector>
 
+#include "game/app/saves/GiftData.h"
 #include "game/app/saves/SavedSlice.h"
-#include "game/rewards/GiftData.h"
 
 /// Gifts that come from outside the levels: from the studio, by a push, for a login.
 namespace game {

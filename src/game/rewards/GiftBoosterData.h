@@ -2,20 +2,10 @@
 #include <optional>
 #include <vector>
 
-#include "game/events/competition/AvatarRewardData.h"
-#include "game/rewards/GiftData.h"
+#include "game/app/saves/GiftData.h"
+#include "game/profile/avatars/IAvatarDataProvider.h"
 
 namespace game {
-
-/// An avatar as a gift has its type in place of a count.
-enum AvatarRewardType {
-    COMPETITION_HUSKY = 1,
-    COMPETITION_SLIME,
-    SEASON_PASS,
-    EXPEDITION,
-    CHINESE_SEASON_PASS,
-    COLLECTION_01
-};
 
 /// One item of a reward: a gift, or an avatar.
 struct GiftBoosterData : GiftData {
@@ -27,5 +17,13 @@ struct GiftBoosterData : GiftData {
     /// Only what can be given now.
     static std::vector<GiftData> convertToGiftData(const std::vector<GiftBoosterData>& items);
 };
+
+/// A gift of a configuration as an item of a reward. Without a provider an "avatar" gives nothing.
+inline GiftBoosterData convertToGiftBoosterData(const GiftData& gift,
+                                                const IAvatarDataProvider* provider = nullptr) {
+    GiftBoosterData item{gift};
+    if (provider && gift.bonusName == "avatar") item.avatarData = provider->createAvatarRewardData();
+    return item;
+}
 
 }  // namespace game

@@ -4,12 +4,12 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/Bonus.h"
 #include "game/shop/DiamondsCounterController.h"
-#include "game/shop/DiamondsProcessor.h"
 #include "game/shop/DiamondsShopFacade.h"
-#include "game/shop/GameEconomyUtil.h"
+#include "game/wallet/DiamondsProcessor.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "game/app/saves/GiftData.h"
 #include "game/kit/dialogs/FrondelDialog.h"
-#include "game/rewards/GiftData.h"
 
 namespace game {
 

@@ -13,8 +13,8 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/shop/DiamondsManager.h"
 #include "game/shop/offers/Offers.h"
+#include "game/wallet/DiamondsManager.h"
 
 namespace game {
 

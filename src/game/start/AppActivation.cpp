@@ -9,6 +9,7 @@
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FbManager.h"
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/storySale/StorySaleEventManager.h"
 #include "game/kit/device/DeactivationManager.h"
@@ -18,7 +19,6 @@
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/mobile/reminders/LocalNotificationManager.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 #include "platform/App.h"
 
 namespace game {
@@ -111,7 +111,7 @@ void AppActivation::onForeground() {
     checkPolicyAcceptance();
     showBannerAgain();
     if (app()->deactivateTimeStamp) comeBackFromAway();
-    RewardedAdsManager::refreshRVAttempts();
+    app()->rewardedAdsManager->refreshRVAttempts();
     app()->sessionStartedTimeStamp = TimeUtils::now();
     app()->onActivatedEvent.dispatch();
 }

@@ -1,9 +1,7 @@
 #include "game/start/AppStart.h"
 
 #include "game/analytics/ABTestManager.h"
-#include "game/analytics/ConsentStepLogger.h"
 #include "game/analytics/DefaultParameters.h"
-#include "game/analytics/ErrorHandler.h"
 #include "game/analytics/FireBaseLogger.h"
 #include "game/analytics/LogHelper.h"
 #include "game/analytics/StatisticManager.h"
@@ -20,14 +18,23 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/ImageLoader.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/cloud/logs/ErrorHandler.h"
 #include "game/cloud/logs/OfflineLogController.h"
+#include "game/cloud/player/AccountDeletionManager.h"
+#include "game/cloud/player/AppleSignInManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/editor/SavedLevelDialog.h"
+#include "game/events/EventFacts.h"
 #include "game/events/Events.h"
 #include "game/events/build/BuildEventGate.h"
 #include "game/events/common/SpecialEventsManager.h"
+#include "game/events/competition/CompetitionManager.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/events/levelUp/LevelUpManager.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/storySale/StorySaleEventManager.h"
+#include "game/events/streak/StreakEventManager.h"
 #include "game/kit/device/DeactivationManager.h"
 #include "game/kit/device/Platform.h"
 #include "game/kit/resources/CommonLoad.h"
@@ -44,26 +51,26 @@
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/booking/UnbookedWin.h"
 #include "game/levels/files/LevelsManager.h"
+#include "game/map/LevelPack.h"
 #include "game/menu/MainMenu.h"
-#include "game/mobile/OnlineTimeManager.h"
 #include "game/mobile/ProjectAPIConnector.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
+#include "game/mobile/consent/ConsentStepLogger.h"
 #include "game/mobile/reminders/LocalNotificationManager.h"
 #include "game/mobile/reminders/Reminders.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/profile/avatars/AvatarsManager.h"
-#include "game/profile/connect/AppleSignInManager.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 #include "game/profile/rating/RateUsManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "game/shop/purchase/SuccessPurchaseResolver.h"
 #include "game/start/AppLooper.h"
 #include "game/start/ExternalConfigActions.h"
+#include "game/start/FutureDates.h"
 #include "game/start/Game.h"
 #include "game/start/MobileUtilsHelper.h"
 #include "game/start/StartScreenLauncher.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
 
@@ -72,6 +79,21 @@ namespace game {
 namespace {
 
 constexpr int POLICY_ACCEPTED_STEP = -10;
+
+void answerForEvents() {
+    EventFacts& facts = EventFacts::get();
+    facts.isPassOn = [] { return SeasonPassFeatureManager::getInstance()->IsEventReady; };
+    facts.passStage = [] { return SeasonPassFeatureManager::getInstance()->getCurrentSegment(); };
+    facts.passPoints = [] { return SeasonPassFeatureManager::getInstance()->lastReceivedPoints; };
+    facts.isRaceOn = [] { return CompetitionManager::getInstance()->isEventAvailableAndAtlasReady(); };
+    facts.isStreakOn = [] { return StreakEventManager::getInstance()->levelStartedWithBoosters(); };
+    facts.isChestLevel = [](int level) { return LevelUpManager::getInstance()->isChestLevel(level); };
+    facts.isKeyLevel = [](int level) { return LevelUpManager::getInstance()->isKeyLevel(level); };
+    facts.levelsToKey = [] {
+        const auto& chest = LevelUpManager::getInstance()->config;
+        return chest ? std::optional(chest->levelsFoundKey) : std::nullopt;
+    };
+}
 
 /// Analytics has an order of its own.
 void nameEventsForAnalytics() {
@@ -87,6 +109,11 @@ void nameEventsForAnalytics() {
         else if (event != events().end() && event->nameInAnalytics)
             names.emplace_back(event->nameInAnalytics);
     }
+}
+
+void tellCrashReports() {
+    if (const std::string& id = appData()->playerId(); !id.empty())
+        FireBaseLogger::logCrashlyticsPlayerId(id);
 }
 
 template <typename T, typename... Arguments>
@@ -133,6 +160,7 @@ void AppStart::createSoundAndHelpers() {
 
 void AppStart::openSavedState() {
     create(app()->data);
+    listen(appData()->onPlayerIdChanged, tellCrashReports);
     app()->wasNeverPlayed = appData()->isNew();
     appData()->initialize();
     if (app()->wasNeverPlayed) appData()->wasLeaderboardExclamationUsed = true;
@@ -148,8 +176,10 @@ void AppStart::createBackend() {
     create(app()->cloudManager);
     create(app()->appleSignIn);
     create(app()->onlineTimeManager);
+    listen(app()->onlineTimeManager->onTimeReceivedEvent,
+           bringBackFutureDates);  // before anybody looks at one
     create(app()->statisticManager);
-    create(app()->abTestManager);
+    create(app()->abTestManager, FortuneWheelManager::getInstance());
     create(app()->bundlesManager);
 }
 
@@ -157,6 +187,7 @@ void AppStart::createEvents() {
     create(app()->eventsManager);
     app()->eventsManager->init();
     app()->eventsManager->refreshData();
+    answerForEvents();
     nameEventsForAnalytics();
 }
 
@@ -219,6 +250,7 @@ void AppStart::supplyScreens() {
     ScreenManager* screens = app()->screenManager;
     screens->createGate = BuildEventGate::createFor;
     screens->createMainMenu = [] { return make<MainMenu>(); };
+    screens->createMap = [](const LevelPackInitData& visit) { return make<LevelPack>(visit); };
     listen(screens->changeAccepted, [] {
         if (global<platform::Device>()->isReachable()) app()->cloudManager->sendLocalErrorsToParseServer();
     });

@@ -7,9 +7,9 @@
 #include "game/mobile/RemoteSettings.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

@@ -2,9 +2,11 @@
 
 #include "engine/ui/PromptOverlay.h"
 #include "engine/ui/ScrollArea.h"
-#include "game/analytics/ErrorHandler.h"
 #include "game/app/Application.h"
 #include "game/app/remote/ConfigManager.h"
+#include "game/cloud/logs/ErrorHandler.h"
+#include "game/cloud/server/ParseConfig.h"
+#include "game/events/Events.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/mobile/links/DeepLinkManager.h"
@@ -70,7 +72,10 @@ void Main::showStartPicture() {
 }
 
 void Main::fetchFirstConfig() {
-    ConfigManager::instance()->initManager(make<ParseAllConfigSubscriber>());
+    std::vector<const char*> eventKeys;
+    for (const Event& event : events())
+        eventKeys.insert(eventKeys.end(), event.configs.begin(), event.configs.end());
+    ConfigManager::instance()->initManager(make<ParseAllConfigSubscriber>(), make<ParseConfig>(), eventKeys);
     ConfigManager::instance()->fetchConfigs();
 }
 

@@ -5,7 +5,6 @@
 #include "game/analytics/LogHelper.h"
 #include "game/app/Application.h"
 #include "game/events/collection/CollectionFeatureManager.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "game/rewards/Bonus.h"
 #include "tests/game/analytics/Told.h"
 #include "tests/game/events/common/SomeOwnLevels.h"

@@ -4,6 +4,7 @@
 
 #include "core/Json.h"
 #include "game/app/Config.h"
+#include "game/shop/products/Products.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/Places.h"
 #include "tests/support/TestGame.h"
@@ -14,7 +15,7 @@ namespace {
 TEST(ConfigTest, KnowsEveryProductOnce) {
     TestGame game;
     game.play([] {
-        const auto& ids = Config::CONFIG().iapids;
+        const auto& ids = productIds();
         EXPECT_EQ(ids.size(), 89);
         EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), 89);
         EXPECT_THAT(ids, testing::IsSupersetOf({"kvl_newpack5_sale", "kvl_starter_color_rubies_6",

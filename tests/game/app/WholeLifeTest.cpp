@@ -3,7 +3,7 @@
 #include "core/Json.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/play/timeBoosters/TimeBoostersSavableData.h"
+#include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/support/TestGame.h"
 

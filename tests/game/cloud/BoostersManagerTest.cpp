@@ -6,7 +6,7 @@
 #include "game/cloud/player/PlayerMerge.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/play/timeBoosters/TimeBoostersSavableData.h"
+#include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/analytics/Told.h"
 #include "tests/support/TestGame.h"
 

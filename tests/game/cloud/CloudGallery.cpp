@@ -1,5 +1,5 @@
-#include "game/cloud/friends/DialogFriends.h"
 #include "game/kit/dialogs/FrondelDialog.h"
+#include "game/profile/friends/DialogFriends.h"
 #include "tests/support/Gallery.h"
 
 namespace game {

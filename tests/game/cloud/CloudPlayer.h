@@ -7,7 +7,7 @@
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/server/Parse.h"
 #include "game/levels/booking/WinDataCalculator.h"
-#include "game/shop/DiamondsProcessor.h"
+#include "game/wallet/DiamondsProcessor.h"
 #include "tests/support/TestGame.h"
 
 /// What tests of the sync do and look at. The first half works with any server.

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/cloud/friends/FaceBookDataDriven.h"
 #include "game/cloud/friends/FbManager.h"
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 #include "tests/game/cloud/CloudPlayer.h"
 
 /// A player's life with the server. The same stories are told against the stand-in and, in tests/backend,

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/board/GameLocation.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "tests/support/ScreenForBoards.h"
 #include "tests/support/TestGame.h"
 #include "tools/levels/Play.h"

@@ -1,4 +1,5 @@
 #include "game/app/AppLayers.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/Events.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/InfoDialog.h"
@@ -10,7 +11,7 @@
 #include "game/map/hud/IconColumn.h"
 #include "game/map/hud/IconLift.h"
 #include "game/map/hud/LevelPackUIElementsContainer.h"
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/shop/offers/Offers.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/support/Experiments.h"
 
@@ -230,19 +231,16 @@ MAP_TEST(MapFeaturesTest, ThePotIsToldOfWhenNewHalfFullAndDailyWhenFull) {
 MAP_TEST(MapFeaturesTest, OffersAndInvitationsKeepTheirDistance) {
     const double start = game.device.time->now();
     appData()->setMaxDoneLevel(6);
-    EXPECT_FALSE(MapRules::takeOfferTurn(7) || MapRules::isPushPromptDue({}) ||
-                 MapRules::isSocialInvitationDue({}));
+    EXPECT_FALSE(takeOfferTurn(7) || MapRules::isPushPromptDue({}) || MapRules::isSocialInvitationDue({}));
     appData()->setMaxDoneLevel(7);
-    EXPECT_TRUE(MapRules::takeOfferTurn(7) && MapRules::isPushPromptDue({}) &&
-                MapRules::isSocialInvitationDue({}));
+    EXPECT_TRUE(takeOfferTurn(7) && MapRules::isPushPromptDue({}) && MapRules::isSocialInvitationDue({}));
 
     appData()->setNextPushNotShown(start + 5.0 * TimeUtils::DAY);
     appData()->wasFBConnected = true;
     game.device.time->setNow(start + 12 * TimeUtils::HOUR);
-    EXPECT_FALSE(MapRules::takeOfferTurn(0) || MapRules::isPushPromptDue({}) ||
-                 MapRules::isSocialInvitationDue({}));
+    EXPECT_FALSE(takeOfferTurn(0) || MapRules::isPushPromptDue({}) || MapRules::isSocialInvitationDue({}));
     game.device.time->setNow(start + 12 * TimeUtils::HOUR + 1);
-    EXPECT_TRUE(MapRules::takeOfferTurn(0));
+    EXPECT_TRUE(takeOfferTurn(0));
 }
 
 // ---- icons

@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/map/LevelPack.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "platform/fake/FakeSocial.h"
 
 namespace game {

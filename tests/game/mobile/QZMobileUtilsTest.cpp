@@ -1,8 +1,8 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/QZMobileUtils.h"
-#include "game/mobile/SaleOffer.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
+#include "game/shop/offers/SaleOffer.h"
 #include "tests/game/mobile/AdvertsTest.h"
 
 namespace game {

@@ -1,11 +1,11 @@
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
+#include "game/board/CompetitionCollectedItemModel.h"
 #include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
 #include "game/board/IBadgeController.h"
 #include "game/board/LevelLayers.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/events/competition/CompetitionCollectedItemModel.h"
+#include "game/events/competition/CompetitionManager.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/boosters/BonusIcon.h"
@@ -85,7 +85,7 @@ TEST_F(LevelScreenTest, BadgesAndTheScoreOfTheRaceComeBeforeTheWin) {
     const Ref<Views> views = make<Views>();
     const auto win = [&] {
         game.play([&] {
-            CompetitionManager* race = app()->eventsManager->competitions = make<CompetitionManager>();
+            CompetitionManager* race = CompetitionManager::getInstance();
             race->isAvailableAndConfigReady = true;
             race->competitionFactoryComponents = views;
             board()->competitionCollectedItemModel = make<CompetitionCollectedItemModel>();

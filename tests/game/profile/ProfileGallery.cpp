@@ -1,4 +1,4 @@
-#include "game/profile/privacy/PrivacyPolicyDialog.h"
+#include "game/mobile/privacy/PrivacyPolicyDialog.h"
 #include "tests/support/Gallery.h"
 
 namespace game {

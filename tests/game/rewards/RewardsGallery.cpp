@@ -1,9 +1,9 @@
 #include "game/kit/texts/Language.h"
+#include "game/play/giver/BonusAnimator.h"
 #include "game/rewards/BatchDialog.h"
-#include "game/rewards/giver/BonusAnimator.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 #include "tests/game/rewards/Gifts.h"
-#include "tests/game/rewards/candies/CandyPlayer.h"
+#include "tests/game/shop/candies/CandyPlayer.h"
 #include "tests/support/Gallery.h"
 
 namespace game {

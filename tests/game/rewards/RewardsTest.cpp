@@ -4,6 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/events/seasonPass/SeasonPassAvatarDataProvider.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/map/LevelPack.h"
@@ -11,6 +12,7 @@
 #include "game/rewards/BatchDialog.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/FreeGifts.h"
+#include "game/rewards/GiftBoosterData.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/support/TestGame.h"
 
@@ -166,6 +168,14 @@ TEST_F(RewardsTest, TheFirstLoginIsRewarded) {
         EXPECT_EQ(data->diamondCount, before + 18);
         EXPECT_TRUE(data->wasFBConnected);
     });
+}
+
+TEST(IAvatarDataProviderTest, OnlyAnAvatarGetsTheDataOfItsEvent) {
+    const Context context;
+    const auto event = make<SeasonPassAvatarDataProvider>();
+    EXPECT_TRUE(convertToGiftBoosterData({"avatar", 1}, event).avatarData);
+    EXPECT_FALSE(convertToGiftBoosterData({"avatar", 1}).avatarData);
+    EXPECT_FALSE(convertToGiftBoosterData({"bomb1", 1}, event).avatarData);
 }
 
 }  // namespace

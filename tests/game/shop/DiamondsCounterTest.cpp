@@ -1,6 +1,6 @@
 #include "game/shop/DiamondsCounter.h"
-#include "game/shop/DiamondsManager.h"
-#include "game/shop/DiamondsProcessor.h"
+#include "game/wallet/DiamondsManager.h"
+#include "game/wallet/DiamondsProcessor.h"
 #include "tests/game/shop/Shopper.h"
 
 namespace game {

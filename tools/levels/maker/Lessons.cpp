@@ -7,7 +7,7 @@
 #include "core/Text.h"
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "tools/levels/Play.h"
 #include "tools/levels/Validity.h"
 

@@ -8,7 +8,7 @@
 #include "core/Json.h"
 #include "core/Text.h"
 #include "game/levels/JSONtoLevelDataParser.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "tools/levels/Validity.h"
 #include "tools/levels/maker/Lessons.h"
 #include "tools/levels/maker/Workers.h"

@@ -2,7 +2,7 @@
 #include <bitset>
 #include <string>
 
-#include "game/levels/LevelData.h"
+#include "game/board/LevelData.h"
 
 namespace levels {
 

@@ -2,7 +2,7 @@
 
 #include "core/Error.h"
 #include "core/Text.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "tools/levels/Play.h"
 #include "tools/levels/Validity.h"
 #include "tools/levels/maker/Lessons.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/levels/LevelData.h"
+#include "game/board/LevelData.h"
 
 namespace levels {
 

@@ -4,7 +4,7 @@
 #include "core/Text.h"
 #include "game/board/GameLocation.h"
 #include "game/board/Goals.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "tests/game/play/LevelPlayer.h"
 #include "tools/levels/maker/Shelf.h"
 #include "tools/levels/program/Commands.h"

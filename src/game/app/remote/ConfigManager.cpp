@@ -1,7 +1,6 @@
 #include "game/app/remote/ConfigManager.h"
 
 #include "game/app/remote/FirebaseRemoteConfigGetter.h"
-#include "game/app/remote/ParseConfig.h"
 #include "game/kit/tools/Log.h"
 #include "platform/Reports.h"
 
@@ -11,12 +10,13 @@ ConfigManager::ConfigManager() {
     if (global<ConfigManager>()) throw Error("Use ConfigManager.instance");
 }
 
-void ConfigManager::initManager(BaseConfigSubscriber* first) {
+void ConfigManager::initManager(BaseConfigSubscriber* first, Ref<BaseConfigGetter> server,
+                                std::vector<const char*> eventKeys) {
     addedSubscriber(first);
-    add(make<ParseConfig>());
+    add(std::move(server));
     const auto* service = global<platform::RemoteValues>();
     if (service && service->isSupported())
-        add(make<FirebaseRemoteConfigGetter>());
+        add(make<FirebaseRemoteConfigGetter>(std::move(eventKeys)));
     else
         Log::dev("There is no configuration service on this device");
 }

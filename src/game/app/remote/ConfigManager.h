@@ -11,8 +11,10 @@ public:
     ConfigManager();
     static ConfigManager* instance() { return singleton<ConfigManager>(); }
 
-    /// Once, before anything else. This subscriber hears everything before all others.
-    void initManager(BaseConfigSubscriber* first);
+    /// Once, before anything else, with the server and with the events' keys in the configuration service.
+    /// This subscriber hears everything before all others.
+    void initManager(BaseConfigSubscriber* first, Ref<BaseConfigGetter> server,
+                     std::vector<const char*> eventKeys = {});
     /// Asks all sources. What they answer comes later, each by itself.
     void fetchConfigs();
 

@@ -9,7 +9,8 @@ namespace game {
 /// published.
 class FirebaseRemoteConfigGetter : public BaseConfigGetter {
 public:
-    FirebaseRemoteConfigGetter() : BaseConfigGetter(ConfigType::FB_REMOTE) {}
+    explicit FirebaseRemoteConfigGetter(std::vector<const char*> eventKeys = {})
+        : BaseConfigGetter(ConfigType::FB_REMOTE), _eventKeys(std::move(eventKeys)) {}
     void fetchData() override;
 
 private:
@@ -17,6 +18,7 @@ private:
     /// False when one is broken.
     bool readKeys();
 
+    std::vector<const char*> _eventKeys;
     platform::Job _fetch;
 };
 

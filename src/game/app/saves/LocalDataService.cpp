@@ -2,7 +2,6 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/server/ParseDB.h"
 #include "game/kit/device/FreeSpaceManager.h"
 #include "game/kit/tools/Log.h"
 
@@ -26,7 +25,7 @@ void reportFailure(std::string_view type) {
     Log::dev(message);
     FreeSpaceManager::tellOfFailure();
     // A full device is nothing that the studio could mend.
-    if (!FreeSpaceManager::isSpaceLowForSO(store)) app()->parseDB->saveErrorData({.message = message});
+    if (!FreeSpaceManager::isSpaceLowForSO(store)) throw Error(message);
 }
 
 void onStored(std::string_view type, const Value& record, bool isWritten) {

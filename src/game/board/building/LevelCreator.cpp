@@ -1,13 +1,13 @@
 #include "game/board/building/LevelCreator.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/IPieceIcons.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/building/BoardFrame.h"
 #include "game/board/building/LevelLayout.h"
 #include "game/board/obstacles/Chimneys.h"
 #include "game/board/obstacles/Gifts.h"
 #include "game/board/turn/TileManager.h"
-#include "game/events/competition/CompetitionTileManager.h"
 
 namespace game {
 
@@ -23,7 +23,7 @@ void LevelCreator::create() {
     avoidLines();
     planSpecialTiles();
     createTiles();
-    addRaceCoins();
+    addIcons();
     createGifts();
     createTaskData();
     for (Tile* tile : _board.tileMatrix.tiles()) tile->onLevelCreated();
@@ -109,10 +109,8 @@ void LevelCreator::createTiles() {
             _board.tileManager->createTile(setup);
 }
 
-void LevelCreator::addRaceCoins() {
-    if (!_board.setup.countsForRace) return;
-    _board.competitionTileManager = make<CompetitionTileManager>();
-    _board.competitionTileManager->addStartUpIcons(_board.tileMatrix);
+void LevelCreator::addIcons() {
+    if (_board.setup.icons) _board.setup.icons->addStartUpIcons(_board.tileMatrix);
 }
 
 void LevelCreator::createGifts() {

@@ -20,7 +20,7 @@ private:
     bool canAddItem(Cell cell) const;
     void planSpecialTiles();
     void createTiles();
-    void addRaceCoins();
+    void addIcons();
     void createGifts();
     void createTaskData();
     void createChimneys();

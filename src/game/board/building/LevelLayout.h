@@ -2,9 +2,9 @@
 #include <map>
 #include <optional>
 
+#include "game/board/LevelData.h"
 #include "game/board/pieces/BackTile.h"
 #include "game/board/pieces/TileFactory.h"
-#include "game/levels/LevelData.h"
 
 /// What the numbers of a level mean on a board, in both directions.
 namespace game {

@@ -10,7 +10,6 @@
 #include "game/board/pieces/BackTile.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/menu/FTUEManager.h"
 
 namespace game {
 
@@ -40,7 +39,7 @@ void Gift::build() {
 void Gift::draw() {
     content()->setPosition(Point{cell.j * blockSize(), cell.i * blockSize()} + size() * 0.5);
     if (!hasShow()) return;
-    const bool isBright = !loc() || FTUEManager::getInstance()->abTestAvailable();
+    const bool isBright = !loc() || loc()->setup.isForBeginner;
     free(_look);
     StaticMovie* look = addBaked(loc() && isBright ? _shape.firstTimeStill : _shape.still,
                                  {.scale = _shape.scale, .rotation = degrees()});

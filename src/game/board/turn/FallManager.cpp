@@ -2,9 +2,9 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
+#include "game/board/IPieceIcons.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/turn/TileManager.h"
-#include "game/events/competition/CompetitionTileManager.h"
 
 namespace game {
 
@@ -83,7 +83,7 @@ void FallManager::createNewTileAbove(int column) {
     for (int j : {column, column + 1, column - 1}) {
         if (!isGap({0, j})) continue;
         Tile* tile = _board.tileManager->createTileForFalling(j);
-        if (_board.competitionTileManager) _board.competitionTileManager->tryAddIconForFallingTile(tile);
+        if (_board.setup.icons) _board.setup.icons->tryAddIconForFallingTile(tile);
         return letIn(tile);
     }
 }

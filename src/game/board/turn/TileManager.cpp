@@ -2,6 +2,7 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
+#include "game/board/IPieceIcons.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/obstacles/Gifts.h"
 #include "game/board/turn/FallManager.h"
@@ -9,7 +10,6 @@
 #include "game/board/turn/MatchManager.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/board/turn/TileGenerator.h"
-#include "game/events/competition/CompetitionTileManager.h"
 
 namespace game {
 
@@ -47,7 +47,7 @@ void TileManager::takeOff(Tile* tile) {
     forEachCellOf(*tile, [&](Cell cell) {
         if (_board.tileMatrix.getValue(cell) == tile) _board.tileMatrix.setValue(cell, nullptr);
     });
-    if (_board.competitionTileManager) _board.competitionTileManager->removeTileWithIcon(tile);
+    if (_board.setup.icons) _board.setup.icons->removeTileWithIcon(tile);
 }
 
 Tile* TileManager::forceChangeTile(Tile* tile, int colorNum, BombOrigin origin) {
@@ -153,7 +153,7 @@ void TileManager::checkOnAllTilesAreRightPlaces() {
     if (_fallManager->isFalling() || _startOfFalling || !_board.actionHandler->actions().empty()) return;
     TurnState& turn = _board.turn;
     turn.isFallingProcess = false;
-    if (_board.competitionTileManager) _board.competitionTileManager->resetFallTilesRandomValues();
+    if (_board.setup.icons) _board.setup.icons->resetFallTilesRandomValues();
     if (onMove(false)) {
         ++turn.matchCountForOnTurn;
         return;

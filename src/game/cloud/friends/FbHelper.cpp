@@ -9,13 +9,13 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
+#include "game/cloud/friends/FacebookDialog.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/ImageLoader.h"
+#include "game/cloud/player/AppleSignInManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/views/Snapshot.h"
-#include "game/profile/connect/AppleSignInManager.h"
-#include "game/profile/connect/FacebookDialog.h"
 #include "platform/Business.h"
 
 namespace game {

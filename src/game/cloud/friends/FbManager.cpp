@@ -6,8 +6,10 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/saves/AvatarType.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/friends/ConnectNotices.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/FbUserRemover.h"
@@ -18,8 +20,6 @@
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/texts/Language.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
-#include "game/profile/avatars/AvatarsManager.h"
-#include "game/profile/connect/ConnectNotices.h"
 #include "game/rewards/FreeGifts.h"
 #include "platform/App.h"
 
@@ -136,7 +136,7 @@ void FbManager::requestProfilePicture(const std::string& userId) {
     app()->fbHelper->operateProfileData(
         userId, tied<ImageLoader::People>([=, this](const ImageLoader::People& me) {
             if (userId != appData()->facebookUserId) return;
-            if (!me.empty()) app()->avatarsManager->profilePictureBitmap = me.front().bitmap;
+            if (!me.empty()) app()->friendsManager->profilePictureBitmap = me.front().bitmap;
             tell(profilePictureLoadedEvent);
         }));
 }
@@ -200,7 +200,7 @@ void FbManager::logOutWithinFacebook() {
     appData()->isFacebookConnected = false;
     appData()->facebookUserId.clear();
     appData()->write();
-    app()->avatarsManager->profilePictureBitmap.reset();
+    app()->friendsManager->profilePictureBitmap.reset();
     app()->playerProgressManager->removeFriendsProgress();
     app()->friendsManager->clearFriendsData();
     tell(facebookLogoutEvent);

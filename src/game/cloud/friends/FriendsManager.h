@@ -8,6 +8,8 @@ namespace game {
 /// that one of the two has told it; their levels come from there too, and their pictures from the network.
 class FriendsManager : public Object {
 public:
+    /// The player's own photo, while the social account is connected.
+    std::optional<Bitmap> profilePictureBitmap;
     std::vector<FriendData> fbFriendsData;         // those whose pictures are there
     std::vector<std::string> friendsBeatenYouIds;  // who was behind the player, and has got ahead
     /// At the end of every load, also when that has failed.

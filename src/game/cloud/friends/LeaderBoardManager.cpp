@@ -3,12 +3,11 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
+#include "game/app/saves/LeaderBoardSavableData.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/friends/FriendsManager.h"
-#include "game/cloud/friends/LeaderBoardSavableData.h"
 #include "game/kit/texts/Language.h"
-#include "game/profile/avatars/AvatarsManager.h"
 
 namespace game {
 
@@ -30,7 +29,7 @@ std::vector<FriendData> LeaderBoardManager::prepareFriendsData() {
     for (FriendData& row : rows) row.name = FbManager::getFriendNameByID(row.id);
     rows.push_back({.name = getText("you"),
                     .maxDoneLevel = appData()->maxDoneLevel(),
-                    .bitmap = app()->avatarsManager->profilePictureBitmap,
+                    .bitmap = app()->friendsManager->profilePictureBitmap,
                     .isYou = true});
     std::ranges::sort(rows, std::greater{}, &FriendData::maxDoneLevel);
     return rows;

@@ -1,15 +1,15 @@
 #include "game/cloud/logs/CloudLog.h"
 
 #include "game/analytics/CommonLogger.h"
-#include "game/analytics/ErrorHandler.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/cloud/logs/ErrorHandler.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/cloud/logs/LogColumn.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/DateUtil.h"
 #include "game/rewards/Bonus.h"
-#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 

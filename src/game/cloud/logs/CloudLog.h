@@ -2,9 +2,10 @@
 #include <vector>
 
 #include "game/cloud/server/Parse.h"
-#include "game/rewards/GiftData.h"
 
 namespace game {
+
+struct GiftData;
 
 /// Where every feature writes to the server's logs. Nobody waits for any of it.
 class CloudLog {

@@ -5,8 +5,8 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/GameMode.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/cloud/server/Parse.h"
-#include "game/levels/LevelsLoseData.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "core/Log.h"
-#include "game/analytics/ErrorDescription.h"
 #include "game/app/AppData.h"
+#include "game/cloud/logs/ErrorDescription.h"
 #include "game/cloud/logs/LogColumn.h"
 #include "game/cloud/server/ParseDB.h"
 #include "platform/Device.h"

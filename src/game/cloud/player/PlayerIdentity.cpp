@@ -3,13 +3,13 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/player/AccountDeletionManager.h"
+#include "game/cloud/player/AppleSignInManager.h"
 #include "game/cloud/player/PlayerDataCreator.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/mobile/QZMobileUtils.h"
-#include "game/profile/connect/AppleSignInManager.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
+#include "game/kit/device/DeviceServices.h"
 
 namespace game {
 
@@ -87,7 +87,7 @@ void PlayerIdentity::create(const Value& record, Callback<> created) {
 void PlayerIdentity::adopt(const std::string& playerId) {
     appData()->setPlayerId(playerId);
     appData()->write();
-    QZMobileUtils::registerPlayerID(playerId);
+    DeviceServices::registerPlayerID(playerId);
     if (auto* analytics = global<platform::Telemetry>()) analytics->setUser(playerId);
 }
 

@@ -5,6 +5,7 @@
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FriendData.h"
+#include "game/cloud/player/AppleSignInManager.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/Parse.h"
@@ -13,7 +14,6 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
-#include "game/profile/connect/AppleSignInManager.h"
 #include "platform/Reports.h"
 
 namespace game {

@@ -6,11 +6,11 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/server/Parse.h"
+#include "game/kit/device/DeviceServices.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/QZMobileUtils.h"
-#include "game/play/timeBoosters/TimeBoostersSavableData.h"
-#include "game/shop/DiamondsManager.h"
+#include "game/wallet/DiamondsManager.h"
+#include "game/wallet/TimeBoostersSavableData.h"
 
 namespace game {
 
@@ -102,7 +102,7 @@ void addTo(Value& update, const Kind& kind, std::string_view purse, int64_t amou
 /// Another one each time, also for two devices that draw the same numbers.
 std::string drawName() {
     constexpr int LETTERS = 8;
-    size_t number = std::hash<std::string>()(join(QZMobileUtils::getDeviceID().value_or(""), ' ',
+    size_t number = std::hash<std::string>()(join(DeviceServices::getDeviceID().value_or(""), ' ',
                                                   TimeUtils::now().milliseconds, ' ', MathUtils::random()));
     std::string name;
     for (int i = 0; i < LETTERS; ++i, number /= 26) name += static_cast<char>('a' + number % 26);

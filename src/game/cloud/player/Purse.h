@@ -1,7 +1,7 @@
 #pragma once
+#include "game/app/saves/GiftData.h"
 #include "game/app/saves/SavedSlice.h"
 #include "game/cloud/player/Share.h"
-#include "game/rewards/GiftData.h"
 
 namespace game {
 

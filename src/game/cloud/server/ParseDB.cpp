@@ -6,10 +6,10 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/remote/RemoteNumbers.h"
-#include "game/cloud/friends/LeaderBoardSavableData.h"
+#include "game/app/saves/LeaderBoardSavableData.h"
+#include "game/app/saves/RewardedAdsSaveData.h"
+#include "game/kit/device/DeviceServices.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/QZMobileUtils.h"
-#include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/mobile/reminders/Reminders.h"
 #include "platform/App.h"
 
@@ -106,15 +106,15 @@ void takeTotal(const Value& told, int& total) {
 
 Value deviceFields() {
     return Value::record({{"playerId", Parse::pointer("Player", appData()->playerId())},
-                          {"name", QZMobileUtils::getDeviceModel()},
-                          {"os", QZMobileUtils::getDeviceOS()},
+                          {"name", DeviceServices::getDeviceModel()},
+                          {"os", DeviceServices::getDeviceOS()},
                           {"version", Config::CONFIG().version},
                           {"notification_status", Reminders::notificationStatus()}});
 }
 
 Value withDeviceIds(Value fields) {
-    fields["uniqueId"] = QZMobileUtils::getDeviceID().value_or("");
-    fields["adId"] = QZMobileUtils::getAdvertisingID().value_or("");
+    fields["uniqueId"] = DeviceServices::getDeviceID().value_or("");
+    fields["adId"] = DeviceServices::getAdvertisingID().value_or("");
     return fields;
 }
 
@@ -227,7 +227,7 @@ void ParseDB::findDeletion(std::string_view playerId, Found done) {
 // ---- devices
 
 void ParseDB::isDeviceIFAinDB(Found done) {
-    searchBy("isDeviceIFAinDB", {"uniqueId", QZMobileUtils::getDeviceID().value_or("")},
+    searchBy("isDeviceIFAinDB", {"uniqueId", DeviceServices::getDeviceID().value_or("")},
              takingFirst(inForeground(done)));
 }
 

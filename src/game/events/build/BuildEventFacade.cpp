@@ -1,10 +1,9 @@
 #include "game/events/build/BuildEventFacade.h"
 
 #include "game/app/Application.h"
-#include "game/map/LevelPack.h"
 
 namespace game {
 
-void BuildEventFacade::handleDeepLink() { app()->changeScreen(make<LevelPack>(LevelPackInitData())); }
+void BuildEventFacade::handleDeepLink() { app()->goToMap(); }
 
 }  // namespace game

@@ -3,8 +3,8 @@
 
 #include "core/Hold.h"
 #include "core/Value.h"
+#include "game/kit/views/IconRedNotificationCounter.h"
 #include "game/kit/views/QuickView.h"
-#include "game/map/IconRedNotificationCounter.h"
 
 namespace game {
 

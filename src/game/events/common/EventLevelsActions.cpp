@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
-#include "game/events/build/BuildEventFacade.h"
+#include "game/events/OwnLevels.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -23,7 +23,10 @@ void EventLevelsActions::showPreLevelDialog(int levelNum) {
     }
 }
 
-/// Not built yet: the event's location. Its facade knows where to go instead.
-void EventLevelsActions::openBuildLocation() { BuildEventFacade::getInstance()->handleDeepLink(); }
+void EventLevelsActions::openBuildLocation() {
+    if (const OwnLevels* build = OwnLevels::of(GameMode::BUILD_EVENT))
+        return build->open(OwnLevels::ARRIVING);
+    app()->goToMap();
+}
 
 }  // namespace game

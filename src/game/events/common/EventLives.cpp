@@ -4,15 +4,15 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/OnlineTimeManager.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/BoostersModel.h"
-#include "game/shop/DiamondsProcessor.h"
-#include "game/shop/GameEconomyUtil.h"
+#include "game/wallet/DiamondsProcessor.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/OnlineTimeManager.h"
 
 namespace game {
 

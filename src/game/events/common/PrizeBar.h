@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
+#include "game/app/saves/GiftData.h"
 #include "game/kit/views/QuickView.h"
-#include "game/rewards/GiftData.h"
 
 namespace game {
 

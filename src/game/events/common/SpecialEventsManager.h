@@ -1,13 +1,8 @@
 #pragma once
 #include "game/app/Framework.h"
 #include "game/events/IEventsManager.h"
-#include "game/events/competition/CompetitionManager.h"
-#include "game/events/levelUp/LevelUpManager.h"
 
 namespace game {
-
-class BoosterSaleManager;
-class HelpUkraineDialogManager;
 
 /// All timed events, in their order.
 class SpecialEventsManager : public Object {
@@ -18,17 +13,8 @@ public:
     /// Every event reads its configuration again: at the start, with a new session, and on entering the map.
     void refreshData();
 
-    LevelUpManager* levelUp() const { return _levelUp; }
-
-    Ref<BoosterSaleManager> boosterSale;
-    Ref<HelpUkraineDialogManager> helpUkraineManager;
-
-    // Not built yet: nothing as long as the event isn't there.
-    Ref<CompetitionManager> competitions;
-
 private:
     std::vector<Ref<IEventsManager>> _managersList;
-    Ref<LevelUpManager> _levelUp;
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/events/common/SpecialEventsManager.h"
+#include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/PreCompleteBadgesDialog.h"
 
 namespace game {
@@ -14,8 +14,8 @@ void CompetitionInLevel::celebrate(Callback<> done) {
 }
 
 void CompetitionInLevel::showScore(const Callback<>& done) {
-    const CompetitionManager* race = app()->eventsManager->competitions;
-    if (!race || !race->isAvailableAndConfigReady || !loc()->competitionCollectedItemModel) return done();
+    const CompetitionManager* race = CompetitionManager::getInstance();
+    if (!race->isAvailableAndConfigReady || !loc()->competitionCollectedItemModel) return done();
     QuickView* score = own(race->competitionFactoryComponents->createScoreDialogView());
     if (!score) return done();
     appLayers()->dialog->addChild(score->content());

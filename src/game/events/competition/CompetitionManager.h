@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Not built yet: how the player stands in the race.
+/// Not built yet: how the player stands in the race. `AvatarsManager::runningRace` is told which it is.
 struct CompetitionProgressData {
     int currentIterationId = 0;
 };
@@ -11,6 +11,8 @@ struct CompetitionProgressData {
 /// Not built yet: the race against other players.
 class CompetitionManager : public Object {
 public:
+    static CompetitionManager* getInstance() { return singleton<CompetitionManager>(); }
+
     bool isEventAvailableAndAtlasReady() const { return false; }
     bool isOfflineConfigAndEventExist() const { return false; }
     bool isAvailableForCompetition(int /*levelNum*/) const { return false; }

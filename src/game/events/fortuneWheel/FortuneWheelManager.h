@@ -3,18 +3,14 @@
 
 namespace game {
 
-/// Not built yet: the fortune wheel.
+/// Not built yet: the fortune wheel. `RewardedAdsManager::wheelAdsToday` counts its spins for an advert.
 class FortuneWheelManager : public Object, public IABTestResolver, public IABTestGroupProvider {
 public:
     static FortuneWheelManager* getInstance() { return singleton<FortuneWheelManager>(); }
     void tryStartAbTest() {}
     void initConfigSubscriber() {}
-    void clearFortuneWheelData() {}
     /// A level was played.
     void increaseDayPlay() {}
-    /// Spins for an advert, today.
-    int adsViewCount() const { return 0; }
-    void resetAdsViewCount() {}
 
     // Its experiment, in which nobody takes part as long as the wheel has no configuration.
     int testId() const override { return 48; }

@@ -8,6 +8,8 @@ namespace game {
 /// Not built yet: a chest and its key, to be found along the levels.
 class LevelUpManager : public Controller {
 public:
+    static LevelUpManager* getInstance() { return singleton<LevelUpManager>(); }
+
     struct Config {
         int levelsFoundKey = 4;  // from the chest to its key
     };
@@ -16,7 +18,6 @@ public:
     /// On the way to a chest, or to a key, that is on the map.
     bool isChestLevel(int /*levelNum*/) const { return false; }
     bool isKeyLevel(int /*levelNum*/) const { return false; }
-    void nextLevelReached() {}
     void clearProgress();
 };
 

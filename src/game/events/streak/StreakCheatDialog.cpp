@@ -3,7 +3,6 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/map/LevelPack.h"
 
 namespace game {
 
@@ -18,8 +17,7 @@ void StreakCheatDialog::winUpTo(int levelNum) {
     appData()->setMaxDoneLevel(levelNum);
     for (int& stars : std::span(appData()->stars).first(levelNum)) stars = std::max(stars, 3);
     appData()->write();
-    if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK))
-        app()->changeScreen(make<LevelPack>(LevelPackInitData()), WITH_GATE);
+    if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK)) app()->goToMap({}, WITH_GATE);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 #include "game/events/streak/views/StreakEffect.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/LevelReport.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 
 namespace game {
 

@@ -3,10 +3,10 @@
 #include "core/DateText.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/welcomeBack/WelcomeBackDialogController.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/OnlineTimeManager.h"
 
 namespace game {
 

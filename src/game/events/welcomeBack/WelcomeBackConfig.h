@@ -1,6 +1,6 @@
 #pragma once
 #include "game/app/Framework.h"
-#include "game/rewards/GiftData.h"
+#include "game/app/saves/GiftData.h"
 
 namespace game {
 

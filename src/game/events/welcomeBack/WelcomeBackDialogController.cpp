@@ -1,13 +1,13 @@
 #include "game/events/welcomeBack/WelcomeBackDialogController.h"
 
 #include "game/analytics/AppsFlyerLocation.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/welcomeBack/WelcomeBackManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/rewards/effect/RewardEffectController.h"
-#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "game/app/remote/BaseConfigSubscriber.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/ConfigValidator.h"
-#include "game/events/seasonPass/SeasonPassFeatureManager.h"
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/EventFacts.h"
 
 namespace game {
 
@@ -48,7 +48,7 @@ std::optional<WelcomeBackRangeData> WelcomeBackManager::getAvailableRangeData() 
 
 std::vector<GiftData> WelcomeBackManager::availableGifts() const {
     std::vector<GiftData> gifts = getAvailableRangeData().value_or(WelcomeBackRangeData()).gifts;
-    if (!SeasonPassFeatureManager::getInstance()->IsEventReady)
+    if (!EventFacts::get().isPassOn())
         std::erase_if(gifts, [](const GiftData& gift) { return gift.bonusName == "season_pass_coins"; });
     return gifts;
 }

@@ -1,9 +1,9 @@
 #include "game/events/welcomeBack/WelcomeBackNotificationManager.h"
 
 #include "game/app/NotificationsConfig.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/welcomeBack/WelcomeBackManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/OnlineTimeManager.h"
 
 namespace game {
 

@@ -7,6 +7,7 @@
 namespace game {
 
 class Gate;
+struct LevelPackInitData;
 
 /// Changes screens behind the curtain: it closes, the old screen ends, the new one's resources load, it is
 /// added, and the curtain opens, whatever goes wrong on the way.
@@ -15,6 +16,7 @@ public:
     // What the start supplies.
     std::function<Ref<Gate>(const Screen* incoming)> createGate;
     std::function<Ref<Screen>()> createMainMenu;
+    std::function<Ref<Screen>(const LevelPackInitData&)> createMap;
 
     Ref<Screen> currentScreen;  // nothing during a change
     /// By one of `ScreenNames`.

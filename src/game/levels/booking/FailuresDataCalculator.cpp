@@ -2,14 +2,13 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/analytics/StatisticManager.h"
-#include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
 #include "game/events/Events.h"
-#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/levels/booking/AdaptiveSystemComplexManager.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/shop/offers/StarterPacksManager.h"
 
@@ -37,7 +36,6 @@ void FailuresDataCalculator::calculateAndWriteData(int starsOnBar) {
     app()->starterPacksManager->registerFailLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
     CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP);
     askEvents(eventsInLevel(), &Event::onLoss);
-    FortuneWheelManager::getInstance()->increaseDayPlay();
     if (GameMode::isNormal())
         app()->statisticManager->onCommonLevelFail();
     else

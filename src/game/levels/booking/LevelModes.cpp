@@ -5,7 +5,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 
 namespace game {
 

@@ -5,11 +5,11 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/GameMode.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
 #include "game/events/Events.h"
 #include "game/levels/CollectiblesManager.h"
-#include "game/levels/LevelsLoseData.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/levels/booking/WinDataCalculator.h"
 

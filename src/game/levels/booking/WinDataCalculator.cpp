@@ -3,17 +3,15 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/analytics/LogHelper.h"
 #include "game/analytics/StatisticManager.h"
-#include "game/analytics/experiments/AdaptiveSystemComplexManager.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/GameMode.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/EventFacts.h"
 #include "game/events/Events.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/events/fortuneWheel/FortuneWheelManager.h"
-#include "game/events/seasonPass/SeasonPassFeatureManager.h"
-#include "game/levels/LevelsLoseData.h"
+#include "game/levels/booking/AdaptiveSystemComplexManager.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/levels/booking/UnbookedWin.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -35,7 +33,6 @@ void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     step([] { CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP); });
     step([] { bookWinForEvents(noteWinForEvents(isLevelNew())); });
     step([this] { calculateStarsMaxDoneAndScores(); });
-    step([] { FortuneWheelManager::getInstance()->increaseDayPlay(); });
     step([] { app()->cloudManager->sync(); });
     step([this] { cloudLog(); });
     appData()->levelsLoseData->saveLevelLose(appData()->levelNum, GameMode::GetMode(), true);
@@ -61,7 +58,6 @@ void WinDataCalculator::calculateStarsMaxDoneAndScores() const {
         data->setMaxDoneLevel(std::min(data->levelNum, Config::LEVEL_COUNT));
         app()->logHelper->normalLevelWon(data->levelNum);
     }
-    app()->eventsManager->levelUp()->nextLevelReached();
     app()->statisticManager->onCommonLevelWon();
 }
 
@@ -69,7 +65,7 @@ void WinDataCalculator::cloudLog() const {
     Value record = attemptRecord(_starsCount, getGoalsExecution(false));
     record["loses"] = getLoseCount();
     record["movesLeft"] = loc()->moves->leftMovesAfterWinMove;
-    record["bonusBank"] = SeasonPassFeatureManager::getInstance()->lastReceivedPoints;
+    record["bonusBank"] = EventFacts::get().passPoints();
     CloudManager::logVictory(record);
 
     const LevelStatistics& used = loc()->statistics;

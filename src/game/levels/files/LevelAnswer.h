@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "game/app/Framework.h"
-#include "game/levels/LevelData.h"
+#include "game/board/LevelData.h"
 
 namespace game {
 

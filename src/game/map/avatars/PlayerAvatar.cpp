@@ -2,16 +2,16 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/friends/FbProfilePicture.h"
 #include "game/kit/buttons/DisplayContainerButton.h"
 #include "game/kit/sound/SoundManager.h"
+#include "game/kit/views/IconRedNotificationCounter.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Transform.h"
-#include "game/map/IconRedNotificationCounter.h"
 #include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 #include "game/names/ui.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/friends/FbProfilePicture.h"
 
 namespace game {
 

@@ -4,11 +4,11 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/friends/FbProfilePicture.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/map/avatars/PlayerAvatar.h"
 #include "game/map/avatars/UsersBook.h"
 #include "game/map/strip/LevelPosData.h"
+#include "game/profile/friends/FbProfilePicture.h"
 
 namespace game {
 

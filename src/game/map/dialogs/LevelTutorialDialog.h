@@ -1,5 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/Dialog.h"
+#include "game/shop/DiamondsCounter.h"
 
 namespace game {
 

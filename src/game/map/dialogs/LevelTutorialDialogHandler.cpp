@@ -2,9 +2,9 @@
 
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
+#include "game/levels/FTUEManager.h"
 #include "game/map/LevelPack.h"
 #include "game/map/dialogs/LevelTutorialDialog.h"
-#include "game/menu/FTUEManager.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/cloud/friends/FacebookDialog.h"
 #include "game/events/Events.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/LevelTutorialDialogHandler.h"
@@ -13,14 +14,13 @@
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/profile/appeal/HelpUkraineDialogController.h"
-#include "game/profile/connect/FacebookDialog.h"
 #include "game/profile/rating/RateUsDialog.h"
 #include "game/profile/rating/RateUsManager.h"
 #include "game/shop/offers/OffersOnMap.h"
 #include "game/shop/offers/StarterPackDialogController.h"
 #include "game/shop/pot/PotDialog.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

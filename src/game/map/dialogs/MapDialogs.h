@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
+#include "game/app/LevelPackInitData.h"
 #include "game/app/Singleton.h"
-#include "game/levels/LevelPackInitData.h"
 
 namespace game {
 

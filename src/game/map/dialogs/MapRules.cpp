@@ -3,9 +3,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/cloud/player/AppleSignInManager.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/reminders/Reminders.h"
-#include "game/profile/connect/AppleSignInManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
 
 namespace game {
@@ -38,15 +38,6 @@ bool MapRules::isPushPromptDue(const LevelPackInitData& visit) {
 bool MapRules::isSocialInvitationDue(const LevelPackInitData&) {
     return appData()->maxDoneLevel() == GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL &&
            !appData()->isFacebookConnected && !appData()->wasFBConnected && !app()->appleSignIn->isSignedIn();
-}
-
-bool MapRules::takeOfferTurn(int requiredLevel) {
-    const double now = TimeUtils::now().milliseconds;
-    if (appData()->lastSaleShown() >= now - 12 * TimeUtils::HOUR || appData()->maxDoneLevel() < requiredLevel)
-        return false;
-    appData()->setLastSaleShown(now);
-    app()->isIAPPromoActive = true;
-    return true;
 }
 
 }  // namespace game

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/levels/LevelPackInitData.h"
+#include "game/app/LevelPackInitData.h"
 
 namespace game {
 
@@ -14,8 +14,6 @@ struct MapRules {
     static bool takePotNotice(const LevelPackInitData& visit);
     static bool isPushPromptDue(const LevelPackInitData& visit);
     static bool isSocialInvitationDue(const LevelPackInitData& visit);
-    /// All offers together have one turn in twelve hours.
-    static bool takeOfferTurn(int requiredLevel);
 };
 
 }  // namespace game

@@ -3,12 +3,12 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/cloud/friends/FacebookDialog.h"
 #include "game/cloud/friends/FbManager.h"
+#include "game/cloud/player/AppleSignInManager.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/levelMap.h"
-#include "game/profile/connect/AppleSignInManager.h"
-#include "game/profile/connect/FacebookDialog.h"
 #include "platform/Business.h"
 
 namespace game {

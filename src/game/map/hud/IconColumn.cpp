@@ -1,10 +1,10 @@
 #include "game/map/hud/IconColumn.h"
 
 #include "game/app/Application.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/mobile/OnlineTimeManager.h"
 #include "game/names/levelMap.h"
 
 namespace game {

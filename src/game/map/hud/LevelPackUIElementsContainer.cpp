@@ -15,8 +15,8 @@
 #include "game/names/ui.h"
 #include "game/profile/deletion/AccountDeletionFlowController.h"
 #include "game/profile/settings/SettingsDialogController.h"
-#include "game/rewards/candies/CandiesDialog.h"
 #include "game/shop/DiamondsCounterController.h"
+#include "game/shop/candies/CandiesDialog.h"
 
 namespace game {
 

@@ -3,15 +3,14 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/events/Events.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "game/map/LevelPack.h"
 #include "game/map/hud/FacebookIcon.h"
 #include "game/map/hud/IconColumn.h"
 #include "game/mobile/adOffers/RewardedAdsIcon.h"
 #include "game/profile/appeal/HelpUkraineDialogManager.h"
 #include "game/profile/appeal/HelpUkraineIcon.h"
-#include "game/rewards/candies/CandiesDialogController.h"
-#include "game/rewards/candies/CandyIcon.h"
+#include "game/shop/candies/CandiesDialogController.h"
+#include "game/shop/candies/CandyIcon.h"
 #include "game/shop/offers/OffersOnMap.h"
 #include "game/shop/pot/PotIcon.h"
 
@@ -37,7 +36,7 @@ QuickView* candyIcon(IconColumn& column) {
 /// It pulses around its middle, and is a little larger than the others.
 QuickView* appealIcon(IconColumn&) {
     constexpr double SIDE = 220;
-    if (!app()->eventsManager->helpUkraineManager->isIconEnabled()) return nullptr;
+    if (!HelpUkraineDialogManager::getInstance()->isIconEnabled()) return nullptr;
     const Ref icon = make<QuickView>();
     Group* middle = icon->addChild(make<Group>());
     middle->setPosition(SIDE / 2, SIDE / 2);

@@ -6,7 +6,7 @@
 #include "game/app/Config.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
-#include "game/menu/FTUEManager.h"
+#include "game/levels/FTUEManager.h"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/layout/ExtendedScrollContainer.h"
+#include "game/levels/FTUEManager.h"
 #include "game/map/strip/LevelPosData.h"
 #include "game/map/strip/PartsController.h"
-#include "game/menu/FTUEManager.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/kit/buttons/TouchAreas.h"
-#include "game/map/IconRedNotificationCounter.h"
+#include "game/kit/views/IconRedNotificationCounter.h"
 #include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/levelMap.h"

@@ -8,16 +8,15 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/app/remote/RemoteNumbers.h"
+#include "game/app/saves/RewardedAdsSaveData.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/RemoteSettings.h"
 #include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "game/mobile/ads/AdManager.h"
-#include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/rewards/BatchDialog.h"
 #include "game/rewards/Bonus.h"
 #include "platform/App.h"
@@ -136,7 +135,7 @@ int RewardedAdsManager::levelMapAdsLeft() const {
 
 void RewardedAdsManager::refreshRVAttempts() {
     if (TimeUtils::isTheSameDays(TimeUtils::now(), watched().lastWatchRewardedAdDate1)) return;
-    FortuneWheelManager::getInstance()->resetAdsViewCount();
+    wheelAdsToday = 0;
     if (watched().rvLevelMapCount == 0 && watched().rvPreDefeatCount == 0) return;
     watched().rvLevelMapCount = watched().rvPreDefeatCount = 0;
     appData()->write();
@@ -154,8 +153,7 @@ void RewardedAdsManager::setExternalConfig() {
 void RewardedAdsManager::logAdsRewards(const Value& record) { CloudLog::logAdsRewards(record); }
 
 void RewardedAdsManager::logNoAdsDialogShown() {
-    const int today = watched().rvPreDefeatCount + watched().rvLevelMapCount +
-                      FortuneWheelManager::getInstance()->adsViewCount();
+    const int today = watched().rvPreDefeatCount + watched().rvLevelMapCount + wheelAdsToday;
     CloudLog::logDialogsShowing(join(today), "RVAdsNotAvailable");
 }
 

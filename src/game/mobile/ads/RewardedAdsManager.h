@@ -18,6 +18,8 @@ public:
     static constexpr std::string_view Ad_Placement_TravelSkipLevel = "travel_skip_level";
     static constexpr std::string_view Ad_Placement_Cheats = "cheats";
 
+    int wheelAdsToday = 0;  // spins of the fortune wheel for an advert, which it counts here
+
     /// Covers the screen, shows a video, and answers exactly once, in the foreground; the player has been
     /// told of a failure. What is earned belongs into `done`, so give it an owner that outlives all views. A
     /// request that is still open ends as not watched.
@@ -31,13 +33,13 @@ public:
     int levelMapAdsLeft() const;
 
     /// A new day begins with all of them.
-    static void refreshRVAttempts();
+    void refreshRVAttempts();
     /// Reads its limits from the configuration again.
     void setExternalConfig();
 
     static void logAdsRewards(const Value& record);
     /// The player has asked for an advert, and there was none.
-    static void logNoAdsDialogShown();
+    void logNoAdsDialogShown();
 
     // For those who only look on.
     EventSender<> adsWatchedEvent{this};  // and once more when a diamond is booked

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/views/QuickView.h"
-#include "game/play/boosters/BoosterKind.h"
+#include "game/wallet/BoosterKind.h"
 
 namespace game {
 

@@ -38,7 +38,7 @@ void BoosterBar::build() {
     listen(loc()->moves->changed, [this] {
         if (loc()->moves->leftMoves() == 0) destroyBoosterSale();
     });
-    if (const BoosterKind* kind = BoosterSaleManager::instance()->offerAtLevelStart())
+    if (const BoosterKind* kind = BoosterSaleManager::getInstance()->offerAtLevelStart())
         createBoosterSale(*kind);
 }
 
@@ -130,7 +130,8 @@ void BoosterBar::onTurnEnded() {
     if (loc()->outcome.isDecided()) return;
     if (loc()->moves->leftMoves() == GamePlayConfig::MOVES_LEFT_BOOSTER_ANIM && !_hinted) hintAtBooster();
     if (_sale || loc()->outcome.continuesUsed > 0) return;
-    if (const BoosterKind* kind = BoosterSaleManager::instance()->offerAfterTurn(loc()->moves->leftMoves()))
+    if (const BoosterKind* kind =
+            BoosterSaleManager::getInstance()->offerAfterTurn(loc()->moves->leftMoves()))
         createBoosterSale(*kind);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/board/Cell.h"
 #include "game/kit/views/Controller.h"
-#include "game/play/boosters/BoosterKind.h"
+#include "game/wallet/BoosterKind.h"
 
 namespace game {
 

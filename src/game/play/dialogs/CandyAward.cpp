@@ -6,7 +6,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/rewards/candies/CandiesCounter.h"
+#include "game/shop/candies/CandiesCounter.h"
 
 namespace game {
 

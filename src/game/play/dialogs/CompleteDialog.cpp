@@ -6,7 +6,6 @@
 #include "game/app/Config.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
-#include "game/cloud/friends/DialogFriends.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
 #include "game/cloud/server/Internet.h"
@@ -16,7 +15,6 @@
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/levels/booking/WinDataCalculator.h"
-#include "game/map/LevelPack.h"
 #include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
@@ -24,6 +22,7 @@
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/hud/Stars.h"
+#include "game/profile/friends/DialogFriends.h"
 #include "game/shop/DiamondsShopFacade.h"
 
 namespace game {
@@ -177,7 +176,7 @@ void CompleteDialog::goOn() {
 void CompleteDialog::goToMap(LevelPackInitData data) {
     data.afterComplete = true;
     data.isFinalLevel = levelNum() >= Config::LEVEL_COUNT;
-    app()->changeScreen(make<LevelPack>(data));
+    app()->goToMap(data);
 }
 
 void CompleteDialog::onRemove() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/levels/LevelPackInitData.h"
+#include "game/app/LevelPackInitData.h"
 #include "game/play/dialogs/LevelRelatedDialogBase.h"
 
 namespace game {

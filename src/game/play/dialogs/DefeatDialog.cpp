@@ -10,7 +10,6 @@
 #include "game/kit/sound/MusicManager.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
-#include "game/map/LevelPack.h"
 #include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
@@ -93,8 +92,7 @@ void DefeatDialog::onClose() {
     playSound(ClickS);
     AppsFlyerLogger::logDialogAction("defeat", "close");
     if (const OwnLevels* own = OwnLevels::of()) return own->open(OwnLevels::AFTER_LOSS);
-    app()->changeScreen(make<LevelPack>(
-        LevelPackInitData{.fromLevelNum = levelNum(), .fromColLvl = loc()->setup.isPlayFromXmasToy}));
+    app()->goToMap({.fromLevelNum = levelNum(), .fromColLvl = loc()->setup.isPlayFromXmasToy});
 }
 
 void DefeatDialog::onRemoveAdsTouch() {

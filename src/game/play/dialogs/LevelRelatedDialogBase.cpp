@@ -3,9 +3,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
-#include "game/cloud/friends/DialogFriends.h"
+#include "game/levels/FTUEManager.h"
 #include "game/levels/booking/LevelModes.h"
-#include "game/menu/FTUEManager.h"
+#include "game/profile/friends/DialogFriends.h"
 
 namespace game {
 

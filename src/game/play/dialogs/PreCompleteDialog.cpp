@@ -9,6 +9,7 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/LevelReport.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/shop/pot/DiamondsInPotDialog.h"
@@ -78,11 +79,15 @@ void PreCompleteDialog::tweenOut() {
 void PreCompleteDialog::handOver() {
     free(this);
     GameLocation* board = loc();
+    const int level = GameMode::campaignLevel();
     board->outcome.isPreCompleteClosed = true;
     if (!hasEndPhase())
         board->complete();
-    else if (GameMode::campaignLevel() >= GoldenPotManager::POT_FROM_LEVEL)
-        board->own(make<DiamondsInPotDialog>());
+    else if (level >= GoldenPotManager::POT_FROM_LEVEL)
+        board->own(
+            make<DiamondsInPotDialog>(GoldenPotManager::Win{.movesLeft = board->moves->leftMoves(),
+                                                            .isHard = isLevelHard(level),
+                                                            .isLesson = TipFactory::isTipInTheLevel(level)}));
     else
         board->startEndPhase();
 }

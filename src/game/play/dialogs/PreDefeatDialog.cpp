@@ -17,8 +17,8 @@
 #include "game/play/dialogs/OfferedBombs.h"
 #include "game/play/dialogs/UseContinueLargeButton.h"
 #include "game/shop/DiamondsCounter.h"
-#include "game/shop/DiamondsManager.h"
 #include "game/shop/DiamondsShopFacade.h"
+#include "game/wallet/DiamondsManager.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/menu/FTUEManager.h"
+#include "game/levels/FTUEManager.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 

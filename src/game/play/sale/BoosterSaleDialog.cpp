@@ -100,9 +100,9 @@ void BoosterSaleDialog::buy() {
     Purchase purchase = boosterPurchase({std::string(_kind.name), _terms.amount}, _terms.price,
                                         AppsFlyerLocation::defineBoosterSaleLocation());
     purchase.economyLocation = "sale_booster_dialog";
-    purchase.deliver = on(BoosterSaleManager::instance(), [deliver = purchase.deliver] {
+    purchase.deliver = on(BoosterSaleManager::getInstance(), [deliver = purchase.deliver] {
         deliver();
-        BoosterSaleManager::instance()->saveOfferBought();
+        BoosterSaleManager::getInstance()->saveOfferBought();
     });
     makePurchase(purchase);
 }

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/play/boosters/BoosterKind.h"
 #include "game/play/sale/BoosterSaleData.h"
 #include "game/shop/DialogWithBuy.h"
+#include "game/wallet/BoosterKind.h"
 
 namespace game {
 

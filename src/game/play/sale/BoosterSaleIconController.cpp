@@ -17,7 +17,7 @@
 namespace game {
 
 void BoosterSaleIconController::start() {
-    const BoosterSaleManager* sale = BoosterSaleManager::instance();
+    const BoosterSaleManager* sale = BoosterSaleManager::getInstance();
     const std::string discount = "-" + std::to_string(sale->termsOf(kind).discount) + "%";
     log("show");
     if (!sale->isTimed()) return createSign(discount);
@@ -63,12 +63,12 @@ void BoosterSaleIconController::createTag(const std::string& discount) {
 }
 
 void BoosterSaleIconController::startCountdown() {
-    TickTimer* timer = own(make<TickTimer>(BoosterSaleManager::instance()->timeLeft()));
+    TickTimer* timer = own(make<TickTimer>(BoosterSaleManager::getInstance()->timeLeft()));
     listen(timer->tick, [this](Object*, const std::string& text) {
         if (_dialog) _dialog->updateTimer(text);
     });
     listen(timer->TimerExpiredEvent, [this] {
-        BoosterSaleManager::instance()->resetOfferLocalData();
+        BoosterSaleManager::getInstance()->resetOfferLocalData();
         completed.dispatch();
     });
     timer->start();
@@ -82,7 +82,7 @@ void BoosterSaleIconController::onSignTouched() {
 void BoosterSaleIconController::openDialog() {
     if (_dialog) return;
     log("open");
-    const BoosterSaleManager* sale = BoosterSaleManager::instance();
+    const BoosterSaleManager* sale = BoosterSaleManager::getInstance();
     _dialog = showDialog<BoosterSaleDialog>(this, kind, sale->termsOf(kind), sale->isTimed());
     listen(_dialog->purchaseEvent, [this] {
         boosterBought.dispatch(kind.number);

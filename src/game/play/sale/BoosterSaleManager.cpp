@@ -7,11 +7,10 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/app/remote/ConfigValidator.h"
 #include "game/app/remote/RemoteConfigSlots.h"
-#include "game/events/common/SpecialEventsManager.h"
+#include "game/app/saves/LevelsLoseData.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/tools/RandomUtil.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/levels/LevelsLoseData.h"
-#include "game/mobile/OnlineTimeManager.h"
 #include "game/play/boosterShop/BoosterItemData.h"
 #include "game/rewards/BoosterUtil.h"
 
@@ -34,8 +33,6 @@ int daysPlayedSince(Date date) {
 }
 
 }  // namespace
-
-BoosterSaleManager* BoosterSaleManager::instance() { return app()->eventsManager->boosterSale; }
 
 void BoosterSaleManager::refreshEventData() {
     const Value& external = RemoteConfigSlots::instance().boosterSaleConfig;

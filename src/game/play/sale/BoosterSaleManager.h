@@ -1,7 +1,7 @@
 #pragma once
 #include "game/events/IEventsManager.h"
-#include "game/play/boosters/BoosterKind.h"
 #include "game/play/sale/BoosterSaleData.h"
+#include "game/wallet/BoosterKind.h"
 
 namespace game {
 
@@ -9,7 +9,7 @@ namespace game {
 /// lasts for its level; only one that the saved state brings along is timed, and goes on across levels.
 class BoosterSaleManager : public Object, public IEventsManager {
 public:
-    static BoosterSaleManager* instance();
+    static BoosterSaleManager* getInstance() { return singleton<BoosterSaleManager>(); }
 
     // The booster that is to be offered now, or nothing.
     const BoosterKind* offerAtLevelStart();

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/GameMode.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -9,7 +10,6 @@
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/motion/TransitionsTesk.h"
-#include "game/levels/LevelsLoseData.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 

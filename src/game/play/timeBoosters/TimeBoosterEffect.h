@@ -1,7 +1,7 @@
 #pragma once
 #include "game/board/Cell.h"
 #include "game/kit/views/QuickView.h"
-#include "game/play/timeBoosters/TimeBooster.h"
+#include "game/wallet/TimeBooster.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

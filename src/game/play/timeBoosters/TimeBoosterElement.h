@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/views/QuickView.h"
-#include "game/play/timeBoosters/TimeBooster.h"
+#include "game/wallet/TimeBooster.h"
 
 namespace game {
 

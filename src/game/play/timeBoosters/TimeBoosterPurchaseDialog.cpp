@@ -4,7 +4,7 @@
 #include "game/app/Application.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/ui.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

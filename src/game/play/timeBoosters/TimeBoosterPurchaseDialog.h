@@ -1,7 +1,7 @@
 #pragma once
-#include "game/play/timeBoosters/TimeBooster.h"
-#include "game/play/timeBoosters/TimeBoostersEventConfig.h"
 #include "game/shop/DialogWithBuy.h"
+#include "game/wallet/TimeBooster.h"
+#include "game/wallet/TimeBoostersEventConfig.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

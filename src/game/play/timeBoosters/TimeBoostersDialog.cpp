@@ -5,7 +5,7 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/ui.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/play/timeBoosters/TimeBoosterEffect.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/views/Controller.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 
 namespace game {
 

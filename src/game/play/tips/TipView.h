@@ -1,7 +1,7 @@
 #pragma once
 #include "game/kit/device/IAndroidBackButtonCaller.h"
 #include "game/kit/views/QuickView.h"
-#include "game/play/tips/TipData.h"
+#include "game/levels/lessons/TipData.h"
 
 namespace game {
 

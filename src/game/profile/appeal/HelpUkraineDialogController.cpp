@@ -3,7 +3,6 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "game/profile/appeal/HelpUkraineDialog.h"
 #include "game/profile/appeal/HelpUkraineDialogManager.h"
 
@@ -16,7 +15,7 @@ void logAppeal(std::string_view what) { CloudManager::logDialogsShowing(what, "d
 }  // namespace
 
 bool HelpUkraineDialogController::isDue() {
-    return app()->eventsManager->helpUkraineManager->isDialogEnabled() && !appData()->helpUkraineShown;
+    return HelpUkraineDialogManager::getInstance()->isDialogEnabled() && !appData()->helpUkraineShown;
 }
 
 void HelpUkraineDialogController::onStart() {
@@ -30,7 +29,7 @@ void HelpUkraineDialogController::onStart() {
 
 void HelpUkraineDialogController::onHelpClicked() {
     _wasButtonUsed = true;
-    app()->eventsManager->helpUkraineManager->openPage();
+    HelpUkraineDialogManager::getInstance()->openPage();
     logAppeal("btn_dialog_patriot");
 }
 

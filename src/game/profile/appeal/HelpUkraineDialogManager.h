@@ -20,6 +20,8 @@ struct HelpUkraineDialogConfig {
 /// It is refreshed with the events.
 class HelpUkraineDialogManager : public Object, public IEventsManager {
 public:
+    static HelpUkraineDialogManager* getInstance() { return singleton<HelpUkraineDialogManager>(); }
+
     bool isDialogEnabled() const { return IsEventReady() && _config->enabledDialog; }
     bool isIconEnabled() const { return IsEventReady() && _config->enabledIcon; }
 

@@ -3,7 +3,6 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/TextUtil.h"
@@ -40,7 +39,7 @@ void HelpUkraineIcon::updateIconTexts() {
 
 void HelpUkraineIcon::onTap() {
     playSound(ClickS);
-    app()->eventsManager->helpUkraineManager->openPage();
+    HelpUkraineDialogManager::getInstance()->openPage();
     CloudManager::logDialogsShowing("tap_crossPromo_patriot", "crossPromo_patriot");
 }
 

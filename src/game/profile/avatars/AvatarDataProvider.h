@@ -1,8 +1,8 @@
 #pragma once
 #include "game/app/Application.h"
-#include "game/events/common/IAvatarDataProvider.h"
 #include "game/profile/avatars/AvatarsFactory.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/avatars/IAvatarDataProvider.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "game/app/Singleton.h"
-#include "game/events/common/IAvatarDataProvider.h"
+#include "game/profile/avatars/IAvatarDataProvider.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include "engine/scene/Group.h"
 #include "game/app/Application.h"
+#include "game/app/saves/AvatarType.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/avatars.h"
 #include "game/names/ui.h"
-#include "game/profile/avatars/AvatarType.h"
 #include "game/profile/avatars/AvatarsFactory.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "game/cloud/friends/FbProfilePicture.h"
+#include "game/cloud/friends/FriendsManager.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -17,6 +17,7 @@
 #include "game/profile/avatars/AvatarSelectorButton.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/profile/friends/FbProfilePicture.h"
 #include "platform/App.h"
 
 namespace game {
@@ -117,7 +118,7 @@ void AvatarSelectionPanel::addStretched(PictureName piece, const Rectangle& area
 void AvatarSelectionPanel::createCells(const std::vector<int>& ids, int columns) {
     ScrollArea* window = addChild(make<ScrollArea>(_width, _height - WINDOW_TOP - WINDOW_BOTTOM));
     window->setY(WINDOW_TOP);
-    const bool hasPhoto = app()->avatarsManager->profilePictureBitmap.has_value();
+    const bool hasPhoto = app()->friendsManager->profilePictureBitmap.has_value();
     const int worn = _initialId == AvatarType::FACEBOOK && !hasPhoto ? AvatarType::SANTA : _initialId;
     const Point first = Point{CELL_MARGIN, CELL_MARGIN - WINDOW_TOP} + Point{CELL_SIZE, CELL_SIZE} * 0.5;
     Point place;

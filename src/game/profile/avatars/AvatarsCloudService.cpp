@@ -4,8 +4,6 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/common/SpecialEventsManager.h"
-#include "game/events/competition/CompetitionManager.h"
 #include "game/profile/avatars/AvatarsDataConverter.h"
 #include "game/profile/avatars/AvatarsManager.h"
 
@@ -17,8 +15,7 @@ constexpr const char* RACES = "CompetitionData";
 
 /// That of the running race, or else the latest.
 std::string idOfRaceRecord(const Value::List& records) {
-    const CompetitionManager* race = app()->eventsManager->competitions;
-    const int running = race && race->progressData ? race->progressData->currentIterationId : 0;
+    const int running = app()->avatarsManager->runningRace;
     const auto rank = [&](const Value& record) {
         const int iteration = record["eventId"].integer();
         return std::pair{iteration != 0 && iteration == running, iteration};

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/profile/avatars/AvatarType.h"
+#include "game/app/saves/AvatarType.h"
 #include "game/profile/avatars/AvatarsFactory.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 
 #include "core/Value.h"
 #include "game/app/Framework.h"
-#include "game/events/competition/AvatarRewardData.h"
+#include "game/profile/avatars/AvatarRewardData.h"
 
 namespace game {
 

@@ -4,6 +4,7 @@
 #include "engine/scene/Group.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/cloud/friends/FriendsManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/avatars.h"
@@ -83,7 +84,7 @@ Node* AvatarsFactory::createMyAvatarGraphics(int avatarId) {
     if (avatarId < AvatarType::SANTA || avatarId > AvatarType::COLLECTION_CLAIMED)
         log(Level::WARNING, "Wrong avatar ID");
     const AvatarsManager* mine = app()->avatarsManager;
-    const auto& photo = mine->profilePictureBitmap;
+    const auto& photo = app()->friendsManager->profilePictureBitmap;
     const int backgroundId = mine->openedAvatar(avatarId).value_or(AvatarRewardData{}).backgroundId;
     Node* special = createSpecial(avatarId, photo ? &*photo : nullptr, backgroundId);
     return special ? special : createAnimal(SANTA_PICTURE);

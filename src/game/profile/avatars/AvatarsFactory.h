@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/gfx/Bitmap.h"
 #include "game/app/Framework.h"
-#include "game/events/competition/AvatarRewardData.h"
 #include "game/names/ArtName.h"
+#include "game/profile/avatars/AvatarRewardData.h"
 
 namespace game {
 

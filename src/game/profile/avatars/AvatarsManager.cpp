@@ -4,6 +4,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/FriendsManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/Transform.h"
@@ -78,7 +79,7 @@ void AvatarsManager::updateSavedData(const AvatarRewardData& avatar) {
 
 std::vector<AvatarRewardData> AvatarsManager::openedAvatarsIDs() const {
     std::vector<AvatarRewardData> opened{{AvatarType::SANTA}};
-    if (profilePictureBitmap) opened.push_back({AvatarType::FACEBOOK});
+    if (app()->friendsManager->profilePictureBitmap) opened.push_back({AvatarType::FACEBOOK});
     opened.push_back({AvatarType::ANIMAL});
 
     const auto addIfWon = [&](int id) {

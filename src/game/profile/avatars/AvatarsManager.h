@@ -1,10 +1,9 @@
 #pragma once
 #include <optional>
 
-#include "engine/gfx/Bitmap.h"
-#include "game/events/competition/AvatarRewardData.h"
+#include "game/app/saves/AvatarType.h"
 #include "game/kit/views/Controller.h"
-#include "game/profile/avatars/AvatarType.h"
+#include "game/profile/avatars/AvatarRewardData.h"
 
 namespace game {
 
@@ -15,8 +14,8 @@ class AvatarsResources;
 /// which they are chosen; the choice is `appData()->selectedAvatarId`.
 class AvatarsManager : public Controller {
 public:
-    /// The player's photo, while the social account is connected.
-    std::optional<Bitmap> profilePictureBitmap;
+    /// The number of the race that is on, which notes its round here; or 0.
+    int runningRace = 0;
 
     // The prizes that were won on this device.
 

@@ -2,12 +2,12 @@
 
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
+#include "game/cloud/friends/ConnectNotices.h"
 #include "game/cloud/friends/FbManager.h"
+#include "game/cloud/player/AppleSignInManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/screens/GameBlocker.h"
-#include "game/profile/connect/AppleSignInManager.h"
-#include "game/profile/connect/ConnectNotices.h"
 
 namespace game {
 

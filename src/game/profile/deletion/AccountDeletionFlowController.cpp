@@ -1,9 +1,9 @@
 #include "game/profile/deletion/AccountDeletionFlowController.h"
 
 #include "game/app/DiamondsBehind.h"
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "game/profile/deletion/AccountDeletionRestartFlowController.h"
 
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/mobile/QZMobileUtils.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 #include "platform/Prompt.h"
 
 namespace game {

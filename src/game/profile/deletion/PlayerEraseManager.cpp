@@ -11,11 +11,10 @@
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/player/PlayerSync.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/ads/AdManager.h"
-#include "game/shop/DiamondsManager.h"
+#include "game/wallet/DiamondsManager.h"
 
 namespace game {
 
@@ -96,7 +95,6 @@ void PlayerEraseManager::resetDevice() {
     BoostersManager::getInstance()->setDefaultBoostersCount();
 
     app()->playerProgressManager->removeFriendsProgress();
-    FortuneWheelManager::getInstance()->clearFortuneWheelData();
     app()->gameBlocker->destroyBlock();
     end(completed);
 }

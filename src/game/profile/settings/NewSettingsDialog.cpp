@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/cloud/player/AppleSignInManager.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/buttons/glossy/ButtonWithGlares.h"
@@ -10,7 +11,6 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/profile/connect/AppleSignInManager.h"
 #include "game/profile/settings/LanguageButton.h"
 
 namespace game {

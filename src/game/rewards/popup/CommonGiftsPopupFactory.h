@@ -1,5 +1,5 @@
 #pragma once
-#include "game/rewards/GiftData.h"
+#include "game/app/saves/GiftData.h"
 #include "game/rewards/popup/ExpeditionPrizePopup.h"
 
 namespace game {

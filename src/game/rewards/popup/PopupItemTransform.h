@@ -3,7 +3,7 @@
 
 #include "engine/scene/Geometry.h"
 #include "game/app/Framework.h"
-#include "game/rewards/GiftData.h"
+#include "game/app/saves/GiftData.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/shop/offers/AwesomeDealManager.h"
 
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/OnlineTimeManager.h"
 #include "game/shop/offers/AwesomeDealConfig.h"
 #include "game/shop/products/IAPData.h"
 #include "game/shop/products/IAPPriceData.h"

@@ -22,6 +22,15 @@ Ref<StarterPackShopItem> makeOfferPanel() {
     return offer && offer->isValid() ? make<StarterPackShopItem>(*offer) : nullptr;
 }
 
+bool takeOfferTurn(int requiredLevel) {
+    const double now = TimeUtils::now().milliseconds;
+    if (appData()->lastSaleShown() >= now - 12 * TimeUtils::HOUR || appData()->maxDoneLevel() < requiredLevel)
+        return false;
+    appData()->setLastSaleShown(now);
+    app()->isIAPPromoActive = true;
+    return true;
+}
+
 std::optional<IAPData> awesomeDeal() { return AwesomeDealManager::getInstance()->getIAPData(); }
 
 bool isAwesomeDeal(std::string_view product) {

@@ -3,7 +3,6 @@
 #include "game/app/Application.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/map/dialogs/MapRules.h"
 #include "game/mobile/adOffers/AdsRemovedSuccessDialog.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -36,7 +35,7 @@ Ref<View> OffersInLevelDialogs::createStrip() {
 
 bool OffersInLevelDialogs::offerBeforeRetry(const Callback<>& then) {
     const std::optional<IAPData> deal = awesomeDeal();
-    if (!deal || !MapRules::takeOfferTurn(deal->level)) return false;
+    if (!deal || !takeOfferTurn(deal->level)) return false;
     const Ref flow = make<AwesomeDealDialogController>();
     Screen* screen = app()->screenManager->currentScreen;
     screen->listen(flow->completed(), [screen, then] { afterThanks(screen, then); });

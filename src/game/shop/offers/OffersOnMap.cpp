@@ -1,6 +1,5 @@
 #include "game/shop/offers/OffersOnMap.h"
 
-#include "game/map/dialogs/MapRules.h"
 #include "game/map/hud/IconColumn.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/offers/ShopDiscountsDialogBase.h"
@@ -32,14 +31,14 @@ QuickView* OffersOnMap::createOfferIcon(IconColumn& column) {
 
 bool OffersOnMap::showAwesomeOfferDialog(Owner& map) {
     const std::optional<IAPData> deal = awesomeDeal();
-    if (!deal || !MapRules::takeOfferTurn(deal->level)) return false;
+    if (!deal || !takeOfferTurn(deal->level)) return false;
     map.run(make<AwesomeDealDialogController>());
     return true;
 }
 
 bool OffersOnMap::showSpecialOfferDialog(Owner& map) {
     const std::optional<IAPData> offer = getStarterPackOrSpecialOffers();
-    if (!offer || !MapRules::takeOfferTurn(offer->level)) return false;
+    if (!offer || !takeOfferTurn(offer->level)) return false;
     if (StarterPacksManager::isFromGroupB(*offer)) return StarterPackDialogController::tryToShowDialog();
     showDialog(&map, ShopDiscountsDialogBase::create(*offer));
     return true;

@@ -5,8 +5,8 @@
 #include "game/app/Application.h"
 #include "game/events/TimerElement.h"
 #include "game/kit/device/IBanner.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/map/LevelPack.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/shop/DiamondsCounter.h"
 #include "game/shop/offers/views/OfferPieces.h"
@@ -40,7 +40,7 @@ DialogLook ShopDiscountsDialogBase::look() const {
 
 void ShopDiscountsDialogBase::fill() {
     app()->hidePlusSignEvent.dispatch();
-    if (!LevelPack::current()) {
+    if (!app()->screenManager->isOn(ScreenNames::LEVEL_PACK)) {
         _counter = own(make<DiamondsCounter>(false));
         _counter->slideIn();
     }

@@ -7,6 +7,7 @@
 #include "game/kit/tools/RandomUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/shop/offers/ConfiguredOffer.h"
+#include "game/wallet/DiamondsManager.h"
 #include "platform/Business.h"
 
 namespace game {

@@ -9,10 +9,8 @@
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/levels/booking/LevelModes.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/tips/TipFactory.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/pot/PotCounter.h"
 
@@ -44,10 +42,7 @@ void DiamondsInPotDialog::build() {
     appLayers()->dialog->addChild(content());
     GoldenPotManager::clearPotIfTimerIsExpired();
     loc()->hintManager->hideHints();
-    const int level = GameMode::campaignLevel();
-    _amount = GoldenPotManager::drawAmount({.movesLeft = loc()->moves->leftMoves(),
-                                            .isHard = isLevelHard(level),
-                                            .isLesson = TipFactory::isTipInTheLevel(level)});
+    _amount = GoldenPotManager::drawAmount(_win);
     createShade();
     createPanel();
     playSound(PopupOpenS);

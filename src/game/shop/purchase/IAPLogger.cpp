@@ -7,15 +7,15 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/seasonPass/SeasonPassFeatureManager.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/events/EventFacts.h"
 #include "game/rewards/Bonus.h"
-#include "game/shop/GameEconomyUtil.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "game/shop/products/Products.h"
 #include "game/shop/purchase/SpecialOfferLogger.h"
+#include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
 
@@ -54,7 +54,7 @@ EconomyRow economyRowOf(const CompletedPurchase& purchase) {
         row.itemType = ItemTypeGE::Build_Event_Extension;
     } else if (Product::is(purchase.product, Product::SEASON_PASS)) {
         row.itemType = ItemTypeGE::Season_Pass_Gold_Key;
-        row.stage = SeasonPassFeatureManager::getInstance()->getCurrentSegment();
+        row.stage = EventFacts::get().passStage();
     } else {
         row.itemAmount = purchase.given.diamondCount;
     }

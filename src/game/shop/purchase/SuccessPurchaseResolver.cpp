@@ -84,7 +84,7 @@ void ShowAdsRemovedPurchaseHandler::handle() { app()->ads->showAdsAreRemovedDial
 void SuccessPurchaseResolver::initStore() {
     auto* store = global<platform::Shop>();
     if (!store) return;
-    store->load(Config::CONFIG().iapids);
+    store->load(productIds());
     store->failed.addListener(on<&SuccessPurchaseResolver::onFailed>(getInstance()));
     store->cancelled.addListener(on<&SuccessPurchaseResolver::onCancelled>(getInstance()));
     store->listenToPurchases(on<&SuccessPurchaseResolver::onPurchased>(getInstance()));

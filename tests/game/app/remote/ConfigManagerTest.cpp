@@ -5,6 +5,7 @@
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/FirebaseRemoteConfigGetter.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/cloud/server/ParseConfig.h"
 #include "game/start/ParseAllConfigSubscriber.h"
 #include "platform/fake/FakePlatform.h"
 
@@ -22,7 +23,10 @@ protected:
         };
         device.files->put(platform::Root::INSTALL, "settings.json",
                           R"({"backendUrl": "https://example.org/parse/"})");
-        play([] { manager()->initManager(make<ParseAllConfigSubscriber>()); });
+        play([] {
+            manager()->initManager(make<ParseAllConfigSubscriber>(), make<ParseConfig>(),
+                                   {"welcome_back_config"});
+        });
     }
 
     static ConfigManager* manager() { return ConfigManager::instance(); }

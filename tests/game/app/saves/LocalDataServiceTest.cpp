@@ -88,12 +88,10 @@ TEST_F(LocalDataServiceTest, AStoreThatCantBeReadJustNowIsNotReplaced) {
 }
 
 TEST_F(LocalDataServiceTest, TellsTheStudioOfAFailedWriteAndTriesAgain) {
-    device.files->put(platform::Root::INSTALL, "settings.json", R"({"backendUrl": "https://x/parse/"})");
     begin();
     device.files->writesLeft = 2;  // those of the saved state
     travelTo(2);
-    ASSERT_THAT(device.http->waiting(), testing::SizeIs(1));
-    EXPECT_THAT(device.http->waiting()[0].body, testing::HasSubstr("The store of Journey"));
+    EXPECT_THAT(std::exchange(errors, {}), testing::ElementsAre(testing::HasSubstr("The store of Journey")));
     EXPECT_EQ(day(), 2);
     device.files->writesLeft.reset();
     travelTo(3);

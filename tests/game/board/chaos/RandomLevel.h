@@ -1,6 +1,6 @@
 #pragma once
 #include "game/board/Chance.h"
-#include "game/levels/LevelData.h"
+#include "game/board/LevelData.h"
 
 namespace game {
 

@@ -59,7 +59,7 @@ TEST(FbManagerTest, TheFirstLoginBringsAGiftANameAPhotoAndFriends) {
         EXPECT_EQ(myRecord(game)["nickname"], Value("Anna"));
         EXPECT_EQ(myRecord(game)["fbId"], Value("1001"));
         EXPECT_EQ(appData()->selectedAvatarId, AvatarType::FACEBOOK);
-        EXPECT_TRUE(app()->avatarsManager->profilePictureBitmap);
+        EXPECT_TRUE(app()->friendsManager->profilePictureBitmap);
         EXPECT_THAT(friendsHere(), ALL_FRIENDS);
         EXPECT_EQ(LeaderBoardManager::prepareFriendsData().front().name, "Rosa");
         EXPECT_TRUE(LeaderBoardManager::prepareFriendsData().back().isYou);
@@ -67,7 +67,7 @@ TEST(FbManagerTest, TheFirstLoginBringsAGiftANameAPhotoAndFriends) {
         leave();
         game.wait(1);
         EXPECT_THAT(friendsHere(), IsEmpty());
-        EXPECT_FALSE(app()->avatarsManager->profilePictureBitmap);
+        EXPECT_FALSE(app()->friendsManager->profilePictureBitmap);
         EXPECT_EQ(myRecord(game)["fbActive"], Value(false));
 
         logIn(game);
@@ -88,7 +88,7 @@ TEST(FbManagerTest, TheNextStartLogsInByItselfUnlessTheNetworkHasForgottenThePla
     game.wait(3);
     game.playThrough([&] {
         EXPECT_THAT(friendsHere(), ALL_FRIENDS);
-        EXPECT_TRUE(app()->avatarsManager->profilePictureBitmap);
+        EXPECT_TRUE(app()->friendsManager->profilePictureBitmap);
         game.device.social->logOut();
         game.show<LevelPack>();
         EXPECT_FALSE(appData()->isFacebookConnected);
@@ -143,7 +143,7 @@ TEST(FbManagerTest, WhoLeavesWhileFriendsAreOnTheirWayKeepsNoneOfThem) {
             leave();
             game.wait(5);
             EXPECT_THAT(friendsHere(), IsEmpty()) << seconds;
-            EXPECT_FALSE(app()->avatarsManager->profilePictureBitmap) << seconds;
+            EXPECT_FALSE(app()->friendsManager->profilePictureBitmap) << seconds;
         });
 }
 
@@ -186,7 +186,7 @@ TEST(FriendsManagerTest, BadPicturesAndRecordsCostOnlyTheirOwnFriend) {
         EXPECT_THAT(friendsHere(), ElementsAre("Amir27", "Otto58", "Rosa96"));
         EXPECT_EQ(app()->friendsManager->fbFriendsData[0].bitmap->width, 256);
         game.wait(16);
-        EXPECT_FALSE(app()->avatarsManager->profilePictureBitmap) << "an address names no file";
+        EXPECT_FALSE(app()->friendsManager->profilePictureBitmap) << "an address names no file";
 
         app()->friendsManager->createFriendsDataByPlayers(
             parseJson(R"([7, null, {"fbId": []}, {"fbId": "stranger"},

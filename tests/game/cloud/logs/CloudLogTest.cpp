@@ -1,5 +1,6 @@
 #include "core/DateText.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/app/saves/GiftData.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/OfflineLogController.h"
 #include "game/cloud/logs/ParsePostTask.h"

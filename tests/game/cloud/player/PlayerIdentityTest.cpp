@@ -1,4 +1,4 @@
-#include "game/profile/deletion/AccountDeletionManager.h"
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "tests/game/cloud/RoughRide.h"
 
 namespace game::cloud {

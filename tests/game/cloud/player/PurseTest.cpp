@@ -1,5 +1,5 @@
 #include "game/cloud/player/Purse.h"
-#include "game/shop/DiamondsManager.h"
+#include "game/wallet/DiamondsManager.h"
 #include "tests/game/cloud/RoughRide.h"
 
 namespace game::cloud {

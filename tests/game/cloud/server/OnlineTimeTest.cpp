@@ -1,4 +1,4 @@
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "tests/game/cloud/server/ServerTest.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "tests/game/cloud/server/ServerTest.h"
 
 namespace game {

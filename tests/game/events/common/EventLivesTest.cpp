@@ -1,6 +1,6 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/rewards/BoostersModel.h"
-#include "game/shop/DiamondsManager.h"
+#include "game/wallet/DiamondsManager.h"
 #include "tests/game/events/common/EventPlayer.h"
 #include "tests/game/events/common/LivesPlayer.h"
 #include "tests/game/mobile/AdvertsTest.h"

@@ -1,6 +1,6 @@
 #include "game/events/common/LivesShop.h"
-#include "game/shop/DiamondsManager.h"
 #include "game/shop/purchase/PurchaseLocation.h"
+#include "game/wallet/DiamondsManager.h"
 #include "tests/game/events/common/LivesPlayer.h"
 #include "tests/game/mobile/AdvertsTest.h"
 #include "tests/game/play/dialogs/InALevel.h"

@@ -1,7 +1,6 @@
 #include "game/app/Config.h"
 #include "game/events/common/EventLevelsActions.h"
 #include "game/events/common/SpecialEventsManager.h"
-#include "game/events/seasonPass/SeasonPassAvatarDataProvider.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "tests/game/events/streak/StreakPlayer.h"
 #include "tests/game/events/welcomeBack/WelcomeBackPlayer.h"
@@ -75,14 +74,6 @@ TEST(SpecialEventsManagerTest, ARefreshThatChangesNothingWritesNothing) {
         game.wait(1);
         EXPECT_EQ(game.device.files->writesLeft, 100) << now;
     }
-}
-
-TEST(IAvatarDataProviderTest, OnlyAnAvatarGetsTheDataOfItsEvent) {
-    const Context context;
-    const auto event = make<SeasonPassAvatarDataProvider>();
-    EXPECT_TRUE(convertToGiftBoosterData({"avatar", 1}, event).avatarData);
-    EXPECT_FALSE(convertToGiftBoosterData({"avatar", 1}).avatarData);
-    EXPECT_FALSE(convertToGiftBoosterData({"bomb1", 1}, event).avatarData);
 }
 
 MAP_TEST(EventLevelsActionsTest, BeyondTheLastLevelThereAreOnlyThanks) {

@@ -1,5 +1,5 @@
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/kit/dialogs/InfoDialog.h"
-#include "game/levels/LevelsLoseData.h"
 #include "game/map/LevelPack.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/dialogs/PauseExitDialog.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/board/GameLocation.h"
-#include "game/levels/LevelsLoseData.h"
 #include "game/levels/booking/LevelStart.h"
 #include "tests/game/levels/LevelsTest.h"
 #include "tools/levels/LevelText.h"

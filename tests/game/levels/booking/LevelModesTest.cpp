@@ -1,7 +1,7 @@
 #include <ranges>
 
 #include "game/levels/booking/LevelModes.h"
-#include "game/play/tips/TipFactory.h"
+#include "game/levels/lessons/TipFactory.h"
 #include "tests/game/levels/LevelsTest.h"
 
 namespace game {

@@ -1,6 +1,6 @@
+#include "game/app/saves/RewardedAdsSaveData.h"
 #include "game/menu/MainMenu.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
-#include "game/mobile/ads/RewardedAdsSaveData.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/shop/DiamondsShopFacade.h"
 #include "tests/game/analytics/Told.h"

@@ -2,9 +2,9 @@
 #include "game/play/boosterShop/BoosterShopDialog.h"
 #include "game/play/boosterShop/BuyBoostersController.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
-#include "game/shop/DiamondsProcessor.h"
 #include "game/shop/window/DiamondsShopDialog.h"
+#include "game/wallet/DiamondsProcessor.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
 namespace game {

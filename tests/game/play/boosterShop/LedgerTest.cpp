@@ -2,8 +2,8 @@
 
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
-#include "game/shop/DiamondsProcessor.h"
+#include "game/wallet/DiamondsProcessor.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "tests/game/play/dialogs/InALevel.h"
 #include "tests/support/MonkeyRun.h"
 

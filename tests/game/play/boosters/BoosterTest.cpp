@@ -1,6 +1,6 @@
 #include "game/app/Application.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/board/pieces/Tile.h"
-#include "game/levels/LevelsLoseData.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/play/boosterShop/BoosterShopDialog.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -94,7 +94,7 @@ PLAY_TEST(BoosterTest, TheOfferComesAtTwoMovesOfEveryFourthTry) {
         game.wait(1.2);
         EXPECT_EQ(game->sees("-30%"), tries == 4) << tries;
     }
-    const auto isOffered = [] { return BoosterSaleManager::instance()->offerAfterTurn(2) != nullptr; };
+    const auto isOffered = [] { return BoosterSaleManager::getInstance()->offerAfterTurn(2) != nullptr; };
     for (int tries = 6; tries <= 8; ++tries) start("level 20 moves 3 goals 1:99");
     for (const int days : {1, 3}) {
         appData()->lastBoostersPurchasedDate =
@@ -150,8 +150,8 @@ PLAY_TEST(BoosterTest, TheTimedRuleAsksForMovesTriesAndRest) {
                            {"saleDelayBeforeNextInSeconds", secondsBetween},
                            {"minIos", 1},
                            {"minAndroid", 1}});
-        BoosterSaleManager::instance()->refreshEventDataFromConfig();
-        return BoosterSaleManager::instance()->offerAfterTurn(movesLeft) != nullptr;
+        BoosterSaleManager::getInstance()->refreshEventDataFromConfig();
+        return BoosterSaleManager::getInstance()->offerAfterTurn(movesLeft) != nullptr;
     };
     EXPECT_TRUE(isOffered(3, 1, 500));
     EXPECT_TRUE(isOffered(3, 0, 500)) << "No losses are asked for";
@@ -167,7 +167,7 @@ PLAY_TEST(BoosterTest, ATimedOfferIsPricedFromTheShop) {
         storeTimedOffer(60, discount);
         std::vector<int> result;
         for (const BoosterKind& kind : BoosterKind::all())
-            result.push_back(BoosterSaleManager::instance()->termsOf(kind).price);
+            result.push_back(BoosterSaleManager::getInstance()->termsOf(kind).price);
         return result;
     };
     EXPECT_THAT(prices(250), testing::Each(0));
@@ -179,7 +179,7 @@ PLAY_TEST(BoosterTest, ATimedOfferIsPricedFromTheShop) {
     tapAndWait("booster1");
     tapAndWait("buy");
     EXPECT_EQ(boosters()->taken(), &BoosterKind::of(1));
-    EXPECT_FALSE(BoosterSaleManager::instance()->isTimed());
+    EXPECT_FALSE(BoosterSaleManager::getInstance()->isTimed());
 }
 
 }  // namespace

@@ -12,7 +12,7 @@ inline void storeTimedOffer(double secondsAgo, int discount = 30) {
     appData()->boosterSaleData = toValue(BoosterSaleLocalData{start, false, start, "bomb1"});
     RemoteConfigSlots::instance().boosterSaleConfig =
         Value::record({{"discount", discount}, {"minIos", 1}, {"minAndroid", 1}});
-    BoosterSaleManager::instance()->refreshEventDataFromConfig();
+    BoosterSaleManager::getInstance()->refreshEventDataFromConfig();
 }
 
 }  // namespace game

@@ -1,8 +1,8 @@
 #include "game/analytics/StatisticManager.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/board/Engine.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/LevelDataProvider.h"
-#include "game/levels/LevelsLoseData.h"
 #include "game/map/LevelPack.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -11,8 +11,8 @@
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
-#include "game/shop/DiamondsProcessor.h"
 #include "game/shop/window/DiamondsShopDialog.h"
+#include "game/wallet/DiamondsProcessor.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
 namespace game {

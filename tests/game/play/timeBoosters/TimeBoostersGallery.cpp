@@ -2,7 +2,7 @@
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
 #include "game/play/timeBoosters/TimeBoostersCheatDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "tests/game/play/dialogs/InALevel.h"
 #include "tests/support/Gallery.h"
 

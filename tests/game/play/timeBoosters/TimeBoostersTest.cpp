@@ -6,8 +6,8 @@
 #include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
 #include "game/rewards/Bonus.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 #include "core/Json.h"
 #include "game/app/AppLayers.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/menu/MainMenu.h"
@@ -66,7 +65,7 @@ TEST(AvatarsManagerTest, PrizesStandInTheirOrderAndEveryIdCanBeDrawn) {
         collection->addAvatarReward({8, 77, 1});  // of which there is no picture
         for (const int id : {6, 3, 4, 3}) AvatarsManager::addAvatarReward({id, 0, id});
         appData()->avatarsSavedOnline = {"7:0", 1, 5, "6:0:1", nullptr};
-        app()->avatarsManager->profilePictureBitmap = Bitmap(3, 2);
+        app()->friendsManager->profilePictureBitmap = Bitmap(3, 2);
         EXPECT_THAT(choosable(), ElementsAre(0, 1, 2, 4, 3, 6, 9, 5));
         EXPECT_EQ(AvatarsManager::getAvatarDataById(9)->toString(), "9:77:1");
 
@@ -111,7 +110,7 @@ TEST(AvatarsCloudServiceTest, TheChoiceGoesToTheRunningRaceOrElseTheLatest) {
             game.device.backend->add("CompetitionData",
                                      Value::record({{"playerId", appData()->playerId()}, {"eventId", race}}));
         for (const char* what : {"avatar", "avatar2", "confirm"}) tapAndWait(game, what);
-        (app()->eventsManager->competitions = make<CompetitionManager>())->progressData = {{12}};
+        app()->avatarsManager->runningRace = 12;
         appData()->selectedAvatarId = 0;
         AvatarsCloudService::save();
         game.wait(1);
@@ -125,7 +124,7 @@ TEST(AvatarsCloudServiceTest, TheChoiceGoesToTheRunningRaceOrElseTheLatest) {
 TEST(AvatarSelectionPanelTest, ScrollingChoosesNothing) {
     onTheMap([](TestGame& game) {
         appData()->avatarsSavedOnline = {3, 4, 5, 6, 7, 8, 9};
-        app()->avatarsManager->profilePictureBitmap = Bitmap(2, 2);
+        app()->friendsManager->profilePictureBitmap = Bitmap(2, 2);
         tapAndWait(game, "avatar");
         const Rectangle panel = app()->layers->superDialog->childAt(2)->bounds(nullptr);
         const Point middle{panel.x + panel.width / 2, panel.y + panel.height / 2};

@@ -1,5 +1,5 @@
-#include "game/profile/connect/ConnectNotices.h"
-#include "game/profile/connect/FacebookDialog.h"
+#include "game/cloud/friends/ConnectNotices.h"
+#include "game/cloud/friends/FacebookDialog.h"
 #include "tests/support/Gallery.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/profile/connect/AppleSignInManager.h"
+#include "game/cloud/player/AppleSignInManager.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/profile/deletion/AccountDeletionFlowController.h"
-#include "game/profile/deletion/AccountDeletionManager.h"
 #include "game/profile/deletion/PlayerEraseManager.h"
 #include "tests/game/cloud/CloudPlayer.h"
 

@@ -5,7 +5,7 @@
 #include "game/app/AppLayers.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/rewards/effect/ItemsTransformConfig.h"
-#include "game/shop/DiamondsManager.h"
+#include "game/wallet/DiamondsManager.h"
 #include "tests/game/rewards/Gifts.h"
 #include "tests/support/TestGame.h"
 

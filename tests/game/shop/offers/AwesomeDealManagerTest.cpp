@@ -1,4 +1,4 @@
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 
 namespace game {

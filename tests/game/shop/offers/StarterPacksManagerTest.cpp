@@ -1,4 +1,4 @@
-#include "game/shop/DiamondsManager.h"
+#include "game/wallet/DiamondsManager.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/app/AppLayers.h"
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
-#include "game/shop/DiamondsProcessor.h"
+#include "game/wallet/DiamondsProcessor.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 

@@ -1,7 +1,7 @@
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
-#include "game/shop/DiamondsProcessor.h"
+#include "game/wallet/DiamondsProcessor.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 #include "tests/support/Gallery.h"

@@ -8,7 +8,6 @@
 #include "game/board/effects/MovieEffect.h"
 #include "game/board/pieces/BackTile.h"
 #include "game/board/turn/TileManager.h"
-#include "game/events/build/ResourceCreationFlyingSubAction.h"
 
 namespace game {
 namespace {
@@ -51,7 +50,7 @@ void BombAction::doAction() {
     ++loc()->statistics.bombCount;
     detonate();
     const bool paysInResources = loc()->setup.isCardEvent && loc()->outcome.isPreCompleteClosed;
-    if (paysInResources && !_other) make<ResourceCreationFlyingSubAction>(_bomb->pos);
+    if (paysInResources && !_other) loc()->goals->addCountToElementTask(TileCardEventResource, Goals::BOTH);
 }
 
 void BombAction::explodeBonus(const Tile* bomb, std::span<const Cell> steps, const Cause& cause) {

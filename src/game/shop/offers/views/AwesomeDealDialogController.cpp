@@ -2,7 +2,7 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/app/Application.h"
-#include "game/mobile/OnlineTimeManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/offers/views/AwesomeDealDialog.h"
 

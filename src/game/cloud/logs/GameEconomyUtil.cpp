@@ -1,0 +1,21 @@
+#include "game/cloud/logs/GameEconomyUtil.h"
+
+#include "game/analytics/LogHelper.h"
+#include "game/app/Application.h"
+#include "game/cloud/CloudManager.h"
+
+namespace game {
+
+void GameEconomyUtil::log(const EconomyRow& row) {
+    Value fields = Value::record({{"action", row.action},
+                                  {"itemType", row.itemType},
+                                  {"itemAmount", row.itemAmount},
+                                  {"location", row.location},
+                                  {"levelNum", app()->logHelper->lastPlayedLevel}});
+    if (row.itemPType) fields["itemPType"] = *row.itemPType;
+    if (row.itemPAmount) fields["itemPAmount"] = *row.itemPAmount;
+    if (row.stage) fields["stage"] = *row.stage;
+    CloudManager::logGameEconomy(fields);
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/cloud/server/OnlineTimeManager.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/IPrivacyManager.h"
+#include "game/cloud/server/ParseDB.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "platform/App.h"
+
+namespace game {
+
+void OnlineTimeManager::build() {
+    Controller::build();
+    onActivated();
+    listen(app()->onActivatedEvent, on<&OnlineTimeManager::onActivated>(this));
+    listen(app()->onDeActivatedEvent, [this] { _onlineTimeReceived = false; });
+}
+
+double OnlineTimeManager::getTimeNow() const {
+    return _onlineTimeReceived ? getLastKnownTime() : TimeUtils::now().milliseconds;
+}
+
+double OnlineTimeManager::getLastKnownTime() const {
+    const double correction = appData()->isServerTimeEnabled ? _timeDifference + _cheatTimeShift : 0;
+    return TimeUtils::now().milliseconds + correction;
+}
+
+void OnlineTimeManager::onActivated() {
+    if (!app()->privacyManager->isPolicyAccepted()) return;
+    _onlineTimeReceived = false;
+    request();
+}
+
+void OnlineTimeManager::request() {
+    removeAllDelayedCalls();
+    if (Parse::hasServer())
+        app()->parseDB->getTimeStamp(tied<Lookup<double>>(on<&OnlineTimeManager::onAnswer>(this)));
+}
+
+void OnlineTimeManager::onAnswer(const Lookup<double>& serverTime) {
+    constexpr double UNTIL_RETRY = 3;  // seconds
+    if (!global<platform::App>()->isInForeground()) return;
+    removeAllDelayedCalls();
+    if (!serverTime.isFound()) {
+        after(UNTIL_RETRY, on<&OnlineTimeManager::request>(this));
+        return;
+    }
+    _timeDifference = *serverTime - TimeUtils::now().milliseconds;
+    _onlineTimeReceived = true;
+    onTimeReceivedEvent.dispatch();
+}
+
+void OnlineTimeManager::cheatsAddDay(int count) { shiftTo(_cheatTimeShift + TimeUtils::daystoMs(count)); }
+void OnlineTimeManager::cheatsAddHour(int count) { shiftTo(_cheatTimeShift + TimeUtils::hoursToMS(count)); }
+void OnlineTimeManager::cheatsAddMinute(int count) {
+    shiftTo(_cheatTimeShift + TimeUtils::minutesToMs(count));
+}
+
+void OnlineTimeManager::shiftTo(double milliseconds) {
+    _cheatTimeShift = milliseconds;
+    app()->onDeActivatedEvent.dispatch();
+    app()->onActivatedEvent.dispatch();
+}
+
+}  // namespace game

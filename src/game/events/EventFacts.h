@@ -1,0 +1,25 @@
+#pragma once
+#include <functional>
+#include <optional>
+
+#include "core/Context.h"
+
+namespace game {
+
+/// The few things that rooms below ask of one certain event, most of them for the logs. The start fills them
+/// in; each has "nothing" for an answer.
+struct EventFacts {
+    static EventFacts& get() { return *core::singleton<EventFacts>(); }
+
+    std::function<bool()> isPassOn = [] { return false; };  // the season pass
+    std::function<int()> passStage = [] { return -1; };     // its, or -1 without one
+    std::function<int()> passPoints = [] { return 0; };     // that the last win has brought it
+    std::function<bool()> isRaceOn = [] { return false; };
+    std::function<bool()> isStreakOn = [] { return false; };  // it has put boosters into the running level
+    // On the way to a chest, or to its key, that is on the map.
+    std::function<bool(int level)> isChestLevel = [](int) { return false; }, isKeyLevel = isChestLevel;
+    /// From a chest to its key. Nothing while there can be none.
+    std::function<std::optional<int>()> levelsToKey = [] { return std::optional<int>(); };
+};
+
+}  // namespace game

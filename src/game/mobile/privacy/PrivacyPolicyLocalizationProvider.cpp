@@ -1,0 +1,26 @@
+#include "game/mobile/privacy/PrivacyPolicyLocalizationProvider.h"
+
+#include "core/Text.h"
+#include "game/app/GamePlayConfig.h"
+#include "game/kit/texts/Language.h"
+
+namespace game {
+
+PrivacyPolicyLocalizationData PrivacyPolicyLocalizationProvider::getTexts() {
+    const auto text = [language = GamePlayConfig::getDeviceLanguage()](TextKey key) {
+        return Language::getTextIn(language, key);
+    };
+    // The documents stand at [x] and [y].
+    const std::string sentence = core::replaceAll(text("privacy_notice_message"), "[y]", "[x]");
+    auto parts = core::split(sentence, "[x]");
+    parts.resize(3);
+    return {.title = text("privacy_notice_title"),
+            .message1Part = std::string(core::trim(parts[0])),
+            .termsOfService = text("privacy_notice_terms"),
+            .message2Part = std::string(core::trim(parts[1])),
+            .privacyPolicy = text("privacy_notice_policy"),
+            .buttonLabel = text("privacy_notice_agree"),
+            .message3Part = std::string(core::trim(parts[2]))};
+}
+
+}  // namespace game

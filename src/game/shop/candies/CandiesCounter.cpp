@@ -1,0 +1,24 @@
+#include "game/shop/candies/CandiesCounter.h"
+
+#include "game/app/AppData.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+void CandiesCounter::build() {
+    QuickView::build();
+    setPosition(_place);
+    drawGraphics(ui::key_counter_bg_mc);
+    drawGraphics(ui::candyIcon)->setPosition(CANDY_MIDDLE);
+    align();
+    _text = addChild(makeText("", 82, {.x = 120, .y = 18, .maxWidth = 124}));
+    updateCount();
+    listen(appData()->collectibleChanged, on<&CandiesCounter::updateCount>(this));
+}
+
+void CandiesCounter::updateCount() {
+    _text->setText(join(std::exchange(_viewCount, {}).value_or(appData()->collectibleCount())));
+}
+
+}  // namespace game
