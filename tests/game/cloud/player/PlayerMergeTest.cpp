@@ -71,7 +71,7 @@ TEST_F(PlayerMergeTest, AClockThatWasFarAheadStopsNoDayOfPlay) {
     const Date today = saved(game).playDate;
     const int days = playerOnServer(game)["daysActive"].integer();
     game.device.backend->isUnreachable = true;
-    game.device.time->setNow(today.milliseconds + 400 * TimeUtils::DAY);
+    game.device.time->setNow(today.milliseconds + 400. * TimeUtils::DAY);
     game.play([] {
         appData()->lastPurchaseTime = TimeUtils::now().milliseconds;
         app()->cloudManager->sync();
