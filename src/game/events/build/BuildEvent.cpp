@@ -1,15 +1,33 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/events/Event.h"
-#include "game/events/build/CardEventDataProvider.h"
-#include "game/events/build/DecorEventDataProvider.h"
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/names/ui.h"
+#include "game/kit/views/ImageUtil.h"
 
 namespace game {
 
+namespace {
+
+BuildEventManager* build() { return BuildEventManager::getInstance(); }
+
+bool canUseLives() { return buildUIAtlas() && build()->canShowBuildEventIcon() && build()->canPlayLevel(); }
+
+ResourceLoadLibrary interfaceOnMap() {
+    return build()->isBundleSmallResourcesReady() ? build()->bundle()->ui() : ResourceLoadLibrary();
+}
+
+}  // namespace
+
 Event buildEvent() {
     return {.name = "build",
+            .manager = the<BuildEventManager>,
             .saved = {the<CardEventDataProvider>, the<DecorEventDataProvider>},
+            .configs = {"build_event_config", "card_event_config"},
+            .art = {{interfaceOnMap, Event::Art::MAP}},
             .bonuses = {{.name = GamePlayConfig::BUILD_UNLIMITED_LIFE,
-                         .isUsable = [] { return DecorEventDataProvider::getInstance()->canUseLives(); },
+                         .add = [](int minutes) { build()->lives()->addUnlimited(minutes); },
+                         .isUsable = canUseLives,
                          .otherwise = GamePlayConfig::BONUS_MOVES_TIME}}};
 }
 

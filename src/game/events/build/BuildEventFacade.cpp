@@ -1,9 +1,27 @@
 #include "game/events/build/BuildEventFacade.h"
 
 #include "game/app/Application.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/map/LevelPack.h"
 
 namespace game {
 
-void BuildEventFacade::handleDeepLink() { app()->goToMap(); }
+void BuildEventFacade::handleDeepLink() {
+    if (BuildEventManager::getInstance()->canShowBuildEventIcon()) return handleEventIconClicked(true);
+    app()->changeScreen(make<LevelPack>());
+}
+
+void BuildEventFacade::handleEventIconClicked(bool withLevelPackFallback) {
+    const BuildEventManager* build = BuildEventManager::getInstance();
+    if (build->isAvailableByLevel() && build->isBundleResourcesReady())
+        return openLocation(OwnLevels::ARRIVING);
+    if (withLevelPackFallback) app()->changeScreen(make<LevelPack>());
+    showDialog<InfoDialog>(app(), getText("load_resources_descr"));
+}
+
+/// Not built yet: the location's screen. Until then its visitors stand on the map.
+void BuildEventFacade::openLocation(OwnLevels::Visit) { app()->changeScreen(make<LevelPack>()); }
 
 }  // namespace game

@@ -1,0 +1,270 @@
+#include "game/events/build/BuildEventManager.h"
+
+#include "game/analytics/AppsFlyerAggregatedLevelsLogger.h"
+#include "game/analytics/LogHelper.h"
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/GameMode.h"
+#include "game/cloud/logs/CloudLog.h"
+#include "game/events/EventSupplies.h"
+#include "game/events/build/progress/BuildEventWindow.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/levels/LevelsLoseData.h"
+#include "game/mobile/OnlineTimeManager.h"
+#include "game/rewards/BoostersModel.h"
+#include "game/shop/GameEconomyUtil.h"
+
+namespace game {
+
+namespace {
+
+constexpr double WELCOME_SHOW_DELAY = 3;  // hours between two of them
+constexpr int LEVELS_AHEAD = 3;           // so early the whole bundle is fetched
+
+/// In the order in which they win when both have the same to show.
+std::array<BuildEventDataProvider*, 2> bothClasses() {
+    return {DecorEventDataProvider::getInstance(), CardEventDataProvider::getInstance()};
+}
+
+}  // namespace
+
+void BuildEventManager::build() {
+    _inPlay = DecorEventDataProvider::getInstance();
+    app()->onlineTimeManager->onTimeReceivedEvent.addListener(
+        on<&BuildEventManager::refreshEventDataFromConfig>(this));
+}
+
+// ---- which event it is
+
+void BuildEventManager::refreshEventData() {
+    if (GameMode::isUpgradeEvent()) return;  // the player is there
+    for (BuildEventDataProvider* provider : bothClasses()) guarded([&] { provider->refresh(currentTime()); });
+    choose();
+    if (isReady()) fetchBundle();
+}
+
+void BuildEventManager::choose() {
+    const auto claim = [this](const BuildEventDataProvider* provider) {
+        return buildWindow::claimOf(provider->saved, offer(), currentTime(), TimeUtils::now().milliseconds);
+    };
+    const auto classes = bothClasses();
+    BuildEventDataProvider* strongest = *std::ranges::max_element(classes, {}, claim);
+    if (std::exchange(_inPlay, strongest) != strongest) _arrivingCurrency = 0;
+}
+
+bool BuildEventManager::isReady() const {
+    return buildWindow::claimOf(_inPlay->saved, offer(), currentTime(), TimeUtils::now().milliseconds) !=
+           buildWindow::NOTHING;
+}
+
+void BuildEventManager::saveData() const { appData()->write(); }
+
+// ---- its bundle
+
+void BuildEventManager::fetchBundle() {
+    if (!_bundle || _bundle->event() != config().name) {
+        _bundle = make<BuildEventBundle>(config().name);
+        _bundle->changed.addListener(on<&BuildEventManager::onBundleChanged>(this));
+    }
+    const bool isNear = appData()->maxDoneLevel() >= config().availableFromLevel - LEVELS_AHEAD;
+    _bundle->fetch(isNear ? BuildEventBundle::ALL : BuildEventBundle::INTERFACE);
+}
+
+void BuildEventManager::onBundleChanged() {
+    if (_bundle->hasInterface()) singleton<EventSupplies>()->supplyArt();
+    stateChangedEvent.dispatch();
+}
+
+bool BuildEventManager::isBundleSmallResourcesReady() const {
+    return _bundle && _bundle->event() == config().name && _bundle->hasInterface();
+}
+
+bool BuildEventManager::isBundleResourcesReady() const {
+    return isBundleSmallResourcesReady() && _bundle->isThere();
+}
+
+std::string BuildEventManager::gameplayElementName() const {
+    if (!config().gameplayElementName.empty() || !isBundleResourcesReady())
+        return config().gameplayElementName;
+    return content().settings.gameplayElementName;
+}
+
+// ---- now
+
+double BuildEventManager::currentTime() const { return app()->onlineTimeManager->getTimeNow(); }
+
+double BuildEventManager::endTime() const { return buildWindow::end(config(), eventData(), currentTime()); }
+
+bool BuildEventManager::isEventEnded() const {
+    return buildWindow::hasEnded(config(), eventData(), currentTime());
+}
+
+bool BuildEventManager::canShowBuildEventIcon() const {
+    return IsEventReady() && buildWindow::isOpen(config(), eventData(), currentTime()) &&
+           !buildWindow::isClosed(eventData(), currentTime());
+}
+
+bool BuildEventManager::isAvailableByLevel() const {
+    return appData()->maxDoneLevel() >= config().availableFromLevel;
+}
+
+bool BuildEventManager::canShowWelcomeDialog() const {
+    if (!canShowBuildEventIcon() || !isAvailableByLevel() || !isBundleResourcesReady() ||
+        upgrades().areAllDone())
+        return false;
+    const double next = eventData().welcomeLastTime + TimeUtils::hoursToMS(WELCOME_SHOW_DELAY);
+    return !eventData().isEventStarted || !eventData().welcomeShown || currentTime() >= next;
+}
+
+bool BuildEventManager::canShowFarewellDialog() const {
+    return buildWindow::isFarewellDue(config(), eventData(), currentTime()) && isBundleSmallResourcesReady();
+}
+
+bool BuildEventManager::canPlayLevel() const {
+    return isBundleResourcesReady() && nextLevel() <= config().totalLevels() && !upgrades().areAllDone();
+}
+
+// ---- what the player has seen
+
+void BuildEventManager::setEventStart() {
+    if (eventData().isEventStarted || !canShowBuildEventIcon()) return;
+    eventData().clearProgress();
+    eventData().isEventStarted = true;
+    eventData().welcomeLastTime = currentTime();
+    eventData().firstStartDate = {currentTime()};
+    appData()->levelsLoseData->resetLevelsLoseData(GameMode::BUILD_EVENT);
+    saveData();
+    stateChangedEvent.dispatch();
+}
+
+void BuildEventManager::setWelcomeShown() {
+    eventData().welcomeShown = true;
+    eventData().welcomeLastTime = currentTime();
+    saveData();
+}
+
+void BuildEventManager::setFarewellShowed() {
+    eventData().isFarewellShowed = true;
+    saveData();
+}
+
+bool BuildEventManager::skipTutorial() const { return appData()->*_inPlay->traits().skipTutorial; }
+
+// ---- purchases
+
+bool BuildEventManager::canBuy(int objectId) const {
+    const BuildEventUpgradeObjectsConfig* next = upgrades().next();
+    return !eventData().isEventCompleted && next && next->id == objectId &&
+           upgrades().priceOf(objectId) <= shownCurrency();
+}
+
+std::optional<BoughtUpgrade> BuildEventManager::buy(int objectId) {
+    if (!canBuy(objectId)) return {};
+    const BuildEventUpgradeObjectsConfig& object = *content().find(objectId);
+    const BuildEventStateData& state = object.rules(upgrades().stateOf(objectId) + 1);
+    eventData().currencyCount -= state.cost;
+    eventData().raise(objectId, state.id);
+    appData()->*_inPlay->traits().skipTutorial = upgrades().count() > 1;
+    completeIfDone();
+    const Ref<BoostersModel> present = grantPresent();
+    logPurchase(state);
+    saveData();
+    return BoughtUpgrade{object, state, present, eventData().isEventCompleted};
+}
+
+void BuildEventManager::completeIfDone() {
+    if (!upgrades().areAllDone()) return;
+    eventData().isEventCompleted = true;
+    eventData().completeEventTime = currentTime();
+    LogHelper::registerEvent(join(_inPlay->traits().nameInAnalytics, "_event_completed"));
+}
+
+/// The one that this purchase has reached, if there is one.
+Ref<BoostersModel> BuildEventManager::grantPresent() {
+    const auto& gifts = content().presents.gifts;
+    const auto gift = std::ranges::find(gifts, upgrades().count(), &BuildEventGiftData::progress);
+    if (gift == gifts.end()) return nullptr;
+    const std::vector<GiftData> items = gift->safeGiftsData();
+    if (items.empty()) return nullptr;
+    const int number = static_cast<int>(gift - gifts.begin()) + 1;
+    GameEconomyUtil::log({ActionGE::Got, _inPlay->traits().economyPrefix + number, 1, "levelMap-decoration"});
+    const bool isFinal = eventData().isEventCompleted && !config().isCard();
+    const Ref present = make<BoostersModel>(
+        std::vector<GiftBoosterData>(items.begin(), items.end()),
+        isFinal ? BoostersModel::BUILD_EVENT_FINAL_PROGRESS_GIFT : BoostersModel::BUILD_EVENT_PROGRESS_GIFT,
+        "decoration_prize");
+    lives()->beginAfter(present);
+    present->addReward(false);
+    return present;
+}
+
+void BuildEventManager::logPurchase(const BuildEventStateData& state) const {
+    constexpr int LIGHTS = 20, KEYS = 21;
+    CloudLog::logDecorationEvent(Value::record({{"itemName", state.logName},
+                                                {"price", state.cost},
+                                                {"state", 1},
+                                                {"currencyType", config().isCard() ? KEYS : LIGHTS}}));
+}
+
+// ---- levels
+
+void BuildEventManager::book(const Win& win) {
+    for (BuildEventDataProvider* provider : bothClasses()) {
+        const BuildEventConfig& config = provider->saved.config;
+        if (config.name != win.event || config.startTime.milliseconds != win.window) continue;
+        BuildEventData& data = provider->saved.data;
+        const int before = data.currencyCount;
+        data.addCurrency(win.currency);
+        data.maxDoneLevel = std::max(data.maxDoneLevel, win.level);
+        if (provider == _inPlay) _arrivingCurrency += data.currencyCount - before;
+        provider->lives()->onWon();
+        const int levels = ++(appData()->*provider->traits().completedLevels);
+        if (levels % 10 == 0)
+            LogHelper::registerEvent(join(provider->traits().nameInAnalytics, "_event_10_levels_completed"));
+        AppsFlyerAggregatedLevelsLogger::logTenAggregatedLevelsCompleted();
+        saveData();
+    }
+}
+
+// ---- the offer to go on
+
+BuildEventExtensionLocalData& BuildEventManager::offer() const {
+    return DecorEventDataProvider::getInstance()->saved.extensionData;
+}
+
+bool BuildEventManager::isExtensionOffered() const {
+    const double now = currentTime(), deviceNow = TimeUtils::now().milliseconds;
+    return IsEventReady() && isBundleResourcesReady() && canPlayLevel() &&
+           (buildExtension::isOfferedBeforeEnd(_inPlay->saved, offer(), now, deviceNow) ||
+            buildExtension::isOfferedAfterEnd(_inPlay->saved, offer(), now, deviceNow));
+}
+
+std::optional<Date> BuildEventManager::offerEnd() const {
+    if (offer().offerStartDate == 0) return {};
+    return Date{offer().offerStartDate + buildExtension::OFFER_TIME};
+}
+
+void BuildEventManager::onExtensionShown() {
+    if (!isEventEnded() || offer().offerStartDate != 0) return;
+    offer().offerStartDate = currentTime();
+    saveData();
+}
+
+Value BuildEventManager::extendedEvent() const {
+    return Value::record({{"event", config().name}, {"window", config().startTime.milliseconds}});
+}
+
+void BuildEventManager::extend(const BuildEventExtensionData& bought, const Value& event) {
+    BuildEventDataProvider* extendedOne = _inPlay;  // who has paid gets it, for this one if that is gone
+    for (BuildEventDataProvider* provider : bothClasses())
+        if (provider->saved.config.name == event["event"].text() &&
+            provider->saved.config.startTime.milliseconds == event["window"].real())
+            extendedOne = provider;
+    buildExtension::apply(extendedOne->saved.data, bought, currentTime());
+    offer().offerBought = true;
+    saveData();
+    refreshEventDataFromConfig();
+    extended.dispatch();
+}
+
+}  // namespace game

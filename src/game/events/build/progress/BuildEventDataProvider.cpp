@@ -1,0 +1,101 @@
+#include "game/events/build/progress/BuildEventDataProvider.h"
+
+#include "game/events/Events.h"
+#include "game/events/build/progress/BuildEventWindow.h"
+#include "game/shop/GameEconomyUtil.h"
+
+namespace game {
+
+namespace {
+
+/// So much of a life comes back as the configuration of its own class says.
+template <typename Provider>
+double hoursForLifeOf() {
+    return Provider::getInstance()->saved.config.attemptsRestore;
+}
+
+constexpr BuildEventDataProvider::Class DECOR_CLASS{"build_event_config",
+                                                    &AppData::buildEvent,
+                                                    &AppData::buildEventTutorialSkip,
+                                                    &AppData::buildEventCompletedLevelsCounter,
+                                                    "decoration",
+                                                    ItemTypeGE::BuildEventPrefix,
+                                                    hoursForLifeOf<DecorEventDataProvider>};
+constexpr BuildEventDataProvider::Class CARD_CLASS{"card_event_config",
+                                                   &AppData::cardEventData,
+                                                   &AppData::cardEventTutorialSkip,
+                                                   &AppData::cardEventCompletedLevelsCounter,
+                                                   "puzzle",
+                                                   ItemTypeGE::CardEventPrefix,
+                                                   hoursForLifeOf<CardEventDataProvider>};
+
+constexpr int BOUGHT_LIFE = 11, LIFE_FOR_VIDEO = 9;  // in the server's rows
+
+}  // namespace
+
+DecorEventDataProvider::DecorEventDataProvider()
+    : BuildEventDataProvider(DECOR_CLASS,
+                             {field<&AppData::buildEvent>(), field<&AppData::buildEventTutorialSkip>(),
+                              field<&AppData::buildEventCompletedLevelsCounter>()}) {}
+
+CardEventDataProvider::CardEventDataProvider()
+    : BuildEventDataProvider(CARD_CLASS,
+                             {field<&AppData::cardEventData>(), field<&AppData::cardEventTutorialSkip>(),
+                              field<&AppData::cardEventCompletedLevelsCounter>()}) {}
+
+EventLives* BuildEventDataProvider::lives() {
+    if (!_lives)
+        _lives = make<EventLives>([this]() -> LivesRecord& { return saved.data; },
+                                  LivesRules{.hours = _class.hoursForLife,
+                                             .now = LivesRules::trueTime,
+                                             .source = "decoration_lives",
+                                             .location = [] { return std::string_view("lives-decoration"); },
+                                             .itemType = BOUGHT_LIFE,
+                                             .videoItemType = LIFE_FOR_VIDEO});
+    return _lives;
+}
+
+// ---- the save
+
+void BuildEventDataProvider::read() {
+    SavedSlice::read();
+    saved = fromValue<BuildEventSavedData>(data().*_class.slice);
+}
+
+void BuildEventDataProvider::write() {
+    data().*_class.slice = toValue(saved);
+    SavedSlice::write();
+}
+
+void BuildEventDataProvider::clear() {
+    SavedSlice::clear();
+    saved = {};
+}
+
+// ---- the configuration
+
+/// A broken one is reported once.
+void BuildEventDataProvider::refresh(double now) {
+    const Value& config = eventConfig(_class.configKey);
+    if (!config.isNone() && config != _lastConfig) {
+        _lastConfig = config;
+        _published.reset();
+        _published = BuildEventConfig::read(config);
+    }
+    if (_published) takeOver(*_published, now);
+}
+
+void BuildEventDataProvider::takeOver(const BuildEventConfig& published, double now) {
+    BuildEventConfig& config = saved.config;
+    if (config.name.empty() || buildWindow::isAnother(published, saved, now)) {
+        if (buildWindow::isOpen(published, {}, now)) saved = {.config = published};
+        return;
+    }
+    if (published.rewrite) config = published;
+    if (published.startTime.milliseconds > config.startTime.milliseconds ||
+        published.endTime.milliseconds > config.endTime.milliseconds)
+        std::tie(config.startTime, config.endTime) = std::tie(published.startTime, published.endTime);
+    if (published.resetSave && saved.data.isEventCompleted) saved.data.clearProgress();
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+#include "game/app/saves/SavedSlice.h"
+#include "game/events/build/progress/BuildEventData.h"
+#include "game/events/common/EventLives.h"
+
+namespace game {
+
+/// Keeps one class of the build event: what the studio publishes for it, and what the player has done in it.
+/// The manager has both, and one of them is in play.
+class BuildEventDataProvider : public SavedSlice<AppData> {
+public:
+    /// What sets the two apart.
+    struct Class {
+        std::string_view configKey;
+        Value AppData::*slice;
+        bool AppData::*skipTutorial;
+        int AppData::*completedLevels;  // ever, in all events of the class
+        std::string_view nameInAnalytics;
+        int economyPrefix;  // of its presents
+        double (*hoursForLife)();
+    };
+    const Class& traits() const { return _class; }
+
+    BuildEventSavedData saved;
+    EventLives* lives();
+
+    /// Takes over what is published: a new event once it is open, or new times of the one that runs.
+    void refresh(double now);
+
+    void read() override;
+    void write() override;
+    void clear() override;
+
+protected:
+    BuildEventDataProvider(const Class& traits, std::vector<SavedField<AppData>> fields)
+        : SavedSlice(std::move(fields)), _class(traits) {}
+
+private:
+    void takeOver(const BuildEventConfig& published, double now);
+
+    const Class& _class;
+    Value _lastConfig;
+    std::optional<BuildEventConfig> _published;
+    Ref<EventLives> _lives;
+};
+
+/// The fair. It also keeps the offer to go on, for both.
+struct DecorEventDataProvider : BuildEventDataProvider {
+    DecorEventDataProvider();
+    static DecorEventDataProvider* getInstance() { return singleton<DecorEventDataProvider>(); }
+};
+
+/// The house whose windows are opened one by one.
+struct CardEventDataProvider : BuildEventDataProvider {
+    CardEventDataProvider();
+    static CardEventDataProvider* getInstance() { return singleton<CardEventDataProvider>(); }
+};
+
+}  // namespace game
