@@ -2,6 +2,7 @@
 #include "game/events/Event.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/build/location/BuildPresents.h"
 #include "game/events/build/names/ui.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -28,7 +29,8 @@ Event buildEvent() {
             .bonuses = {{.name = GamePlayConfig::BUILD_UNLIMITED_LIFE,
                          .add = [](int minutes) { build()->lives()->addUnlimited(minutes); },
                          .isUsable = canUseLives,
-                         .otherwise = GamePlayConfig::BONUS_MOVES_TIME}}};
+                         .otherwise = GamePlayConfig::BONUS_MOVES_TIME}},
+            .presents = buildPresents};
 }
 
 }  // namespace game

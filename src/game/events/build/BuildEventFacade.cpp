@@ -2,6 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/build/location/BuildEventLocationScreen.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/map/LevelPack.h"
@@ -21,7 +22,8 @@ void BuildEventFacade::handleEventIconClicked(bool withLevelPackFallback) {
     showDialog<InfoDialog>(app(), getText("load_resources_descr"));
 }
 
-/// Not built yet: the location's screen. Until then its visitors stand on the map.
-void BuildEventFacade::openLocation(OwnLevels::Visit) { app()->changeScreen(make<LevelPack>()); }
+void BuildEventFacade::openLocation(OwnLevels::Visit visit) {
+    app()->changeScreen(make<BuildEventLocationScreen>(visit));
+}
 
 }  // namespace game

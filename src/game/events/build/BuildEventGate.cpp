@@ -1,5 +1,6 @@
 #include "game/events/build/BuildEventGate.h"
 
+#include "game/events/build/BuildEventManager.h"
 #include "game/kit/resources/SharedArt.h"
 #include "game/kit/screens/Screen.h"
 
@@ -25,12 +26,20 @@ Ref<Gate> BuildEventGate::createFor(const Screen* incoming) {
 
 void BuildEventGate::loadResources(const ResourceLoadLibrary& set) { curtainArt() = SharedArt::of(set); }
 
-bool BuildEventGate::areResourcesLoaded() { return curtainArt() && curtainArt()->library(); }
+/// Those of an earlier event don't count.
+bool BuildEventGate::areResourcesLoaded() {
+    const BuildEventManager* manager = BuildEventManager::getInstance();
+    return curtainArt() && curtainArt()->library() && manager->isBundleResourcesReady() &&
+           SharedArt::find(manager->bundle()->gate()) == curtainArt().get();
+}
 
 void BuildEventGate::disposeResources() { curtainArt() = nullptr; }
 
 GateData BuildEventGate::createGateData() {
-    return {.frondelLibrary = curtainArt()->library(), .showTips = false};
+    return {.frondelLibrary = curtainArt()->library(),
+            .showTips = false,
+            .soundClassFin = GateBeginS,
+            .textColor = BuildEventManager::getInstance()->content().settings.gateTextColor};
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/events/build/dialogs/BuildLook.h"
 
+#include "game/events/build/BuildEventManager.h"
 #include "game/events/build/names/Sounds.h"
 #include "game/events/build/names/ui.h"
 #include "game/names/Sounds.h"
@@ -142,6 +143,8 @@ BuildLook valentine() {
 }
 
 struct BuildLooks {
+    const BuildLook* first = nullptr;  // that a dialog has asked for
+
     const BuildLook rows[6] = {halloween(), seasons(), stPatrick(), valentine(), seasons(), cards()};
 };
 
@@ -149,6 +152,18 @@ struct BuildLooks {
 
 const BuildLook* BuildLook::of(int typeId) {
     return typeId >= 1 && typeId <= 6 ? &singleton<BuildLooks>()->rows[typeId - 1] : nullptr;
+}
+
+/// Without a row the event isn't ready, so nobody sees this one then.
+const BuildLook& buildLook() {
+    const BuildLook* look = BuildLook::of(BuildEventManager::getInstance()->config().typeId);
+    return look ? *look : singleton<BuildLooks>()->rows[0];
+}
+
+const BuildLook& buildDialogLook() {
+    const BuildLook*& first = singleton<BuildLooks>()->first;
+    if (!first) first = &buildLook();
+    return *first;
 }
 
 }  // namespace game

@@ -60,7 +60,8 @@ struct BuildLook {
     Point currency{-32, -18};     // its picture on the counter
     double currencyScale = 0.9;
     uint32_t bubbleText = 0x9E590E;  // in small bubbles beside a button
-    bool hasFinale = false;          // after the last present, the whole place moves
+    double bubbleSignY = 220;
+    bool hasFinale = false;  // after the last present, the whole place moves
 
     struct Lesson {
         std::string_view name;

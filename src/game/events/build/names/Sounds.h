@@ -10,6 +10,7 @@ inline constexpr SoundClass BuildEventTileCollecting2S{"BuildEventTileCollecting
 inline constexpr SoundClass BuildEventTileCollecting3S{"BuildEventTileCollecting3S"};
 inline constexpr SoundClass BuildEventTileCollecting4S{"BuildEventTileCollecting4S"};
 inline constexpr SoundClass BuildEventTileCollecting5S{"BuildEventTileCollecting5S"};
+inline constexpr SoundClass RewardInCounterS{"RewardInCounterS"};
 inline constexpr SoundClass TipsOnScreenS{"TipsOnScreenS"};
 inline constexpr SoundClass CardShuffleS{"CardShuffleS"};
 inline constexpr SoundClass CardApperanceS{"CardApperanceS"};

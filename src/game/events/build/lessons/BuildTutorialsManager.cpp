@@ -1,0 +1,213 @@
+#include "game/events/build/lessons/BuildTutorialsManager.h"
+
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/app/DiamondsBehind.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/dialogs/BuildLook.h"
+#include "game/events/build/location/BuildActionButtons.h"
+#include "game/events/build/location/BuildEventLocationScreen.h"
+#include "game/events/build/location/BuildEventUpgradeLocation.h"
+#include "game/events/build/names/Cards.h"
+#include "game/events/build/names/ui.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/dialogs/PopUpWordWrapDialog.h"
+#include "game/kit/sound/ExternalSoundManager.h"
+#include "game/kit/tools/StringsUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/Lift.h"
+#include "game/kit/views/Transform.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+namespace {
+
+constexpr double DARKNESS = 0.5, BUBBLE_HEIGHT = 338;
+
+BuildEventManager* manager() { return BuildEventManager::getInstance(); }
+
+/// Its box and its sound are those of the event's family.
+class LessonBubble : public PopUpWordWrapDialog {
+public:
+    using PopUpWordWrapDialog::PopUpWordWrapDialog;
+
+private:
+    Point textBox() const override { return buildLook().lesson.textBox; }
+    void playPopSound() override {
+        if (const auto sound = buildLook().lesson.sound) playSound(*sound);
+    }
+};
+
+}  // namespace
+
+void BuildTutorialsManager::build() { _voice = own(make<ExternalSoundManager>(assets())); }
+
+void BuildTutorialsManager::tryToBegin() {
+    const BuildEventData& data = manager()->eventData();
+    const BuildEventTutorialConfig& lessons = manager()->content().tutorial;
+    if (!_name.empty()) return;
+    if (!data.isTutorOneShowed) return greet();
+    if (!data.isTutorTwoShowed && data.maxDoneLevel == 1 && !manager()->isEventEnded()) {
+        if (manager()->upgrades().count() > 0) return praise();
+        if (manager()->canBuy(lessons.tutorialMainParentId)) return teachMending();
+    }
+    if (!data.isTutorThreeShowed && data.maxDoneLevel >= lessons.tutorialThreeMinLevel &&
+        manager()->canBuy(lessons.tutorialThreeParentId))
+        showNextThing();
+}
+
+// ---- the lessons
+
+void BuildTutorialsManager::greet() {
+    constexpr double MOMENT = 1, UNTIL_SEEN = 0.7;
+    begin("Tut1");
+    manager()->eventData().isTutorOneShowed = true;
+    const auto letPlay = [this] {
+        _place->showInterface(true);
+        after(UNTIL_SEEN, [this] { pointAt(_place->buttons()->playButton()); });
+    };
+    const auto goOn = [=, this] {
+        if (!manager()->skipTutorial()) return say(BuildTexts::TUTORIAL_1_2, RIGHT, tied(letPlay));
+        _place->showInterface(true);
+        end();
+    };
+    after(MOMENT, [=, this] {
+        _place->showInterface(false, BuildEventLocationScreen::ALL);
+        after(MOMENT, [=, this] { say(BuildTexts::TUTORIAL_1_1, LEFT, tied(goOn)); });
+    });
+}
+
+void BuildTutorialsManager::teachMending() {
+    begin("Tut2");
+    _place->showInterface(false, BuildEventLocationScreen::ALL);
+    say(BuildTexts::TUTORIAL_2_1, LEFT, tied([this] {
+            _place->showInterface(true);
+            after(1, [this] { pointAtThing(manager()->content().tutorial.tutorialMainParentId); });
+        }));
+}
+
+void BuildTutorialsManager::praise() {
+    manager()->eventData().isTutorTwoShowed = true;
+    if (manager()->skipTutorial()) return manager()->saveData();
+    begin("Tut2");
+    say(BuildTexts::TUTORIAL_2_3, RIGHT, tied([this] { end(); }));
+}
+
+/// Who buys without being told needs no telling.
+void BuildTutorialsManager::showNextThing() {
+    manager()->eventData().isTutorThreeShowed = true;
+    if (manager()->skipTutorial() || manager()->upgrades().count() > 1) return manager()->saveData();
+    begin("Tut3");
+    const double y = manager()->config().isCard() ? 250 : -100;
+    _bubble = createBubble(BuildTexts::TUTORIAL_3_1, RIGHT);
+    _bubble->disableAutoHide();
+    _bubble->showPopped(DeviceInfo::stageWidth(), DeviceInfo::stageHeight() / 2 + y);
+    pointAtThing(manager()->content().tutorial.tutorialThreeParentId);
+}
+
+void BuildTutorialsManager::begin(std::string_view name) {
+    _name = name;
+    _busy = own(_place->dialogsQueueLock.hold());
+    _diamonds = own(DiamondsBehind::hold());
+    CloudManager::logDialogsShowing(_name + "Start", "DecorTutorial");
+}
+
+void BuildTutorialsManager::end() {
+    CloudManager::logDialogsShowing(std::exchange(_name, "") + "End", "DecorTutorial");
+    manager()->saveData();
+    _busy = free(_busy);
+    _diamonds = free(_diamonds);
+    _place->goOn();
+}
+
+void BuildTutorialsManager::onActed() {
+    if (!_hand) return;
+    if (PopUpDialog* bubble = std::exchange(_bubble, nullptr)) bubble->hide();
+    _lift = free(_lift);
+    _dark = free(_dark);
+    _hand = free(_hand);
+    end();
+}
+
+// ---- who speaks
+
+PopUpDialog* BuildTutorialsManager::createBubble(const BuildText& text, Side side) {
+    const BuildLook::Lesson& look = buildLook().lesson;
+    const double way = side == LEFT ? 1 : -1;
+    auto* bubble = showDialog<LessonBubble>(_place.get(), StringsUtil::removeLineBreaks(buildText(text)),
+                                            PopUpDialog::BIG);
+    bubble->alignDialog(side == LEFT ? Align::START : Align::END)
+        ->changeBack(buildUi::bg_beige_tip_base, buildUIAnimLib())
+        ->transformBack({.width = DeviceInfo::stageWidth(), .height = BUBBLE_HEIGHT})
+        ->createFrondelAnimation(buildUIAnimLib(), look.figure, {-way * look.x, look.y - BUBBLE_HEIGHT / 2},
+                                 way * look.scale, look.scale)
+        ->setFontSize(70)
+        ->setTextColor(manager()->content().settings.generalTextColor)
+        ->offsetText(way * look.textX * look.scale, 0);
+    _voice->playSoundById(BuildEventSoundId::CHARACTER_TUTORIAL, ExternalSoundManager::UNTIL_STOPPED);
+    bubble->onDisAppear(tied([this] { _voice->stopSound(BuildEventSoundId::CHARACTER_TUTORIAL); }));
+    return bubble;
+}
+
+void BuildTutorialsManager::say(const BuildText& text, Side side, Callback<> then) {
+    const Point button = side == LEFT ? Point{140, 290} : Point{-100, 290};
+    createBubble(text, side)
+        ->setShadowAlpha(DARKNESS)
+        ->createTextWithBackButton(ImageUtil::createStaticMovie(buildLook().lesson.button, buildUIAnimLib()),
+                                   getText("next_story"), button)
+        ->hideAtAndroidBackButton()
+        ->afterClosed(std::move(then))
+        ->showPopped(side == LEFT ? 0 : DeviceInfo::stageWidth(), DeviceInfo::stageHeight() / 2 + 450);
+}
+
+// ---- the hand
+
+void BuildTutorialsManager::pointAtThing(int objectId) {
+    const BuildEventUpgradeElement* thing = _place->upgradeLocation()->getBuildUpgradeElement(objectId);
+    if (Group* button = _place->buttons()->upgradeButton()) return pointAt(button);
+    cutOut(*thing);
+    showHand(thing->buttonHolder()->localToGlobal({}), true);
+}
+
+void BuildTutorialsManager::pointAt(Group* button) {
+    darken(button);
+    showHand(button->localToGlobal({0, -40}), false);
+}
+
+/// Only the button can be tapped.
+void BuildTutorialsManager::darken(Group* button) {
+    _dark = own(appLayers()->dialog->addChild(
+        ImageUtil::createNewImage(uiAtlas(), ui::blackBackReal, {.touchable = true})));
+    Transform::stretchToScreen(_dark);
+    _dark->setAlpha(0);
+    tween(_dark, 0.3).to(ALPHA, DARKNESS);
+    _lift = own(make<Lift>(button, appLayers()->dialog));
+}
+
+/// A card stays among the others, and all around it is dark.
+void BuildTutorialsManager::cutOut(const BuildEventUpgradeElement& card) {
+    const BuildEventUpgradeObjectsConfig& config = *manager()->content().find(card.elementId());
+    _dark =
+        own(ImageUtil::createStaticMovie(buildCards::black_hole_c1, buildUIAnimLib(), {.touchable = true}));
+    appLayers()->dialog->addChildAt(_dark, 0);
+    _dark->setPosition(card.buttonHolder()->localToGlobal(config.tutorialHighlightPosition));
+    _dark->setScale(config.tutorialHighlightScale);
+    _dark->setAlpha(DARKNESS);
+}
+
+void BuildTutorialsManager::showHand(Point place, bool isMirrored) {
+    Movie* hand = own(ImageUtil::createLoopPlayMovie(buildLook().lesson.hand, buildUIAnimLib(),
+                                                     {.x = place.x, .y = place.y}));
+    appLayers()->dialog->addChild(hand);
+    globalClock()->add(hand);
+    hand->setScaleX(isMirrored ? -0.9 : 0.9);
+    hand->setScaleY(0.9);
+    hand->setAlpha(0);
+    tween(hand, 0.7).delay(0.5).to(ALPHA, 1);
+    _hand = hand;
+}
+
+}  // namespace game

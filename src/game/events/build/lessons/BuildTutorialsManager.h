@@ -1,0 +1,50 @@
+#pragma once
+#include "game/events/build/BuildEventTexts.h"
+#include "game/kit/views/Controller.h"
+
+namespace game {
+
+class BuildEventLocationScreen;
+class BuildEventUpgradeElement;
+class ExternalSoundManager;
+class Lift;
+class PopUpDialog;
+
+/// Three short lessons at the place: what has happened there, how to mend the first thing, and the next one.
+/// What the player has done says which is due. While one is given, nothing else begins.
+class BuildTutorialsManager : public Controller {
+public:
+    explicit BuildTutorialsManager(BuildEventLocationScreen* place) : _place(place) {}
+
+    void tryToBegin();
+    /// He has tapped what the hand points at, which ends the lesson.
+    void onActed();
+
+private:
+    void build() override;
+    void greet();
+    void teachMending();
+    void praise();
+    void showNextThing();
+
+    void begin(std::string_view name);
+    void end();
+    enum Side { LEFT, RIGHT };
+    PopUpDialog* createBubble(const BuildText& text, Side side);
+    void say(const BuildText& text, Side side, Callback<> then);
+    void pointAt(Group* button);
+    void pointAtThing(int objectId);
+    void darken(Group* button);
+    void cutOut(const BuildEventUpgradeElement& card);
+    void showHand(Point place, bool isMirrored);
+
+    Weak<BuildEventLocationScreen> _place;
+    std::string _name;  // in the logs; "" between two lessons
+    Ref<ExternalSoundManager> _voice;
+    Ref<OwnedHold> _busy, _diamonds;
+    Ref<Lift> _lift;
+    Ref<Node> _dark, _hand;
+    Weak<PopUpDialog> _bubble;
+};
+
+}  // namespace game

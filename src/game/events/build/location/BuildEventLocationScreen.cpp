@@ -1,0 +1,298 @@
+#include "game/events/build/location/BuildEventLocationScreen.h"
+
+#include "game/app/Application.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventGate.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/BuildEventTexts.h"
+#include "game/events/build/BuildLivesLook.h"
+#include "game/events/build/dialogs/BuildLook.h"
+#include "game/events/build/dialogs/BuildPlaceDialogs.h"
+#include "game/events/build/lessons/BuildTutorialsManager.h"
+#include "game/events/build/location/BuildActionButtons.h"
+#include "game/events/build/location/BuildEventCurrencyCounter.h"
+#include "game/events/build/location/BuildEventProgressBar.h"
+#include "game/events/build/location/BuildEventUpgradeLocation.h"
+#include "game/events/build/location/BuildPurchase.h"
+#include "game/events/build/names/Cards.h"
+#include "game/events/build/names/ui.h"
+#include "game/events/common/LivesCounter.h"
+#include "game/events/common/LivesShop.h"
+#include "game/kit/buttons/glossy/ImageCircleButton.h"
+#include "game/kit/device/AndroidBackButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/sound/AllPlatformMusicManager.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/layout/LockImage.h"
+#include "game/levels/PreLevelPlayResolver.h"
+#include "game/map/LevelPack.h"
+#include "game/mobile/OnlineTimeManager.h"
+#include "game/names/Sounds.h"
+#include "game/shop/DiamondsCounterController.h"
+
+namespace game {
+
+namespace {
+
+/// So far the things reach down from the middle, and so much is kept free for buttons and bar.
+constexpr double LOWEST_THING = 790, FOOT = 440;
+constexpr double ROUND_BUTTON = 126, ROUND_ABOVE_FOOT = 154, BELOW_COUNTERS = 232;
+
+BuildEventManager* manager() { return BuildEventManager::getInstance(); }
+
+}  // namespace
+
+BuildEventLocationScreen::BuildEventLocationScreen(OwnLevels::Visit visit)
+    : Screen(ScreenNames::BUILD_EVENT),
+      _mode(manager()->config().isCard() ? GameMode::CARD_EVENT : GameMode::BUILD_EVENT),
+      _visit(visit) {}
+
+// ---- what it is made of
+
+std::vector<ResourceLoadLibrary> BuildEventLocationScreen::getResourcesLibraryForDownload() {
+    const BuildEventBundle* bundle = manager()->bundle();
+    ResourceLoadLibrary ui = bundle->ui();
+    const std::string voice = bundle->music(BuildEventSoundId::CHARACTER_TUTORIAL);
+    if (!voice.empty()) ui.otherResources.push_back(voice);
+    return {ui, bundle->location(), createResourceForBack()};
+}
+
+BackgroundData BuildEventLocationScreen::backgroundData() const {
+    return manager()->bundle()->background(manager()->content().settings.locationBackground);
+}
+
+void BuildEventLocationScreen::add() {
+    Screen::add();
+    manager()->setEventStart();
+    manager()->setWelcomeShown();
+    manager()->lives()->onPlaceOpened();
+    createBackGround();
+    createThings();
+    createInterface();
+    playMusic();
+    takeBackKey();
+    BuildEventGate::loadResources(manager()->bundle()->gate());
+    listen(app()->onlineTimeManager->onTimeReceivedEvent,
+           on<&BuildEventLocationScreen::expectFarewell>(this));
+    if (_visit == OwnLevels::FOR_LIVES)
+        addDialogQueue(on(this, [this] {
+            showLivesDialog();
+            return true;
+        }));
+    expectFarewell();
+    if (manager()->arrivingCurrency() > 0)
+        countArriving();
+    else
+        goOn();
+}
+
+/// Its middle lies on that of the stage, as the things stand on it.
+void BuildEventLocationScreen::createBackGround() {
+    Screen::createBackGround();
+    if (_back->width() > DeviceInfo::stageWidth()) _back->setWidth(DeviceInfo::stageWidth());
+    _back->setPosition((DeviceInfo::stageWidth() - _back->width()) / 2,
+                       (DeviceInfo::stageHeight() - _back->height()) / 2);
+}
+
+void BuildEventLocationScreen::createThings() {
+    const Point middle = Point{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()} * 0.5;
+    _things = addChild(make<BuildEventUpgradeLocation>());
+    _things->setPosition(middle);
+    if (!manager()->config().isCard())
+        _things->content()->setScale(std::min(1.0, (bannerTop() - FOOT - middle.y) / LOWEST_THING));
+    listen(_things->cardTapped, [this](Object*, int id) { buy(id); });
+}
+
+void BuildEventLocationScreen::createInterface() {
+    const BuildEventConfig& config = manager()->config();
+    if (!config.isCard() && !manager()->upgrades().areAllDone())
+        _bar = addChild(make<BuildEventProgressBar>());
+    _interface = addChild(make<Group>());
+    const auto add = [this](const auto& view) {
+        _interface->addChild(view->content());
+        return own(view);
+    };
+    _buttons = add(make<BuildActionButtons>(BuildActionButtons::Acts{
+        on<&BuildEventLocationScreen::onUpgrade>(this), on<&BuildEventLocationScreen::onPlay>(this),
+        on<&BuildEventLocationScreen::onPhoto>(this)}));
+    add(make<LivesCounter>(manager()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib())));
+    _currency = add(make<BuildEventCurrencyCounter>());
+    _diamonds = make<DiamondsCounterController>();
+    run(_diamonds);
+
+    const double foot = bannerTop() - ROUND_ABOVE_FOOT, top = DiamondsCounter::rowY() + BELOW_COUNTERS;
+    addRoundButton(buildLook().back, buildUi::arrow_btn, {ROUND_BUTTON, foot}, "back",
+                   on<&BuildEventLocationScreen::onBack>(this));
+    addRoundButton(
+        buildLook().howToPlay, buildUi::letter_blue_inf,
+        config.isCard() ? Point{DeviceInfo::stageWidth() - ROUND_BUTTON, foot} : Point{ROUND_BUTTON, top},
+        "how to play", on<&BuildEventLocationScreen::onHowToPlay>(this));
+    _lessons = own(make<BuildTutorialsManager>(this));
+}
+
+void BuildEventLocationScreen::addRoundButton(PictureName back, PictureName icon, Point place,
+                                              std::string_view name, Callback<> act) {
+    Node* button = _interface->addChild(ImageCircleButton::create(PurpleCircleButton(back),
+                                                                  {place.x, place.y, icon, buildUIAtlas()},
+                                                                  tied<ButtonBase*>([act] { act(); })));
+    button->setName(name);
+}
+
+void BuildEventLocationScreen::playMusic() {
+    constexpr double FADE = 0.5;
+    _music = manager()->bundle()->music(BuildEventSoundId::LOCATION_MUSIC);
+    if (_music.empty()) return;
+    app()->mus->stopCurrentMusic();
+    AllPlatformMusicManager::getInstance()->playLoop(_music, FADE);
+}
+
+void BuildEventLocationScreen::destroy() {
+    AllPlatformMusicManager::getInstance()->stop(_music);
+    Screen::destroy();
+}
+
+// ---- one after the other
+
+void BuildEventLocationScreen::goOn() {
+    if (isBusy()) return;
+    _things->updateAllElements();
+    _buttons->refresh();
+    startShowDialogsFromQueue();
+    if (!isHaveActiveDialogs()) _lessons->tryToBegin();
+}
+
+void BuildEventLocationScreen::onRemoveDialog(Dialog* dialog) {
+    Screen::onRemoveDialog(dialog);
+    if (!isHaveActiveDialogs()) goOn();
+}
+
+/// What the last level has paid can be spent when the player has seen it come.
+void BuildEventLocationScreen::countArriving() {
+    constexpr double UNTIL_SEEN = 0.75;
+    OwnedHold* busy = own(dialogsQueueLock.hold());
+    OwnedHold* touches = own(LockImage::hold());
+    after(UNTIL_SEEN, [=, this] {
+        free(touches);
+        _currency->countArriving(tied([=, this] {
+            free(busy);
+            goOn();
+        }));
+    });
+}
+
+void BuildEventLocationScreen::buy(int objectId) {
+    _lessons->onActed();
+    if (isBusy()) return;
+    const auto bought = manager()->buy(objectId);
+    if (!bought) return;
+    playSound(ClickS);
+    const auto purchase = make<BuildPurchase>(this, *bought);
+    listenOnce(purchase->completed(), [this] {
+        if (manager()->upgrades().areAllDone()) _bar = free(_bar);
+        goOn();
+    });
+    run(purchase);
+}
+
+void BuildEventLocationScreen::expectFarewell() {
+    if (manager()->canShowFarewellDialog()) addDialogQueue(on(this, [] { return false; }));
+    goOn();
+}
+
+void BuildEventLocationScreen::showInterface(bool isShown, Parts parts) {
+    constexpr double FADE = 1;
+    const auto fade = [&](Group* group) {
+        if (!group) return;
+        globalClock()->removeTweens(group);
+        group->setTouchable(false);
+        Tween& way = tween(group, FADE).to(ALPHA, isShown ? 1 : 0).ease("easeInOutBack");
+        if (isShown) way.onComplete(on(group, [group] { group->setTouchable(true); }));
+    };
+    fade(_interface);
+    if (_bar && (parts == ALL || isShown)) fade(_bar->content());
+    isShown ? _diamonds->counter()->show() : _diamonds->counter()->hide();
+}
+
+// ---- what the player does
+
+void BuildEventLocationScreen::onUpgrade() {
+    const BuildEventUpgradeObjectsConfig* next = manager()->upgrades().next();
+    if (!next) return;
+    if (manager()->canBuy(next->id)) return buy(next->id);
+    playSound(ClickS);
+    _things->createInfoPopUp(buildText(BuildTexts::NOT_ENOUGH_RESOURCES),
+                             _buttons->upgradeButton()->localToGlobal({0, -90}));
+}
+
+/// The level is loaded first; if that fails, the player hears of it and stays.
+void BuildEventLocationScreen::onPlay() {
+    _lessons->onActed();
+    if (isBusy()) return;
+    playSound(ClickS);
+    if (manager()->lives()->count() <= 0 && !manager()->lives()->areUnlimited()) return showLivesDialog();
+    _start = dialogsQueueLock.hold();
+    make<PreLevelPlayResolver>(tied([this] {
+        _start.release();
+    }))->resolveAction({.levelNum = manager()->nextLevel()});
+}
+
+void BuildEventLocationScreen::onPhoto() {
+    if (isBusy()) return;
+    playSound(ClickS);
+    if (!manager()->upgrades().areAllDone()) return showShareLocked(this);
+    OwnedHold* busy = own(dialogsQueueLock.hold());
+    takePhoto({"Photo_unlocked", "All"}, {0, -50}, tied([=, this] {
+                  free(busy);
+                  showInterface(true);
+                  goOn();
+              }));
+}
+
+void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, Callback<> done) {
+    showInterface(false, ALL);
+    for (Group* group : {_interface.get(), _bar ? _bar->content() : nullptr})
+        if (group) {
+            globalClock()->removeTweens(group);
+            group->setAlpha(0);
+        }
+    Ref<Node> picture = content();
+    if (manager()->config().isCard()) {
+        Group* card = make<Group>();
+        Node* house = card->addChild(ImageUtil::createStaticMovie(
+            buildCards::share_card_MC, buildLocationAnimLib(), {.x = 50, .y = 50}));
+        house->setScale(1.3);
+        picture = card;
+    }
+    const auto log = [](const std::string& name) {
+        return always([name] { CloudManager::logDialogsShowing(name, "DecorShare"); });
+    };
+    auto* dialog =
+        showDialog<ShareDialog>(this, buildSharedCard(picture, offset, log(names.shown), log(names.shared)));
+    listenOnce(dialog->onDestroyed(), std::move(done));
+}
+
+void BuildEventLocationScreen::showLivesDialog() {
+    showDialog<LivesShop>(this, manager()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib()));
+}
+
+void BuildEventLocationScreen::onBack() {
+    takeBackKey();
+    if (isBusy()) return;
+    playSound(ClickS);
+    app()->changeScreen(make<LevelPack>());
+}
+
+/// An action holds for one press.
+void BuildEventLocationScreen::takeBackKey() {
+    AndroidBackButton::getInstance()->addBackButtonCurrentAction(on<&BuildEventLocationScreen::onBack>(this));
+}
+
+void BuildEventLocationScreen::onHowToPlay() {
+    playSound(ClickS);
+    showHowToPlayBuildEvent(this);
+}
+
+}  // namespace game

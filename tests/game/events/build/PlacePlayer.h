@@ -1,0 +1,45 @@
+#pragma once
+#include "core/DateText.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/location/BuildEventLocationScreen.h"
+#include "tests/support/EventTest.h"
+
+namespace game {
+
+inline BuildEventManager* buildManager() { return BuildEventManager::getInstance(); }
+
+/// The fair ("build") or the house ("card") runs for ten more days, as the studio publishes it, and its
+/// bundle has come. The player has just done level 17.
+inline void beginBuildEvent(TestGame& game, const std::string& kind) {
+    constexpr double DAY = 24.0 * 60 * 60 * 1000;
+    const Value live =
+        parseJson(game.device.files->read(platform::Root::INSTALL, "remote-values.json").value()).value();
+    Value config = live["calendar"]["files"]["service/" + kind + "_event_config"];
+    config["startTime"] = toDateText({game.device.time->now() - DAY});
+    config["endTime"] = toDateText({game.device.time->now() + 10 * DAY});
+    playUpTo(17);
+    game.device.remoteValues->values["assetsBundles"] = toJson(live["assetsBundles"]);
+    publish(game, kind + "_event_config", config);
+    buildManager()->refreshEventDataFromConfig();
+    game.wait(20);
+}
+
+/// So many things are mended, and the player has heard all lessons.
+inline void mend(int upgrades, int currency = 0) {
+    BuildEventData& data = buildManager()->eventData();
+    buildManager()->setEventStart();
+    data.isTutorOneShowed = data.isTutorTwoShowed = data.isTutorThreeShowed = true;
+    data.maxDoneLevel = upgrades;
+    for (int i = 0; i < upgrades; ++i) {
+        const int next = buildManager()->upgrades().next()->id;
+        data.raise(next, buildManager()->upgrades().stateOf(next) + 1);
+    }
+    data.currencyCount = currency;
+    data.isEventCompleted = buildManager()->upgrades().areAllDone();
+}
+
+inline BuildEventLocationScreen* buildPlace() {
+    return dynamic_cast<BuildEventLocationScreen*>(app()->screenManager->currentScreen.get());
+}
+
+}  // namespace game
