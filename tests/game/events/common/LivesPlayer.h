@@ -9,13 +9,19 @@ namespace game {
 
 /// An event that only has lives: 5, one of which comes back every four hours.
 struct LivesEvent : Object {
-    LivesRecord record = fromValue<LivesRecord>(appData()->buildEvent);
+    static constexpr const char* KEY = "livesEvent";
+    static LivesRecord saved() {
+        const Value* record = appData()->sharedObject->find(KEY);
+        return record ? fromValue<LivesRecord>(*record) : LivesRecord();
+    }
+
+    LivesRecord record = saved();
     Ref<EventLives> lives;
     const Ref<SpecialResourceManager> art = make<SpecialResourceManager>();
 
     static LivesEvent* getInstance() { return singleton<LivesEvent>(); }
     static void save() {
-        appData()->buildEvent = toValue(getInstance()->record);
+        appData()->sharedObject->set(KEY, toValue(getInstance()->record));
         appData()->write();
     }
     static constexpr LivesRules RULES{.hours = [] { return 4.0; },
