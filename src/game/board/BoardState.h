@@ -73,6 +73,7 @@ struct LevelStatistics {
     std::vector<ExplodedBomb> explodedBombs;
     std::array<int, 3> createdBombs = {};
     int bombCount = 0, shuffleCount = 0;
+    int paidBombs = 0;  // that went off after the greeting of a card level
     int bomb1Used = 0, bomb2Used = 0, bomb3Used = 0, mittenUsed = 0;
     bool isUsedAtLeastABooster = false, isUserSpendResourcesDuringGame = false;
     bool isStreakOnTheLevel = false;

@@ -137,6 +137,8 @@ public:
     int levelScore() const { return _levelScore; }
     void addScore(const MatchData& match, const Cause& cause = {});
     EventSender<> scoreChangedEvent{this};
+    /// On a card level each single bomb of the end phase pays for the event, from its place on the board.
+    EventSender<Point> bombPaidEvent{this};
     void addExplodedBomb(int bombNum, BombOrigin howCreated);  // bombs count from 1 to 3 here
     void addCreatedBomb(int bombNum) { ++statistics.createdBombs.at(bombNum - 1); }
     int getDominateColorOnStage(bool shouldBeFree) const;
@@ -157,7 +159,7 @@ public:
     EventSender<> shufflingDoneEvent{this};
 
     // Winning: the goals are met, the screen greets the player, the end phase runs or not, the level is won.
-    EventSender<> preCompletedEvent{this}, completedEvent{this};
+    EventSender<> preCompletedEvent{this}, endPhaseEvent{this}, completedEvent{this};
     void startEndPhase();
     void complete();
 

@@ -58,7 +58,9 @@ void GameLocation::beginBooster() {
 // ---- after the last goal, and after the last move
 
 void GameLocation::startEndPhase() {
-    if (!outcome.forceBombExplode) make<EndPhase>();
+    if (outcome.forceBombExplode) return;
+    endPhaseEvent.dispatch();
+    make<EndPhase>();
 }
 
 void GameLocation::continueLevel(std::array<int, 3> extraBombs, Node* icon) {

@@ -229,7 +229,7 @@ TEST_F(EndOfLevel, InTheCardEventMovesComeFirstAndEachBombIsSeenAndPays) {
     EXPECT_GT(count(TileBomb1), 0);
     EXPECT_EQ(board().outcome.leftMovesAfterWin, 0);
     wait(60);
-    EXPECT_EQ(collected(TileCardEventResource), board().statistics.bombCount);
+    EXPECT_EQ(board().statistics.paidBombs, board().statistics.bombCount);
     EXPECT_EQ(_wins, 1);
 }
 

@@ -4,7 +4,9 @@
 #include "game/app/Application.h"
 #include "game/events/Events.h"
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/build/names/Sounds.h"
 #include "game/kit/resources/ResourceManager.h"
+#include "game/kit/tools/MathUtils.h"
 
 namespace game {
 
@@ -33,5 +35,13 @@ LibraryFrondel* buildUIAnimLib() {
 }
 
 LibraryFrondel* buildLocationAnimLib() { return libraryOfScreen("_location"); }
+
+void playCurrencySound() {
+    using namespace buildSounds;
+    constexpr SoundClass SOUNDS[] = {BuildEventTileCollecting1S, BuildEventTileCollecting2S,
+                                     BuildEventTileCollecting3S, BuildEventTileCollecting4S,
+                                     BuildEventTileCollecting5S};
+    playSound(SOUNDS[MathUtils::getRandomInt(0, std::size(SOUNDS) - 1)]);
+}
 
 }  // namespace game

@@ -50,7 +50,9 @@ void BombAction::doAction() {
     ++loc()->statistics.bombCount;
     detonate();
     const bool paysInResources = loc()->setup.isCardEvent && loc()->outcome.isPreCompleteClosed;
-    if (paysInResources && !_other) loc()->goals->addCountToElementTask(TileCardEventResource, Goals::BOTH);
+    if (!paysInResources || _other) return;
+    ++loc()->statistics.paidBombs;
+    loc()->bombPaidEvent.dispatch(_bomb->pos);
 }
 
 void BombAction::explodeBonus(const Tile* bomb, std::span<const Cell> steps, const Cause& cause) {

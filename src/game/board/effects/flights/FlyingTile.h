@@ -10,8 +10,10 @@ public:
 
     void step() override;
 
-private:
+protected:
     void build() override;
+
+private:
     void createImage() override;
     void onTakeOff(double seconds) override;
     void land() override;

@@ -12,6 +12,8 @@ inline constexpr SoundClass BuildEventTileCollecting4S{"BuildEventTileCollecting
 inline constexpr SoundClass BuildEventTileCollecting5S{"BuildEventTileCollecting5S"};
 inline constexpr SoundClass RewardInCounterS{"RewardInCounterS"};
 inline constexpr SoundClass TipsOnScreenS{"TipsOnScreenS"};
+inline constexpr SoundClass OutOfMovesS{"OutOfMovesS"};
+inline constexpr SoundClass SantaLoopS{"SantaLoopS"};
 inline constexpr SoundClass CardShuffleS{"CardShuffleS"};
 inline constexpr SoundClass CardApperanceS{"CardApperanceS"};
 

@@ -71,4 +71,26 @@ inline constexpr StaticMovieName bg_event_over_d1_c1{"bg_event_over_d1_c1"};
 inline constexpr StaticMovieName bg_event_offer_d1_c1{"bg_event_offer_d1_c1"};
 inline constexpr StaticMovieName timer_dialog_c1{"timer_dialog_c1"};
 
+// Levels, and the dialogs around them
+inline constexpr PictureName bg_dialogue_gradient_c1_el1{"bg_dialogue_gradient_c1_el1"};
+inline constexpr PictureName icon_moves{"icon_moves"};
+inline constexpr StaticMovieName dialogue_completed_shine_c1{"dialogue_completed_shine_c1"};
+inline constexpr StaticMovieName dialog_bubble2{"dialog_bubble2"};
+inline constexpr StaticMovieName cf_dialog_bg_emerald_keep_trying_mc1{"cf_dialog_bg_emerald_keep_trying_mc1"};
+inline constexpr StaticMovieName cf_dialog_bg_emerald_out_of_moves_mc1{"cf_dialog_bg_emerald_out_of_moves_mc1"};
+inline constexpr StaticMovieName cf_dialog_bg_emerald_predefeat_mc1{"cf_dialog_bg_emerald_predefeat_mc1"};
+inline constexpr StaticMovieName order_bgMc{"order_bgMc"};
+inline constexpr StaticMovieName bg_boosters_visyak{"bg_boosters_visyak"};
+inline constexpr StaticMovieName bg_boosters_left{"bg_boosters_left"};
+inline constexpr StaticMovieName bg_boosters_middle{"bg_boosters_middle"};
+inline constexpr StaticMovieName bg_boosters_right{"bg_boosters_right"};
+inline constexpr MovieName fox_light_effect1{"fox_light_effect1"};
+inline constexpr MovieName red_pulsating_light1_a1{"red_pulsating_light1_a1"};
+inline constexpr MovieName multiplier_effect_tag_a_x3{"multiplier_effect_tag_a_x3"};
+inline constexpr MovieName Lives_prefail_notic{"Lives_prefail_notic"};
+
+// Greetings on the map
+inline constexpr StaticMovieName multiplier_effect_tag_a2_x3{"multiplier_effect_tag_a2_x3"};
+inline constexpr StaticMovieName btn_green_brown_bg9{"btn_green_brown_bg9"};
+
 }  // namespace game::buildUi

@@ -1,0 +1,9 @@
+#pragma once
+#include "game/events/LevelLook.h"
+
+namespace game {
+
+/// The levels of the event in play: its place behind the board, its frames, voices and music around it.
+const LevelLook& buildLevelLook();
+
+}  // namespace game

@@ -1,0 +1,95 @@
+#include "game/events/build/level/BuildLevels.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/board/GameLocation.h"
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventFacade.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/BuildLivesLook.h"
+#include "game/events/build/level/BuildLevelLook.h"
+#include "game/events/common/LivesShop.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/levels/booking/LevelModes.h"
+#include "game/levels/booking/LevelReport.h"
+#include "game/play/LevelScreen.h"
+
+namespace game {
+
+namespace {
+
+BuildEventManager* build() { return BuildEventManager::getInstance(); }
+
+int nextLevel() {
+    return build()->canShowBuildEventIcon() && build()->canPlayLevel() ? build()->nextLevel() : 0;
+}
+
+/// Without a life the player is told how to get one, at the location.
+Ref<Screen> startLevel(int) {
+    if (build()->lives()->reserve())
+        return make<LevelScreen>(build()->config().isCard() ? GameMode::CARD_EVENT : GameMode::BUILD_EVENT);
+    if (app()->screenManager->isOn(ScreenNames::LEVEL_SCREEN))
+        BuildEventFacade::getInstance()->openLocation(OwnLevels::FOR_LIVES);
+    else
+        showDialog<LivesShop>(app(), build()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib()));
+    return nullptr;
+}
+
+/// The logs have what was earned: keys as a goal of their own, lights as often as they count.
+void report(std::vector<GoalExecution>& goals, bool isLost) {
+    const BuildEventConfig& config = build()->config();
+    if (config.isCard()) {
+        if (!isLost)
+            goals.push_back({TileCardEventResource, BuildLevels::currencyGrabbed(), config.startCurrency});
+        return;
+    }
+    for (GoalExecution& goal : goals)
+        if (goal.kind == config.gameplayElementId) goal.collected *= build()->eventData().extensionMultiplier;
+}
+
+}  // namespace
+
+OwnLevels BuildLevels::card() {
+    return {
+        .modes = {GameMode::BUILD_EVENT, GameMode::CARD_EVENT},
+        .pack = [] { return build()->config().levelPack; },
+        .loggedMode = []() -> int {
+            return build()->config().isCard() ? LevelModes::CardEvent : LevelModes::BUILD_EVENT;
+        },
+        .next = nextLevel,
+        .open = [](OwnLevels::Visit visit) { BuildEventFacade::getInstance()->openLocation(visit); },
+        .start = startLevel,
+        .look = buildLevelLook,
+        .report = report,
+    };
+}
+
+/// The currency has a picture of its own: as a piece that falls at the fair, as a goal with the cards.
+void BuildLevels::setUp(BoardSetup& setup) {
+    if (!GameMode::isUpgradeEvent()) return;
+    setup.eventElementId =
+        GameMode::isCardEvent() ? TileCardEventResource : build()->config().gameplayElementId;
+    setup.eventElementName = build()->gameplayElementName();
+}
+
+int BuildLevels::currencyGrabbed() {
+    const BuildEventConfig& config = build()->config();
+    if (!loc()) return 0;
+    return config.isCard() ? config.startCurrency + loc()->statistics.paidBombs
+                           : getTileGrabbedCount(config.gameplayElementId);
+}
+
+Value BuildLevels::noteWin(bool) {
+    if (!GameMode::isUpgradeEvent()) return {};
+    const BuildEventConfig& config = build()->config();
+    return toValue(BuildEventManager::Win{config.name, config.startTime.milliseconds, appData()->levelNum,
+                                          currencyGrabbed()});
+}
+
+void BuildLevels::bookWin(const Value& note) { build()->book(fromValue<BuildEventManager::Win>(note)); }
+
+void BuildLevels::bookLoss() {
+    if (GameMode::isUpgradeEvent()) build()->lives()->onLost();
+}
+
+}  // namespace game
