@@ -7,6 +7,8 @@
 #include "game/events/build/level/BuildInLevelDialogs.h"
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/location/BuildPresents.h"
+#include "game/events/build/names/ui.h"
+#include "game/kit/views/ImageUtil.h"
 
 namespace game {
 
@@ -15,10 +17,6 @@ namespace {
 BuildEventManager* build() { return BuildEventManager::getInstance(); }
 
 bool canUseLives() { return buildUIAtlas() && build()->canShowBuildEventIcon() && build()->canPlayLevel(); }
-
-Ref<LevelEvent> inOwnLevels() {
-    return GameMode::isUpgradeEvent() ? Ref<LevelEvent>(make<BuildInLevel>()) : nullptr;
-}
 
 ResourceLoadLibrary interfaceOnMap() {
     return build()->isBundleSmallResourcesReady() ? build()->bundle()->ui() : ResourceLoadLibrary();
@@ -32,17 +30,10 @@ Event buildEvent() {
             .saved = {the<CardEventDataProvider>, the<DecorEventDataProvider>},
             .configs = {"build_event_config", "card_event_config"},
             .art = {{interfaceOnMap, Event::Art::MAP}},
-            .setup = BuildLevels::setUp,
-            .inLevel = inOwnLevels,
-            .aroundLevel = makes<BuildInLevelDialogs>,
-            .win = {BuildLevels::noteWin, BuildLevels::bookWin},
-            .onLoss = BuildLevels::bookLoss,
-            .levels = BuildLevels::card(),
             .bonuses = {{.name = GamePlayConfig::BUILD_UNLIMITED_LIFE,
                          .add = [](int minutes) { build()->lives()->addUnlimited(minutes); },
                          .isUsable = canUseLives,
-                         .otherwise = GamePlayConfig::BONUS_MOVES_TIME}},
-            .presents = buildPresents};
+                         .otherwise = GamePlayConfig::BONUS_MOVES_TIME}}};
 }
 
 }  // namespace game

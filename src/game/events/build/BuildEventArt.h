@@ -10,7 +10,4 @@ LibraryFrondel* buildUIAnimLib();
 /// Of the location's screen alone.
 LibraryFrondel* buildLocationAnimLib();
 
-/// One of five, whenever a piece of the currency arrives.
-void playCurrencySound();
-
 }  // namespace game

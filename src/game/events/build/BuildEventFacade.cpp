@@ -22,8 +22,7 @@ void BuildEventFacade::handleEventIconClicked(bool withLevelPackFallback) {
     showDialog<InfoDialog>(app(), getText("load_resources_descr"));
 }
 
-void BuildEventFacade::openLocation(OwnLevels::Visit visit) {
-    app()->changeScreen(make<BuildEventLocationScreen>(visit));
-}
+/// Not built yet: the location's screen. Until then its visitors stand on the map.
+void BuildEventFacade::openLocation(OwnLevels::Visit) { app()->changeScreen(make<LevelPack>()); }
 
 }  // namespace game

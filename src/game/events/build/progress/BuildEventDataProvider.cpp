@@ -62,10 +62,8 @@ void BuildEventDataProvider::read() {
     saved = fromValue<BuildEventSavedData>(data().*_class.slice);
 }
 
-/// Who has never been there has nothing to save.
 void BuildEventDataProvider::write() {
-    const bool isUsed = !saved.config.name.empty() || saved.extensionData.offerBought;
-    data().*_class.slice = isUsed ? toValue(saved) : Value();
+    data().*_class.slice = toValue(saved);
     SavedSlice::write();
 }
 
