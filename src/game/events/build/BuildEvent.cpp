@@ -7,8 +7,6 @@
 #include "game/events/build/level/BuildInLevelDialogs.h"
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/location/BuildPresents.h"
-#include "game/events/build/names/ui.h"
-#include "game/kit/views/ImageUtil.h"
 
 namespace game {
 
@@ -17,6 +15,10 @@ namespace {
 BuildEventManager* build() { return BuildEventManager::getInstance(); }
 
 bool canUseLives() { return buildUIAtlas() && build()->canShowBuildEventIcon() && build()->canPlayLevel(); }
+
+Ref<LevelEvent> inOwnLevels() {
+    return GameMode::isUpgradeEvent() ? Ref<LevelEvent>(make<BuildInLevel>()) : nullptr;
+}
 
 ResourceLoadLibrary interfaceOnMap() {
     return build()->isBundleSmallResourcesReady() ? build()->bundle()->ui() : ResourceLoadLibrary();
@@ -30,6 +32,12 @@ Event buildEvent() {
             .saved = {the<CardEventDataProvider>, the<DecorEventDataProvider>},
             .configs = {"build_event_config", "card_event_config"},
             .art = {{interfaceOnMap, Event::Art::MAP}},
+            .setup = BuildLevels::setUp,
+            .inLevel = inOwnLevels,
+            .aroundLevel = makes<BuildInLevelDialogs>,
+            .win = {BuildLevels::noteWin, BuildLevels::bookWin},
+            .onLoss = BuildLevels::bookLoss,
+            .levels = BuildLevels::card(),
             .bonuses = {{.name = GamePlayConfig::BUILD_UNLIMITED_LIFE,
                          .add = [](int minutes) { build()->lives()->addUnlimited(minutes); },
                          .isUsable = canUseLives,

@@ -36,4 +36,12 @@ LibraryFrondel* buildUIAnimLib() {
 
 LibraryFrondel* buildLocationAnimLib() { return libraryOfScreen("_location"); }
 
+void playCurrencySound() {
+    using namespace buildSounds;
+    constexpr SoundClass SOUNDS[] = {BuildEventTileCollecting1S, BuildEventTileCollecting2S,
+                                     BuildEventTileCollecting3S, BuildEventTileCollecting4S,
+                                     BuildEventTileCollecting5S};
+    playSound(SOUNDS[MathUtils::getRandomInt(0, std::size(SOUNDS) - 1)]);
+}
+
 }  // namespace game

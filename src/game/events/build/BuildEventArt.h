@@ -10,4 +10,7 @@ LibraryFrondel* buildUIAnimLib();
 /// Of the location's screen alone.
 LibraryFrondel* buildLocationAnimLib();
 
+/// One of five, whenever a piece of the currency arrives.
+void playCurrencySound();
+
 }  // namespace game
