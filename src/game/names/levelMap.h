@@ -44,6 +44,7 @@ inline constexpr PictureName star_little{"star_little"};
 inline constexpr PictureName trail_band{"trail_band"};
 
 // The faces of an event's icon
+inline constexpr MovieName explosion_effect_a1{"explosion_effect_a1"};  // behind a countdown that gets more days
 inline constexpr MovieName decore_loading_icon{"decore_loading_icon"};
 inline constexpr MovieName icon_progress_loader{"icon_progress_loader"};
 inline constexpr PictureName icon_step{"icon_step"};

@@ -3,10 +3,15 @@
 #include "game/events/Event.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/build/BuildEventNotificationManager.h"
 #include "game/events/build/level/BuildInLevel.h"
 #include "game/events/build/level/BuildInLevelDialogs.h"
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/location/BuildPresents.h"
+#include "game/events/build/map/BuildOnMap.h"
+#include "game/events/build/names/ui.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/shop/purchase/PurchaseLedger.h"
 
 namespace game {
 
@@ -18,6 +23,20 @@ bool canUseLives() { return buildUIAtlas() && build()->canShowBuildEventIcon() &
 
 Ref<LevelEvent> inOwnLevels() {
     return GameMode::isUpgradeEvent() ? Ref<LevelEvent>(make<BuildInLevel>()) : nullptr;
+}
+
+Node* drawLife(int) {
+    LibraryFrondel* library = buildUIAnimLib();
+    return library ? ImageUtil::createStaticMovie(buildUi::heart_unlimited_all, library) : nullptr;
+}
+
+bool extendEvent(const PurchaseRequest& purchase) {
+    build()->extend(*BuildEventExtensionData::of(purchase.product), purchase.contents);
+    return true;
+}
+
+std::string nameInAnalytics() {
+    return build()->canShowBuildEventIcon() && build()->isBundleResourcesReady() ? "decoration" : "";
 }
 
 ResourceLoadLibrary interfaceOnMap() {
@@ -32,6 +51,11 @@ Event buildEvent() {
             .saved = {the<CardEventDataProvider>, the<DecorEventDataProvider>},
             .configs = {"build_event_config", "card_event_config"},
             .art = {{interfaceOnMap, Event::Art::MAP}},
+            .icons = {{"buildEvent", BuildOnMap::createIcon},
+                      {"buildExtension", BuildOnMap::createExtensionIcon}},
+            .dialogs = {{"buildWelcome", BuildOnMap::tryToWelcome},
+                        {"buildFarewell", BuildOnMap::tryToSayFarewell},
+                        {"buildExtension", BuildOnMap::tryToOfferExtension}},
             .setup = BuildLevels::setUp,
             .inLevel = inOwnLevels,
             .aroundLevel = makes<BuildInLevelDialogs>,
@@ -41,7 +65,14 @@ Event buildEvent() {
             .bonuses = {{.name = GamePlayConfig::BUILD_UNLIMITED_LIFE,
                          .add = [](int minutes) { build()->lives()->addUnlimited(minutes); },
                          .isUsable = canUseLives,
-                         .otherwise = GamePlayConfig::BONUS_MOVES_TIME}}};
+                         .otherwise = GamePlayConfig::BONUS_MOVES_TIME,
+                         .createIcon = drawLife}},
+            .sells = [](std::string_view product) { return BuildEventExtensionData::of(product) != nullptr; },
+            .contents = [](std::string_view) { return build()->extendedEvent(); },
+            .onPurchased = extendEvent,
+            .presents = buildPresents,
+            .reminders = makes<BuildEventNotificationManager>,
+            .nameInAnalytics = nameInAnalytics};
 }
 
 }  // namespace game

@@ -1,9 +1,14 @@
 #include "game/events/build/BuildEventFacade.h"
 
 #include "game/app/Application.h"
+#include "game/cloud/server/DeviceNetworkManager.h"
+#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/location/BuildEventLocationScreen.h"
+#include "game/events/build/map/BuildGreeting.h"
 #include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/dialogs/NoInternetDialog.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/map/LevelPack.h"
 
@@ -19,7 +24,25 @@ void BuildEventFacade::handleEventIconClicked(bool withLevelPackFallback) {
     if (build->isAvailableByLevel() && build->isBundleResourcesReady())
         return openLocation(OwnLevels::ARRIVING);
     if (withLevelPackFallback) app()->changeScreen(make<LevelPack>());
-    showDialog<InfoDialog>(app(), getText("load_resources_descr"));
+    if (!build->isAvailableByLevel() && build->isBundleSmallResourcesReady())
+        tellThatItIsLocked();
+    else if (!withLevelPackFallback)
+        tellThatItIsLoading();
+}
+
+/// On the map, whose pictures it needs.
+void BuildEventFacade::tellThatItIsLocked() {
+    if (const Screen* screen = app()->screenManager->currentScreen;
+        screen && screen->isHaveDialogByClass<BuildGreeting>())
+        return;
+    showDialog<BuildGreeting>(app(), BuildGreeting::LOCKED);
+}
+
+void BuildEventFacade::tellThatItIsLoading() {
+    if (DeviceNetworkManager::instance()->isReachable())
+        showDialog<InfoDialog>(app(), getText("load_resources_descr"));
+    else
+        showDialog<NoInternetDialog>(app());
 }
 
 /// Not built yet: the location's screen. Until then its visitors stand on the map.

@@ -15,6 +15,10 @@ public:
     void handleDeepLink();
 
     void openLocation(OwnLevels::Visit visit);
+
+private:
+    static void tellThatItIsLocked();
+    static void tellThatItIsLoading();
 };
 
 }  // namespace game

@@ -116,8 +116,20 @@ bool BuildEventManager::canShowWelcomeDialog() const {
     return !eventData().isEventStarted || !eventData().welcomeShown || currentTime() >= next;
 }
 
+const BuildEventConfig* BuildEventManager::upcomingEvent() const {
+    for (const BuildEventDataProvider* provider : bothClasses())
+        if (const auto& published = provider->published();
+            published && published->enabled && published->startTime.milliseconds > currentTime())
+            return &*published;
+    return nullptr;
+}
+
+bool BuildEventManager::isFarewellDue() const {
+    return buildWindow::isFarewellDue(config(), eventData(), currentTime());
+}
+
 bool BuildEventManager::canShowFarewellDialog() const {
-    return buildWindow::isFarewellDue(config(), eventData(), currentTime()) && isBundleSmallResourcesReady();
+    return isFarewellDue() && isBundleSmallResourcesReady();
 }
 
 bool BuildEventManager::canPlayLevel() const {
@@ -127,7 +139,7 @@ bool BuildEventManager::canPlayLevel() const {
 // ---- what the player has seen
 
 void BuildEventManager::setEventStart() {
-    if (eventData().isEventStarted || !canShowBuildEventIcon()) return;
+    if (eventData().isEventStarted || !canShowBuildEventIcon() || !isAvailableByLevel()) return;
     eventData().clearProgress();
     eventData().isEventStarted = true;
     eventData().welcomeLastTime = currentTime();

@@ -51,6 +51,9 @@ public:
     bool canShowBuildEventIcon() const;
     bool isAvailableByLevel() const;
     bool canShowWelcomeDialog() const;
+    /// The next one that the studio has announced, or nothing.
+    const BuildEventConfig* upcomingEvent() const;
+    bool isFarewellDue() const;
     bool canShowFarewellDialog() const;
     /// There is a level, and something to play it for.
     bool canPlayLevel() const;
@@ -86,7 +89,9 @@ public:
 
     // The offer to go on for money.
     BuildEventExtensionLocalData& offer() const;
-    /// At the edge of the map.
+    const BuildEventExtensionData& extensionOffer() const { return *_extensionOffer; }
+    /// For developers, who look at all four.
+    void setExtensionOffer(const BuildEventExtensionData& offer) { _extensionOffer = &offer; }
     bool isExtensionOffered() const;
     /// When the offer itself ends; nothing while it depends on the event alone.
     std::optional<Date> offerEnd() const;
@@ -111,6 +116,10 @@ private:
     BuildEventDataProvider* _inPlay = nullptr;
     Ref<BuildEventBundle> _bundle;
     int _arrivingCurrency = 0;
+    const BuildEventExtensionData* _extensionOffer = &BuildEventExtensionData::usual();
 };
+
+/// The short way to it.
+inline BuildEventManager* theBuildEvent() { return BuildEventManager::getInstance(); }
 
 }  // namespace game

@@ -13,12 +13,15 @@ constexpr std::string_view ANY_CARDS = "sherlock_dish_2023";
 
 }  // namespace
 
+std::string buildTextKey(const BuildText& text, const BuildEventConfig& event) {
+    const std::string own = join(event.name, text.ending);
+    if (Language::isLocalizationExist(TextKey::composed(own))) return own;
+    const std::string usual = event.isCard() ? join(ANY_CARDS, text.ending) : std::string(text.usual);
+    return usual.empty() ? own : usual;
+}
+
 std::string buildText(const BuildText& text) {
-    const BuildEventConfig& config = BuildEventManager::getInstance()->config();
-    const std::string own = join(config.name, text.ending);
-    if (Language::isLocalizationExist(TextKey::composed(own))) return getText(TextKey::composed(own));
-    const std::string usual = config.isCard() ? join(ANY_CARDS, text.ending) : std::string(text.usual);
-    return getText(TextKey::composed(usual.empty() ? own : usual));
+    return getText(TextKey::composed(buildTextKey(text, BuildEventManager::getInstance()->config())));
 }
 
 std::string buildText(const BuildText& text, int number) {

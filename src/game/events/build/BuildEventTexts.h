@@ -4,6 +4,8 @@
 
 namespace game {
 
+struct BuildEventConfig;
+
 /// A text that each event brings, under its name and this ending.
 struct BuildText {
     std::string_view ending;
@@ -27,5 +29,7 @@ struct BuildTexts {
 /// In the player's language, of the event in play.
 std::string buildText(const BuildText& text);
 std::string buildText(const BuildText& text, int number);
+/// The key alone, also of an event that is still to come.
+std::string buildTextKey(const BuildText& text, const BuildEventConfig& event);
 
 }  // namespace game

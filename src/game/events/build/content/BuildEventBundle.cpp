@@ -73,6 +73,11 @@ void BuildEventBundle::readContent() {
     _content = BuildContent::read(_event, [this](const std::string& file) { return _all->json(file); });
 }
 
+BuildEventUISettingsData BuildEventBundle::settings() const {
+    if (_content) return _content->settings;
+    return fromValue<BuildEventUISettingsData>(_interface->json(_event + "_ui_config.json"));
+}
+
 ResourceLoadLibrary BuildEventBundle::set(std::string_view part) const {
     const std::string name = join(_event, "_", part);
     return newest()->set(part, name, name);

@@ -24,6 +24,8 @@ public:
 
     /// While `isThere`.
     const BuildContent& content() const { return *_content; }
+    /// A part of it, which comes with the interface.
+    BuildEventUISettingsData settings() const;
 
     // Its sets, for screens, dialogs and `SharedArt`.
     ResourceLoadLibrary ui() const { return set("ui"); }

@@ -92,5 +92,6 @@ inline constexpr MovieName Lives_prefail_notic{"Lives_prefail_notic"};
 // Greetings on the map
 inline constexpr StaticMovieName multiplier_effect_tag_a2_x3{"multiplier_effect_tag_a2_x3"};
 inline constexpr StaticMovieName btn_green_brown_bg9{"btn_green_brown_bg9"};
+inline constexpr StaticMovieName heart_unlimited_all{"heart_unlimited_all"};
 
 }  // namespace game::buildUi

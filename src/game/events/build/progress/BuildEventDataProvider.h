@@ -27,6 +27,9 @@ public:
     /// Takes over what is published: a new event once it is open, or new times of the one that runs.
     void refresh(double now);
 
+    /// What is published now, whether or not the player has it.
+    const std::optional<BuildEventConfig>& published() const { return _published; }
+
     void read() override;
     void write() override;
     void clear() override;

@@ -1,0 +1,100 @@
+#include "game/events/build/map/BuildEventExtensionDialog.h"
+
+#include "game/app/Application.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/TimerElement.h"
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/BuildEventTexts.h"
+#include "game/events/build/dialogs/BuildLook.h"
+#include "game/events/build/map/BuildGreetingMusic.h"
+#include "game/events/build/names/ui.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/shop/products/IAPPriceData.h"
+#include "game/shop/purchase/PurchaseManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr Point DAYS{300, 456}, MULTIPLIER{716, 456}, TIME_PLATE{508, -92};
+constexpr double OFFER_TITLE_Y = 0, OFFER_TEXT_Y = 655, BUY_Y = 910;
+
+}  // namespace
+
+void BuildEventExtensionDialog::build() {
+    FrondelDialog::build();
+    listen(app()->itemPurchasedEvent, [this](Object*, const std::string& product) {
+        if (BuildEventExtensionData::of(product)) forceClose();
+    });
+}
+
+DialogLook BuildEventExtensionDialog::look() const {
+    const BuildLook::Offer& offer = buildDialogLook().offer;
+    const BuildEventUISettingsData settings = theBuildEvent()->bundle()->settings();
+    return {.frame = {offer.frame, offer.size.x, offer.size.y, OFFER_TITLE_Y, offer.titleWidth, {-62, -66}},
+            .title = getText("paid_contituation_name"),
+            .titleColor = settings.generalDialogTitleColor,
+            .titleEdge = settings.completeDialogTitleShadowColor,
+            .titleSize = offer.titleSize,
+            .phoneScale = 1.15,
+            .library = buildUIAnimLib(),
+            .atlas = buildUIAtlas(),
+            .closeButton = buildUi::btn_close_orange};
+}
+
+void BuildEventExtensionDialog::fill() {
+    constexpr const char* NAME_IN_LOGS = "kvl_decoroffer_extratime_v3";  // whichever is offered
+    const BuildLook::Offer& look = buildDialogLook().offer;
+    const BuildEventExtensionData& offer = theBuildEvent()->extensionOffer();
+    const std::optional<Date> end = theBuildEvent()->offerEnd();  // the first one after the event has none yet
+    theBuildEvent()->onExtensionShown();
+    if (end) addCountdown(*end);
+    addLamps();
+    addText(buildText(BuildTexts::EXTENSION, offer.currencyMultiplier), {.y = OFFER_TEXT_Y,
+                                                                         .size = look.textSize,
+                                                                         .width = std::min(look.textBox.x, 850.0),
+                                                                         .height = look.textBox.y,
+                                                                         .color = WHITE});
+    addButton({.color = buildDialogLook().green},
+              {.y = BUY_Y,
+               .text = IAPPriceData::priceText(offer.productId),
+               .width = 460,
+               .maxTextWidth = 390,
+               .fontSize = 100,
+               .atlas = buildUIAtlas()},
+              on<&BuildEventExtensionDialog::buy>(this));
+    CloudManager::logDialogsShowing(NAME_IN_LOGS, "DecorOffer");
+}
+
+/// In two lamps of the picture stand the days, and how often the currency counts.
+void BuildEventExtensionDialog::addLamps() {
+    const TextLook look{.maxWidth = 200, .shadow = TextShadow{}};
+    addChild(makeTextAround(DAYS, getText("paid_contituation_days"), 60, look));
+    addChild(makeTextAround(MULTIPLIER, join("x", theBuildEvent()->extensionOffer().currencyMultiplier), 66, look));
+}
+
+void BuildEventExtensionDialog::addCountdown(Date end) {
+    Node* plate =
+        ImageUtil::createStaticMovie(buildDialogLook().offer.timePlate, buildUIAnimLib(), {.x = TIME_PLATE.x, .y = TIME_PLATE.y});
+    panel()->addChildAt(plate, 0);
+    TimerElement* countdown =
+        addChild(make<TimerElement>(TimerLook{.maxWidth = 230, .size = 60, .color = WHITE}));
+    countdown->setPosition({TIME_PLATE.x, TIME_PLATE.y - 34});
+    listen(countdown->TimerExpiredEvent, on<&BuildEventExtensionDialog::forceClose>(this));
+    countdown->StartTimer(end.milliseconds - theBuildEvent()->currentTime());
+}
+
+void BuildEventExtensionDialog::buy() {
+    PurchaseManager::tryToPurchaseProduct(theBuildEvent()->extensionOffer().productId);
+}
+
+void BuildEventExtensionDialog::onDialogShowEnd() {
+    FrondelDialog::onDialogShowEnd();
+    if (isClosing()) return;
+    auto* music = own(make<BuildGreetingMusic>(BuildGreetingMusic::SILENT));
+    listenOnce(startDestroyEvent, on<&BuildGreetingMusic::destroy>(music));
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "game/events/build/progress/BuildEventExtension.h"
+#include "game/kit/dialogs/FrondelDialog.h"
+
+namespace game {
+
+/// Three more days for money, in which levels pay more. What was paid for is booked by the event's card: the
+/// dialog only closes.
+class BuildEventExtensionDialog : public FrondelDialog {
+private:
+    void build() override;
+    DialogLook look() const override;
+    void fill() override;
+    void addLamps();
+    void addCountdown(Date end);
+    void buy();
+    void onDialogShowEnd() override;
+};
+
+}  // namespace game

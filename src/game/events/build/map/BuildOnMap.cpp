@@ -1,0 +1,57 @@
+#include "game/events/build/map/BuildOnMap.h"
+
+#include "game/app/Application.h"
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/map/BuildGreeting.h"
+#include "game/events/build/map/BuildIcons.h"
+#include "game/kit/resources/bundles/BundlesManager.h"
+#include "game/map/LevelPack.h"
+
+namespace game {
+
+namespace {
+
+struct SeenOnMap {
+    bool wasLoading = false, wasOffered = false;
+};
+SeenOnMap& seen() { return *singleton<SeenOnMap>(); }
+
+}  // namespace
+
+/// A player who has waited for the event's pictures is welcomed as soon as they have come.
+QuickView* BuildOnMap::createIcon(IconColumn&) {
+    if (!theBuildEvent()->canShowBuildEventIcon() || !theBuildEvent()->bundle()) return nullptr;
+    const bool isLoading = !buildUIAtlas();
+    if (std::exchange(seen().wasLoading, isLoading) && !isLoading) LevelPack::ask("buildWelcome");
+    return make<BuildEventIcon>();
+}
+
+QuickView* BuildOnMap::createExtensionIcon(IconColumn&) {
+    return theBuildEvent()->isExtensionOffered() && buildUIAtlas() ? make<BuildEventExtensionIcon>() : nullptr;
+}
+
+bool BuildOnMap::tryToWelcome(Owner& map) {
+    return theBuildEvent()->canShowWelcomeDialog() && buildUIAtlas() &&
+           showDialog<BuildGreeting>(&map, BuildGreeting::WELCOME);
+}
+
+/// An event whose bundle is gone can't say it any more.
+bool BuildOnMap::tryToSayFarewell(Owner& map) {
+    if (theBuildEvent()->canShowFarewellDialog())
+        return buildUIAtlas() && showDialog<BuildGreeting>(&map, BuildGreeting::FAREWELL);
+    if (theBuildEvent()->isFarewellDue() && app()->bundlesManager->isReady() && !theBuildEvent()->bundle()->isPublished()) {
+        theBuildEvent()->setFarewellShowed();
+        theBuildEvent()->refreshEventDataFromConfig();
+    }
+    return false;
+}
+
+bool BuildOnMap::tryToOfferExtension(Owner& map) {
+    if (seen().wasOffered || !theBuildEvent()->isExtensionOffered() || !buildUIAtlas()) return false;
+    seen().wasOffered = true;
+    return showDialog<BuildEventExtensionDialog>(&map);
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/events/Event.h"
+
+namespace game {
+
+/// What the map shows of the event, and what opens there by itself.
+struct BuildOnMap {
+    static QuickView* createIcon(IconColumn& column);
+    static QuickView* createExtensionIcon(IconColumn& column);
+
+    // Not before their pictures are there.
+    static bool tryToWelcome(Owner& map);
+    static bool tryToSayFarewell(Owner& map);
+    /// Once in a run of the program.
+    static bool tryToOfferExtension(Owner& map);
+};
+
+}  // namespace game

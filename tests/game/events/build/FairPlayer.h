@@ -1,0 +1,45 @@
+#pragma once
+#include "game/levels/LevelDataProvider.h"
+#include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/dialogs/DefaultPreDefeatClose.h"
+#include "game/play/dialogs/DefeatDialog.h"
+#include "game/play/dialogs/PauseExitDialog.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/play/timeBoosters/TimeBoostersDialog.h"
+#include "tests/game/events/build/PlacePlayer.h"
+
+namespace game {
+
+/// The next level of the event. Swapping the first two pieces of its second row takes three lights.
+inline void layNextLevel(std::string_view goals, int moves) {
+    app()->levelDataProvider->standIn(levels::readLevel(
+        join("level ", buildManager()->nextLevel(), " goals ", goals, " moves ", moves, R"(
+        6234523
+        2645234
+        6352345
+        4523452
+        3234523
+        2345234
+        3452345)")));
+}
+
+/// From the location, whose lessons the player has heard.
+inline void playNextLevel(TestGame& game, std::string_view goals = "6:3", int moves = 4) {
+    game.play([&] { layNextLevel(goals, moves); });
+    game.show<BuildEventLocationScreen>();
+    game->tap("play");
+    waitUntil(
+        game, [] { return loc() != nullptr; }, "The level");
+    game.settle();
+    waitForDialog<TimeBoostersDialog>(game);
+    game.play([] { openDialog<TimeBoostersDialog>()->forceClose(); });
+    game.wait(1);
+}
+
+inline void winNextLevel(TestGame& game, std::string_view goals = "6:3", int moves = 4) {
+    playNextLevel(game, goals, moves);
+    takeThreeHats(game);
+    waitForDialog<CompleteDialog>(game);
+}
+
+}  // namespace game
