@@ -18,5 +18,86 @@ GALLERY_TEST(PlaceGallery, HouseAsleep) { visit(game, "card", 0, 14); }
 GALLERY_TEST(PlaceGallery, HouseHalfOpen) { visit(game, "card", 4, 100); }
 GALLERY_TEST(PlaceGallery, HouseOpen) { visit(game, "card", 9, 5); }
 
+GALLERY_TEST(PlaceGallery, NotEnoughLights) {
+    visit(game, "build", 6, 30);
+    game->tap("upgrade");
+    game.wait(0.5);
+}
+GALLERY_TEST(PlaceGallery, EarlierWindowsFirst) {
+    visit(game, "card", 4, 500);
+    game->tap("card 7");
+    game.wait(0.5);
+}
+GALLERY_TEST(PlaceGallery, HowToPlay) {
+    visit(game, "build", 6, 30);
+    game->tap("how to play");
+    game.wait(5);
+}
+GALLERY_TEST(PlaceGallery, HowToPlayWithCards) {
+    visit(game, "card", 4, 30);
+    game->tap("how to play");
+    game.wait(5);
+}
+GALLERY_TEST(PlaceGallery, PresentOnTheWay) {
+    visit(game, "build", 6, 30);
+    game->tap("prize 8");
+    game.wait(0.5);
+}
+GALLERY_TEST(PlaceGallery, LastPresent) {
+    visit(game, "build", 6, 30);
+    game->tap("prize 12");
+    game.wait(0.5);
+}
+GALLERY_TEST(PlaceGallery, PresentInAWindow) {
+    visit(game, "card", 4, 30);
+    game->tap("prize 6");
+    game.wait(0.5);
+}
+GALLERY_TEST(PlaceGallery, NoPhotoYet) {
+    beginBuildEvent(game, "build");
+    mend(6);
+    buildManager()->eventData().maxDoneLevel = buildManager()->config().totalLevels();
+    game.show<BuildEventLocationScreen>();
+    game->tap("photo");
+    game.wait(1);
+}
+GALLERY_TEST(PlaceGallery, PhotoOfTheFair) {
+    visit(game, "build", 12, 0);
+    game->tap("photo");
+    game.wait(2);
+}
+GALLERY_TEST(PlaceGallery, PhotoOfTheHouse) {
+    visit(game, "card", 9, 0);
+    game->tap("photo");
+    game.wait(2);
+}
+
+void beTaught(TestGame& game, const std::string& kind, int levels, int things, int currency) {
+    beginBuildEvent(game, kind);
+    mend(things, currency);
+    BuildEventData& data = buildManager()->eventData();
+    data.maxDoneLevel = levels;
+    data.isTutorOneShowed = levels > 0;
+    data.isTutorTwoShowed = levels > 1;
+    data.isTutorThreeShowed = false;
+    game.show<BuildEventLocationScreen>();
+    game.wait(3.5);
+}
+
+GALLERY_TEST(PlaceGallery, LessonOfTheFair) { beTaught(game, "build", 0, 0, 0); }
+GALLERY_TEST(PlaceGallery, LessonOfThePlayButton) {
+    beTaught(game, "build", 0, 0, 0);
+    for (const double seconds : {2.0, 4.0}) {
+        game->tap(getText("next_story"));
+        game.wait(seconds);
+    }
+}
+GALLERY_TEST(PlaceGallery, LessonOfTheFirstWindow) {
+    beTaught(game, "card", 1, 0, 30);
+    game->tap(getText("next_story"));
+    game.wait(4);
+}
+GALLERY_TEST(PlaceGallery, LessonOfTheNextWindow) { beTaught(game, "card", 2, 1, 60); }
+
 }  // namespace
 }  // namespace game

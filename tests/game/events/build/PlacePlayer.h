@@ -2,6 +2,7 @@
 #include "core/DateText.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/location/BuildEventLocationScreen.h"
+#include "game/profile/share/ShareDialog.h"
 #include "tests/support/EventTest.h"
 
 namespace game {
@@ -40,6 +41,21 @@ inline void mend(int upgrades, int currency = 0) {
 
 inline BuildEventLocationScreen* buildPlace() {
     return dynamic_cast<BuildEventLocationScreen*>(app()->screenManager->currentScreen.get());
+}
+
+/// Pays for the next thing by a touch, and takes all that comes of it.
+inline void buyNext(TestGame& game) {
+    constexpr double LONGEST = 40, LOOK = 0.5;
+    const int next = buildManager()->upgrades().next()->id;
+    game->tap(buildManager()->config().isCard() ? join("card ", next) : "upgrade");
+    for (double waited = 0; buildPlace()->isBusy(); waited += LOOK) {
+        if (waited > LONGEST) throw Error("The purchase doesn't end");
+        game.wait(LOOK);
+        if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 700});
+        if (auto* photo = openDialog<ShareDialog>(); photo && photo->isReceivingBackButton())
+            game->pressBack();
+    }
+    game.wait(1.5);  // the buttons are back
 }
 
 }  // namespace game

@@ -81,7 +81,7 @@ BuildLook stPatrick() {
     look.offer.name = "ChristmasExtensionDialog";
     look.lesson.name = "StPatrickTutorialDialog";
     look.lesson.x = 590;
-    look.lesson.textX = 200;
+    look.lesson.textX = 270;
     look.lesson.textBox = {910, 260};
     look.lesson.sound = buildSounds::TipsOnScreenS;
     return look;

@@ -68,8 +68,8 @@ struct BuildLook {
         MovieName figure;
         double scale = 1;         // of the figure; its text moves with it
         double x = 480, y = 370;  // to the side of the bubble
-        double textX = 160;
-        Point textBox{930, 260};
+        double textX = 230;
+        Point textBox{860, 260};
         StaticMovieName button;
         MovieName hand;
         std::optional<SoundClass> sound = {};

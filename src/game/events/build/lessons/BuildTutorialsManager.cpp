@@ -101,11 +101,11 @@ void BuildTutorialsManager::showNextThing() {
     manager()->eventData().isTutorThreeShowed = true;
     if (manager()->skipTutorial() || manager()->upgrades().count() > 1) return manager()->saveData();
     begin("Tut3");
+    pointAtThing(manager()->content().tutorial.tutorialThreeParentId);
     const double y = manager()->config().isCard() ? 250 : -100;
     _bubble = createBubble(BuildTexts::TUTORIAL_3_1, RIGHT);
     _bubble->disableAutoHide();
     _bubble->showPopped(DeviceInfo::stageWidth(), DeviceInfo::stageHeight() / 2 + y);
-    pointAtThing(manager()->content().tutorial.tutorialThreeParentId);
 }
 
 void BuildTutorialsManager::begin(std::string_view name) {
@@ -115,11 +115,15 @@ void BuildTutorialsManager::begin(std::string_view name) {
     CloudManager::logDialogsShowing(_name + "Start", "DecorTutorial");
 }
 
-void BuildTutorialsManager::end() {
+void BuildTutorialsManager::close() {
     CloudManager::logDialogsShowing(std::exchange(_name, "") + "End", "DecorTutorial");
     manager()->saveData();
     _busy = free(_busy);
     _diamonds = free(_diamonds);
+}
+
+void BuildTutorialsManager::end() {
+    close();
     _place->goOn();
 }
 
@@ -129,7 +133,7 @@ void BuildTutorialsManager::onActed() {
     _lift = free(_lift);
     _dark = free(_dark);
     _hand = free(_hand);
-    end();
+    close();
 }
 
 // ---- who speaks
@@ -139,9 +143,9 @@ PopUpDialog* BuildTutorialsManager::createBubble(const BuildText& text, Side sid
     const double way = side == LEFT ? 1 : -1;
     auto* bubble = showDialog<LessonBubble>(_place.get(), StringsUtil::removeLineBreaks(buildText(text)),
                                             PopUpDialog::BIG);
-    bubble->alignDialog(side == LEFT ? Align::START : Align::END)
-        ->changeBack(buildUi::bg_beige_tip_base, buildUIAnimLib())
+    bubble->changeBack(buildUi::bg_beige_tip_base, buildUIAnimLib())
         ->transformBack({.width = DeviceInfo::stageWidth(), .height = BUBBLE_HEIGHT})
+        ->alignDialog(side == LEFT ? Align::START : Align::END)
         ->createFrondelAnimation(buildUIAnimLib(), look.figure, {-way * look.x, look.y - BUBBLE_HEIGHT / 2},
                                  way * look.scale, look.scale)
         ->setFontSize(70)
@@ -165,37 +169,31 @@ void BuildTutorialsManager::say(const BuildText& text, Side side, Callback<> the
 
 // ---- the hand
 
+/// Only the button can be tapped. A card stays among the others, and the rest of them is dark.
 void BuildTutorialsManager::pointAtThing(int objectId) {
-    const BuildEventUpgradeElement* thing = _place->upgradeLocation()->getBuildUpgradeElement(objectId);
     if (Group* button = _place->buttons()->upgradeButton()) return pointAt(button);
-    cutOut(*thing);
-    showHand(thing->buttonHolder()->localToGlobal({}), true);
+    const BuildEventUpgradeObjectsConfig& config = *manager()->content().find(objectId);
+    Group* card = _place->upgradeLocation()->getBuildUpgradeElement(objectId)->buttonHolder();
+    Node* hole =
+        ImageUtil::createStaticMovie(buildCards::black_hole_c1, buildUIAnimLib(), {.touchable = true});
+    hole->setPosition(card->localToGlobal(config.tutorialHighlightPosition));
+    hole->setScale(config.tutorialHighlightScale);
+    lift(card, hole);
+    showHand(card->localToGlobal({}), true);
 }
 
 void BuildTutorialsManager::pointAt(Group* button) {
-    darken(button);
+    Image* dark = ImageUtil::createNewImage(uiAtlas(), ui::blackBackReal, {.touchable = true});
+    dark->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    lift(button, dark);
     showHand(button->localToGlobal({0, -40}), false);
 }
 
-/// Only the button can be tapped.
-void BuildTutorialsManager::darken(Group* button) {
-    _dark = own(appLayers()->dialog->addChild(
-        ImageUtil::createNewImage(uiAtlas(), ui::blackBackReal, {.touchable = true})));
-    Transform::stretchToScreen(_dark);
+void BuildTutorialsManager::lift(Group* button, Node* darkness) {
+    _dark = own(appLayers()->dialog->addChild(darkness));
     _dark->setAlpha(0);
     tween(_dark, 0.3).to(ALPHA, DARKNESS);
     _lift = own(make<Lift>(button, appLayers()->dialog));
-}
-
-/// A card stays among the others, and all around it is dark.
-void BuildTutorialsManager::cutOut(const BuildEventUpgradeElement& card) {
-    const BuildEventUpgradeObjectsConfig& config = *manager()->content().find(card.elementId());
-    _dark =
-        own(ImageUtil::createStaticMovie(buildCards::black_hole_c1, buildUIAnimLib(), {.touchable = true}));
-    appLayers()->dialog->addChildAt(_dark, 0);
-    _dark->setPosition(card.buttonHolder()->localToGlobal(config.tutorialHighlightPosition));
-    _dark->setScale(config.tutorialHighlightScale);
-    _dark->setAlpha(DARKNESS);
 }
 
 void BuildTutorialsManager::showHand(Point place, bool isMirrored) {

@@ -5,7 +5,6 @@
 namespace game {
 
 class BuildEventLocationScreen;
-class BuildEventUpgradeElement;
 class ExternalSoundManager;
 class Lift;
 class PopUpDialog;
@@ -28,14 +27,14 @@ private:
     void showNextThing();
 
     void begin(std::string_view name);
-    void end();
+    void close();
+    void end();  // and the next thing has its turn
     enum Side { LEFT, RIGHT };
     PopUpDialog* createBubble(const BuildText& text, Side side);
     void say(const BuildText& text, Side side, Callback<> then);
     void pointAt(Group* button);
     void pointAtThing(int objectId);
-    void darken(Group* button);
-    void cutOut(const BuildEventUpgradeElement& card);
+    void lift(Group* button, Node* darkness);
     void showHand(Point place, bool isMirrored);
 
     Weak<BuildEventLocationScreen> _place;

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr double LEFT = 456, RIGHT = 1080;  // beside each other; a button of its own stands in the middle
-constexpr double BUTTONS_ABOVE_FOOT = 358, PLAY_ABOVE_FOOT = 253;
+constexpr double BUTTONS_ABOVE_FOOT = 358, PLAY_ABOVE_FOOT = 200;
 
 Node* makePrice(int price) {
     Group* face = make<Group>();

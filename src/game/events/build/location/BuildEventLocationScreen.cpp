@@ -190,7 +190,7 @@ void BuildEventLocationScreen::buy(int objectId) {
     if (!bought) return;
     playSound(ClickS);
     const auto purchase = make<BuildPurchase>(this, *bought);
-    listenOnce(purchase->completed(), [this] {
+    listen(purchase->completed(), [this] {
         if (manager()->upgrades().areAllDone()) _bar = free(_bar);
         goOn();
     });

@@ -135,7 +135,7 @@ void BuildPurchase::openPresent() {
     if (!_bought.present) return next();
     holdTouches(false);
     const auto effect = make<RewardEffectController>(_bought.present);
-    listenOnce(effect->completed(), on<&BuildPurchase::next>(this));
+    listen(effect->completed(), on<&BuildPurchase::next>(this));
     addController(effect);
 }
 

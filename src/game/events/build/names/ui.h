@@ -77,7 +77,8 @@ inline constexpr PictureName icon_moves{"icon_moves"};
 inline constexpr StaticMovieName dialogue_completed_shine_c1{"dialogue_completed_shine_c1"};
 inline constexpr StaticMovieName dialog_bubble2{"dialog_bubble2"};
 inline constexpr StaticMovieName cf_dialog_bg_emerald_keep_trying_mc1{"cf_dialog_bg_emerald_keep_trying_mc1"};
-inline constexpr StaticMovieName cf_dialog_bg_emerald_out_of_moves_mc1{"cf_dialog_bg_emerald_out_of_moves_mc1"};
+inline constexpr StaticMovieName cf_dialog_bg_emerald_out_of_moves_mc1{
+    "cf_dialog_bg_emerald_out_of_moves_mc1"};
 inline constexpr StaticMovieName cf_dialog_bg_emerald_predefeat_mc1{"cf_dialog_bg_emerald_predefeat_mc1"};
 inline constexpr StaticMovieName order_bgMc{"order_bgMc"};
 inline constexpr StaticMovieName bg_boosters_visyak{"bg_boosters_visyak"};

@@ -1,0 +1,172 @@
+#include <gtest/gtest.h>
+
+#include "game/events/common/LivesShop.h"
+#include "tests/game/events/build/PlacePlayer.h"
+
+namespace game {
+namespace {
+
+/// All that the presents and the purchases of an event have changed.
+Value belongings() {
+    return Value::record({{"diamonds", appData()->diamondCount},
+                          {"bomb1", appData()->bomb1Count()},
+                          {"bomb2", appData()->bomb2Count()},
+                          {"bomb3", appData()->bomb3Count()},
+                          {"mittens", appData()->mittenCount()},
+                          {"currency", buildManager()->eventData().currencyCount},
+                          {"things", buildManager()->upgrades().count()},
+                          {"lives", buildManager()->lives()->areUnlimited()}});
+}
+
+void winLevel(int level, int currency) {
+    const BuildEventConfig& config = buildManager()->config();
+    buildManager()->book({config.name, config.startTime.milliseconds, level, currency});
+}
+
+class PlaceTest : public testing::TestWithParam<const char*> {
+protected:
+    PlaceTest() {
+        game.start();
+        game.playThrough([this] { beginBuildEvent(game, GetParam()); });
+    }
+    TestGame game;
+};
+INSTANTIATE_TEST_SUITE_P(BothClasses, PlaceTest, testing::Values("build", "card"));
+
+TEST_P(PlaceTest, AWholeEventIsBoughtThingByThing) {
+    game.playThrough([this] {
+        mend(0);
+        const int before = appData()->diamondCount, price = 1000;
+        int won = 0;
+        for (int level = 1; !buildManager()->upgrades().areAllDone(); ++level) {
+            winLevel(level, price);
+            won += price;
+            game.show<BuildEventLocationScreen>();
+            game.wait(25);  // they fly in
+            EXPECT_EQ(buildManager()->shownCurrency(), buildManager()->eventData().currencyCount);
+            while (!buildManager()->upgrades().areAllDone() &&
+                   buildManager()->canBuy(buildManager()->upgrades().next()->id))
+                buyNext(game);
+        }
+        int spent = 0, diamonds = 0;
+        for (const auto& object : buildManager()->content().objects)
+            for (const auto& state : object.statesData) spent += state.cost;
+        for (const auto& gift : buildManager()->content().presents.gifts)
+            for (const GiftData& item : gift.giftsData)
+                diamonds += item.bonusName == "diamonds" ? item.count : 0;
+        EXPECT_EQ(won, spent + buildManager()->eventData().currencyCount);
+        EXPECT_EQ(appData()->diamondCount, before + diamonds) << "Each present once";
+        EXPECT_TRUE(buildManager()->eventData().isEventCompleted);
+        EXPECT_FALSE(buildPlace()->progressBar());
+
+        game->tap("photo");
+        waitForDialog<ShareDialog>(game);
+        game->pressBack();
+        game.wait(3);
+        game->tap("back");
+        game.settle();
+        EXPECT_TRUE(LevelPack::current());
+    });
+}
+
+TEST_P(PlaceTest, WhoIsKilledOnTheWayHasWhatHeHasPaidFor) {
+    const std::string kind = GetParam();
+    const int before = kind == "card" ? 2 : 1;  // the next purchase reaches a present
+    killedAtEachSave({.prepare =
+                          [=](TestGame& killed) {
+                              beginBuildEvent(killed, kind);
+                              mend(before, 500);
+                          },
+                      .play =
+                          [=](TestGame& killed) {
+                              killed.wait(2);
+                              if (buildManager()->upgrades().count() > before) return;
+                              killed.show<BuildEventLocationScreen>();
+                              buyNext(killed);
+                          }},
+                     belongings);
+}
+
+TEST_P(PlaceTest, NothingElseBeginsWhileAThingWakesUp) {
+    game.playThrough([this] {
+        mend(0, 100);
+        game.show<BuildEventLocationScreen>();
+        game->tap(GetParam() == std::string("card") ? "card 1" : "upgrade");
+        for (int i = 0; i < 12 && buildPlace()->isBusy(); ++i) {
+            game->pressBack();
+            buildPlace()->buy(1);
+            buildPlace()->buy(2);
+            game.wait(0.4);
+        }
+        game.wait(4);
+        ASSERT_TRUE(buildPlace()) << "He has left";
+        EXPECT_EQ(buildManager()->upgrades().count(), 1);
+        game->pressBack();
+        game.settle();
+        EXPECT_TRUE(LevelPack::current());
+    });
+}
+
+TEST_P(PlaceTest, WhatALevelHasPaidIsCountedBeforeItIsSpent) {
+    game.playThrough([this] {
+        mend(0);
+        winLevel(1, 60);
+        game.show<BuildEventLocationScreen>();
+        EXPECT_FALSE(buildManager()->canBuy(1));
+        game.wait(8);
+        EXPECT_TRUE(buildManager()->canBuy(1));
+        EXPECT_TRUE(game->sees("60"));
+        buyNext(game);
+        EXPECT_EQ(buildManager()->upgrades().count(), 1);
+    });
+}
+
+TEST_P(PlaceTest, WhoHasNoLifeIsOfferedSome) {
+    game.playThrough([this] {
+        mend(0);
+        while (buildManager()->lives()->count() > 0) {
+            buildManager()->lives()->reserve();
+            buildManager()->lives()->onLost();
+        }
+        game.show<BuildEventLocationScreen>(OwnLevels::FOR_LIVES);
+        waitForDialog<LivesShop>(game);
+        game->pressBack();
+        game.wait(1);
+        game->tap("play");
+        waitForDialog<LivesShop>(game);
+    });
+}
+
+/// The lessons are heard once each, and every one leads on.
+TEST_P(PlaceTest, ANewPlayerIsShownTheWay) {
+    const std::string buy = GetParam() == std::string("card") ? "card 1" : "upgrade";
+    game.playThrough([&] {
+        game.show<BuildEventLocationScreen>();
+        for (int i = 0; i < 2; ++i) {
+            game->waitFor(getText("next_story"));
+            game.wait(1);
+            game->tap(getText("next_story"));
+        }
+        game.wait(3);
+        game->tap("play");
+        game.settle();
+        EXPECT_TRUE(loc());
+
+        winLevel(1, 60);
+        game.show<BuildEventLocationScreen>();
+        game->waitFor(getText("next_story"), 15);
+        game.wait(1);
+        game->tap(getText("next_story"));
+        game.wait(3);
+        game->tap(buy);
+        game->waitFor(getText("next_story"), 20);
+        game.wait(1);
+        game->tap(getText("next_story"));
+        game.wait(3);
+        EXPECT_FALSE(buildPlace()->isBusy());
+        EXPECT_TRUE(buildManager()->eventData().isTutorTwoShowed);
+    });
+}
+
+}  // namespace
+}  // namespace game
