@@ -108,9 +108,9 @@ void BuildEventLocationScreen::createThings() {
 
 void BuildEventLocationScreen::createInterface() {
     const BuildEventConfig& config = manager()->config();
+    _interface = addChild(make<Group>());
     if (!config.isCard() && !manager()->upgrades().areAllDone())
         _bar = addChild(make<BuildEventProgressBar>());
-    _interface = addChild(make<Group>());
     const auto add = [this](const auto& view) {
         _interface->addChild(view->content());
         return own(view);

@@ -35,7 +35,7 @@ protected:
     Node* createResource(const UpgradeResourceData& what, double delay = 0);
 
     const BuildEventUpgradeObjectsConfig& _config;
-    Ref<BuildEventUpgradeLocation> _location;
+    Weak<BuildEventUpgradeLocation> _location;
     Ref<Group> _buttonHolder;
     Ref<Node> _mainAnimation;
 

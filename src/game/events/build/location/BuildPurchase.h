@@ -32,7 +32,7 @@ private:
     void sendLight(Point from, Point to, const Callback<>& then);
     void holdTouches(bool isHeld);
 
-    Ref<BuildEventLocationScreen> _place;
+    Weak<BuildEventLocationScreen> _place;
     const BoughtUpgrade _bought;
     size_t _step = 0;
     Ref<OwnedHold> _busy, _touches;
