@@ -28,18 +28,19 @@ void BuildEventGate::loadResources(const ResourceLoadLibrary& set) { curtainArt(
 
 /// Those of an earlier event don't count.
 bool BuildEventGate::areResourcesLoaded() {
-    const BuildEventManager* manager = BuildEventManager::getInstance();
-    return curtainArt() && curtainArt()->library() && manager->isBundleResourcesReady() &&
-           SharedArt::find(manager->bundle()->gate()) == curtainArt().get();
+    const bool isOfAnother = theBuildEvent()->isBundleResourcesReady() &&
+                             SharedArt::find(theBuildEvent()->bundle()->gate()) != curtainArt().get();
+    return curtainArt() && curtainArt()->library() && !isOfAnother;
 }
 
 void BuildEventGate::disposeResources() { curtainArt() = nullptr; }
 
 GateData BuildEventGate::createGateData() {
-    return {.frondelLibrary = curtainArt()->library(),
-            .showTips = false,
-            .soundClassFin = GateBeginS,
-            .textColor = BuildEventManager::getInstance()->content().settings.gateTextColor};
+    GateData data{
+        .frondelLibrary = curtainArt()->library(), .showTips = false, .soundClassFin = GateBeginS};
+    if (theBuildEvent()->isBundleResourcesReady())
+        data.textColor = theBuildEvent()->content().settings.gateTextColor;
+    return data;
 }
 
 }  // namespace game

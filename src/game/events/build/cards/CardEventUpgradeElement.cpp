@@ -26,7 +26,7 @@ constexpr double UNTIL_LOOK_CHANGES = 1;  // first the player sees what he has w
 
 void CardEventUpgradeElement::build() {
     BuildEventUpgradeElement::build();
-    const BuildUpgrades upgrades = BuildEventManager::getInstance()->upgrades();
+    const BuildUpgrades upgrades = theBuildEvent()->upgrades();
     if (state() == _config.lastState()) return;
     if (upgrades.isMet(_config.rules(state() + 1).buyButtonDependency)) addButton();
     addGift();
@@ -41,10 +41,9 @@ void CardEventUpgradeElement::addButton() {
 }
 
 CardEventUpgradeElement::State CardEventUpgradeElement::stateNow() const {
-    const BuildEventManager* manager = BuildEventManager::getInstance();
-    const BuildUpgrades upgrades = manager->upgrades();
+    const BuildUpgrades upgrades = theBuildEvent()->upgrades();
     if (state() == _config.lastState()) return OPEN;
-    if (manager->shownCurrency() < upgrades.priceUpTo(_config.id)) return NOT_READY;
+    if (theBuildEvent()->shownCurrency() < upgrades.priceUpTo(_config.id)) return NOT_READY;
     return upgrades.next()->id == _config.id ? READY_TO_OPEN : READY;
 }
 
@@ -54,7 +53,7 @@ void CardEventUpgradeElement::update() {
 }
 
 void CardEventUpgradeElement::show(State state) {
-    const BuildEventUpgradeObjectsConfig* next = BuildEventManager::getInstance()->upgrades().next();
+    const BuildEventUpgradeObjectsConfig* next = theBuildEvent()->upgrades().next();
     const bool hasPrice = state != OPEN && next && next->id == _config.id;
     if (hasPrice && !_price) addPriceLabel();
     if (std::exchange(_shown, state) == state) return;
@@ -93,14 +92,13 @@ void CardEventUpgradeElement::onTapped() {
 // ---- what lies on it
 
 void CardEventUpgradeElement::addPriceLabel() {
-    const BuildEventManager* manager = BuildEventManager::getInstance();
-    const auto& settings = manager->content().settings;
+    const auto& settings = theBuildEvent()->content().settings;
     _price = own(_location->layerBuyButtons()->addChild(make<Group>()));
     _price->setPosition(_config.position + settings.priceLabelPosition.value_or(PRICE));
     Node* plate = _price->addChild(
         ImageUtil::createStaticMovie(buildUi::welcome_d_chr_cosiness_timer_c1, buildUIAnimLib()));
     plate->alignPivot();
-    _price->addChild(makeTextAround({-34, 0}, join(manager->upgrades().priceOf(_config.id)), 72,
+    _price->addChild(makeTextAround({-34, 0}, join(theBuildEvent()->upgrades().priceOf(_config.id)), 72,
                                     {.color = settings.upgradePriceTextColor, .maxWidth = 120}));
     Image* currency = _price->addChild(
         ImageUtil::createNewImage(buildUIAtlas(), buildUi::decoration_tile_element, {.x = 58, .y = -4}));
@@ -111,7 +109,7 @@ void CardEventUpgradeElement::addPriceLabel() {
 
 /// The present that this card has, if there is one; a tap tells what is in it.
 void CardEventUpgradeElement::addGift() {
-    const auto& gifts = BuildEventManager::getInstance()->content().presents.gifts;
+    const auto& gifts = theBuildEvent()->content().presents.gifts;
     const auto gift = std::ranges::find(gifts, _config.id, &BuildEventGiftData::progress);
     if (gift == gifts.end()) return;
     Group* icon = make<AnimatedSprite>();

@@ -156,7 +156,7 @@ const BuildLook* BuildLook::of(int typeId) {
 
 /// Without a row the event isn't ready, so nobody sees this one then.
 const BuildLook& buildLook() {
-    const BuildLook* look = BuildLook::of(BuildEventManager::getInstance()->config().typeId);
+    const BuildLook* look = BuildLook::of(theBuildEvent()->config().typeId);
     return look ? *look : singleton<BuildLooks>()->rows[0];
 }
 

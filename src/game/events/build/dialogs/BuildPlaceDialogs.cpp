@@ -15,7 +15,7 @@ namespace {
 
 class BuildShareLockedDialog : public FrondelDialog {
     DialogLook look() const override {
-        const auto& settings = BuildEventManager::getInstance()->content().settings;
+        const auto& settings = theBuildEvent()->content().settings;
         return {.frame = {buildUi::cf_dialog_bg_emerald_share_mc1,
                           928,
                           812,
@@ -30,7 +30,7 @@ class BuildShareLockedDialog : public FrondelDialog {
                 .closeButton = buildUi::btn_close_orange};
     }
     void fill() override {
-        const auto& settings = BuildEventManager::getInstance()->content().settings;
+        const auto& settings = theBuildEvent()->content().settings;
         addText(buildText(BuildTexts::SHARE_LOCKED),
                 {.y = 290, .size = 64, .width = 770, .height = 240, .color = settings.generalTextColor});
         addButton(
@@ -66,7 +66,7 @@ void showShareLocked(const Object* owner) {
 }
 
 ShareDialogBuilder buildSharedCard(Node* source, Point offset, Callback<> onShow, Callback<> onShare) {
-    const std::string set = BuildEventManager::getInstance()->config().name + "_ui";
+    const std::string set = theBuildEvent()->config().name + "_ui";
     const LargeButtonColor& button = buildLook().blue;
     return {.source = source,
             .screenshotOffset = offset,
@@ -90,8 +90,7 @@ void showHowToPlayBuildEvent(const Object* owner) {
                                    {buildText(BuildTexts::HOW_TO_PLAY_2), {0, -240}, 19 * FRAME},
                                    {buildText(BuildTexts::HOW_TO_PLAY_3), {472, 272}, 37 * FRAME},
                                    {getText("decorating_event_rules_step4"), {0, 740}, 59 * FRAME}}});
-    CloudManager::logDialogsShowing(join(BuildEventManager::getInstance()->eventData().maxDoneLevel),
-                                    "DecorInfo");
+    CloudManager::logDialogsShowing(join(theBuildEvent()->eventData().maxDoneLevel), "DecorInfo");
 }
 
 }  // namespace game

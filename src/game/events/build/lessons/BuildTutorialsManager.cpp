@@ -27,8 +27,6 @@ namespace {
 
 constexpr double DARKNESS = 0.5, BUBBLE_HEIGHT = 338;
 
-BuildEventManager* manager() { return BuildEventManager::getInstance(); }
-
 /// Its box and its sound are those of the event's family.
 class LessonBubble : public PopUpWordWrapDialog {
 public:
@@ -46,16 +44,16 @@ private:
 void BuildTutorialsManager::build() { _voice = own(make<ExternalSoundManager>(assets())); }
 
 void BuildTutorialsManager::tryToBegin() {
-    const BuildEventData& data = manager()->eventData();
-    const BuildEventTutorialConfig& lessons = manager()->content().tutorial;
+    const BuildEventData& data = theBuildEvent()->eventData();
+    const BuildEventTutorialConfig& lessons = theBuildEvent()->content().tutorial;
     if (!_name.empty()) return;
     if (!data.isTutorOneShowed) return greet();
-    if (!data.isTutorTwoShowed && data.maxDoneLevel == 1 && !manager()->isEventEnded()) {
-        if (manager()->upgrades().count() > 0) return praise();
-        if (manager()->canBuy(lessons.tutorialMainParentId)) return teachMending();
+    if (!data.isTutorTwoShowed && data.maxDoneLevel == 1 && !theBuildEvent()->isEventEnded()) {
+        if (theBuildEvent()->upgrades().count() > 0) return praise();
+        if (theBuildEvent()->canBuy(lessons.tutorialMainParentId)) return teachMending();
     }
     if (!data.isTutorThreeShowed && data.maxDoneLevel >= lessons.tutorialThreeMinLevel &&
-        manager()->canBuy(lessons.tutorialThreeParentId))
+        theBuildEvent()->canBuy(lessons.tutorialThreeParentId))
         showNextThing();
 }
 
@@ -64,13 +62,13 @@ void BuildTutorialsManager::tryToBegin() {
 void BuildTutorialsManager::greet() {
     constexpr double MOMENT = 1, UNTIL_SEEN = 0.7;
     begin("Tut1");
-    manager()->eventData().isTutorOneShowed = true;
+    theBuildEvent()->eventData().isTutorOneShowed = true;
     const auto letPlay = [this] {
         _place->showInterface(true);
         after(UNTIL_SEEN, [this] { pointAt(_place->buttons()->playButton()); });
     };
     const auto goOn = [=, this] {
-        if (!manager()->skipTutorial()) return say(BuildTexts::TUTORIAL_1_2, RIGHT, tied(letPlay));
+        if (!theBuildEvent()->skipTutorial()) return say(BuildTexts::TUTORIAL_1_2, RIGHT, tied(letPlay));
         _place->showInterface(true);
         end();
     };
@@ -85,24 +83,25 @@ void BuildTutorialsManager::teachMending() {
     _place->showInterface(false, BuildEventLocationScreen::ALL);
     say(BuildTexts::TUTORIAL_2_1, LEFT, tied([this] {
             _place->showInterface(true);
-            after(1, [this] { pointAtThing(manager()->content().tutorial.tutorialMainParentId); });
+            after(1, [this] { pointAtThing(theBuildEvent()->content().tutorial.tutorialMainParentId); });
         }));
 }
 
 void BuildTutorialsManager::praise() {
-    manager()->eventData().isTutorTwoShowed = true;
-    if (manager()->skipTutorial()) return manager()->saveData();
+    theBuildEvent()->eventData().isTutorTwoShowed = true;
+    if (theBuildEvent()->skipTutorial()) return theBuildEvent()->saveData();
     begin("Tut2");
     say(BuildTexts::TUTORIAL_2_3, RIGHT, tied([this] { end(); }));
 }
 
 /// Who buys without being told needs no telling.
 void BuildTutorialsManager::showNextThing() {
-    manager()->eventData().isTutorThreeShowed = true;
-    if (manager()->skipTutorial() || manager()->upgrades().count() > 1) return manager()->saveData();
+    theBuildEvent()->eventData().isTutorThreeShowed = true;
+    if (theBuildEvent()->skipTutorial() || theBuildEvent()->upgrades().count() > 1)
+        return theBuildEvent()->saveData();
     begin("Tut3");
-    pointAtThing(manager()->content().tutorial.tutorialThreeParentId);
-    const double y = manager()->config().isCard() ? 250 : -100;
+    pointAtThing(theBuildEvent()->content().tutorial.tutorialThreeParentId);
+    const double y = theBuildEvent()->config().isCard() ? 250 : -100;
     _bubble = createBubble(BuildTexts::TUTORIAL_3_1, RIGHT);
     _bubble->disableAutoHide();
     _bubble->showPopped(DeviceInfo::stageWidth(), DeviceInfo::stageHeight() / 2 + y);
@@ -117,7 +116,7 @@ void BuildTutorialsManager::begin(std::string_view name) {
 
 void BuildTutorialsManager::close() {
     CloudManager::logDialogsShowing(std::exchange(_name, "") + "End", "DecorTutorial");
-    manager()->saveData();
+    theBuildEvent()->saveData();
     _busy = free(_busy);
     _diamonds = free(_diamonds);
 }
@@ -149,7 +148,7 @@ PopUpDialog* BuildTutorialsManager::createBubble(const BuildText& text, Side sid
         ->createFrondelAnimation(buildUIAnimLib(), look.figure, {-way * look.x, look.y - BUBBLE_HEIGHT / 2},
                                  way * look.scale, look.scale)
         ->setFontSize(70)
-        ->setTextColor(manager()->content().settings.generalTextColor)
+        ->setTextColor(theBuildEvent()->content().settings.generalTextColor)
         ->offsetText(way * look.textX * look.scale, 0);
     _voice->playSoundById(BuildEventSoundId::CHARACTER_TUTORIAL, ExternalSoundManager::UNTIL_STOPPED);
     bubble->onDisAppear(tied([this] { _voice->stopSound(BuildEventSoundId::CHARACTER_TUTORIAL); }));
@@ -172,7 +171,7 @@ void BuildTutorialsManager::say(const BuildText& text, Side side, Callback<> the
 /// Only the button can be tapped. A card stays among the others, and the rest of them is dark.
 void BuildTutorialsManager::pointAtThing(int objectId) {
     if (Group* button = _place->buttons()->upgradeButton()) return pointAt(button);
-    const BuildEventUpgradeObjectsConfig& config = *manager()->content().find(objectId);
+    const BuildEventUpgradeObjectsConfig& config = *theBuildEvent()->content().find(objectId);
     Group* card = _place->upgradeLocation()->getBuildUpgradeElement(objectId)->buttonHolder();
     Node* hole =
         ImageUtil::createStaticMovie(buildCards::black_hole_c1, buildUIAnimLib(), {.touchable = true});

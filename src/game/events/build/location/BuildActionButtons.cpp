@@ -35,18 +35,17 @@ Node* makePrice(int price) {
 
 void BuildActionButtons::build() {
     QuickView::build();
-    const bool isCard = BuildEventManager::getInstance()->config().isCard();
+    const bool isCard = theBuildEvent()->config().isCard();
     setPosition({0, bannerTop() - (isCard ? PLAY_ABOVE_FOOT : BUTTONS_ABOVE_FOOT)});
     refresh();
 }
 
 void BuildActionButtons::refresh() {
-    const BuildEventManager* manager = BuildEventManager::getInstance();
     _upgrade = free(_upgrade);
     _photo = free(_photo);
-    if (!manager->config().isCard() && manager->upgrades().next()) addUpgrade();
+    if (!theBuildEvent()->config().isCard() && theBuildEvent()->upgrades().next()) addUpgrade();
     const double x = _upgrade ? RIGHT : DeviceInfo::stageWidth() / 2;
-    if (!manager->canPlayLevel()) {
+    if (!theBuildEvent()->canPlayLevel()) {
         _play = free(_play);
         addPhoto(x);
     } else if (!_play) {
@@ -69,11 +68,10 @@ Group* BuildActionButtons::add(StaticMovieName back, Node* face, double x, std::
 }
 
 void BuildActionButtons::addUpgrade() {
-    const BuildEventManager* manager = BuildEventManager::getInstance();
-    const int next = manager->upgrades().next()->id;
-    _upgrade = add(buildUi::btn_blue_bg, makePrice(manager->upgrades().priceOf(next)), LEFT, "upgrade",
-                   _acts.upgrade);
-    if (manager->canBuy(next))
+    const int next = theBuildEvent()->upgrades().next()->id;
+    _upgrade = add(buildUi::btn_blue_bg, makePrice(theBuildEvent()->upgrades().priceOf(next)), LEFT,
+                   "upgrade", _acts.upgrade);
+    if (theBuildEvent()->canBuy(next))
         tweenLive(_upgrade);
     else
         ImageUtil::applyBlackWhiteFilter(_upgrade);
@@ -91,7 +89,7 @@ void BuildActionButtons::addPhoto(double x) {
     icon->alignPivot();
     icon->setY(-6);
     _photo = add(buildUi::btn_blue_bg, icon, x, "photo", _acts.photo);
-    if (BuildEventManager::getInstance()->upgrades().areAllDone())
+    if (theBuildEvent()->upgrades().areAllDone())
         tweenLive(_photo);
     else
         ImageUtil::applyBlackWhiteFilter(_photo);
@@ -104,14 +102,13 @@ void BuildActionButtons::addPlay(double x) {
     _play = add(buildUi::btn_green_bg2, label, x, "play", _acts.play);
     tweenLive(_play);
     app()->levelDataProvider->loadLevelDataByPreLevel(
-        BuildEventManager::getInstance()->nextLevel(),
+        theBuildEvent()->nextLevel(),
         tied<LevelAnswer>([this](const LevelAnswer& answer) { decoratePlay(answer); }));
 }
 
 void BuildActionButtons::decoratePlay(const LevelAnswer& answer) {
     if (!answer.level || !_play) return;
-    LevelDialogEvents::decorate(LevelDialogEvents::BEFORE_LEVEL,
-                                BuildEventManager::getInstance()->nextLevel(), this, _play);
+    LevelDialogEvents::decorate(LevelDialogEvents::BEFORE_LEVEL, theBuildEvent()->nextLevel(), this, _play);
 }
 
 }  // namespace game

@@ -39,7 +39,7 @@ void BuildEventCurrencyCounter::build() {
     setPosition({X, DiamondsCounter::rowY()});
     drawGraphics(ui::ui_counter_bg);
     size(static_cast<int>(PLATE.x), static_cast<int>(PLATE.y));
-    _shown = BuildEventManager::getInstance()->shownCurrency();
+    _shown = theBuildEvent()->shownCurrency();
     _number = addChild(makeTextAround({206, 60}, join(_shown), 86, {.maxWidth = 190}));
 
     const BuildLook& look = buildLook();
@@ -80,21 +80,21 @@ void BuildEventCurrencyCounter::playDecrease() {
 // ---- in
 
 void BuildEventCurrencyCounter::countArriving(Callback<> done) {
-    BuildEventManager* manager = BuildEventManager::getInstance();
     auto* animator = own(make<BuildBonusAnimator>(content()->localToGlobal(_icon->position())));
-    animator->particleCountStrategy = manager->config().isCard() ? cardParticleCount : generalParticleCount;
+    animator->particleCountStrategy =
+        theBuildEvent()->config().isCard() ? cardParticleCount : generalParticleCount;
     appLayers()->superDialog->addChild(animator->content());
     animator->onSelectedPanel();
     Lift* lift = own(make<Lift>(content(), appLayers()->superDialog));
     listen(animator->landed, [this](Object*, int share) { show(_shown + share); });
     listenOnce(animator->EventBonusesEndFly, [=, this] {
-        BuildEventManager::getInstance()->onCurrencyArrived();
+        theBuildEvent()->onCurrencyArrived();
         free(lift);
         after(OpeningBonus::REMOVAL_TIME, [animator] { free(animator); });
         done();
     });
     const std::string name(buildUi::decoration_tile_element);
-    animator->startBoostersAnimation({{{name, manager->arrivingCurrency()}}},
+    animator->startBoostersAnimation({{{name, theBuildEvent()->arrivingCurrency()}}},
                                      Point{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()} * 0.5,
                                      "decoration");
 }
@@ -104,7 +104,7 @@ void BuildEventCurrencyCounter::countArriving(Callback<> done) {
 void BuildEventCurrencyCounter::pay(Point target, Callback<> done) {
     constexpr int LIGHTS = 16;
     constexpr double FIRST = 0.8, NEXT = 0.07;
-    show(BuildEventManager::getInstance()->shownCurrency());
+    show(theBuildEvent()->shownCurrency());
     for (int i = 1; i <= LIGHTS; ++i)
         after(FIRST + NEXT * (i - 1), [=, this] { launch(target, i == LIGHTS ? done : Callback<>()); });
 }

@@ -15,6 +15,7 @@
 #include "game/events/build/location/BuildEventProgressBar.h"
 #include "game/events/build/location/BuildEventUpgradeLocation.h"
 #include "game/events/build/location/BuildPurchase.h"
+#include "game/events/build/map/BuildGreeting.h"
 #include "game/events/build/names/Cards.h"
 #include "game/events/build/names/ui.h"
 #include "game/events/common/LivesCounter.h"
@@ -41,19 +42,17 @@ namespace {
 constexpr double LOWEST_THING = 790, FOOT = 440;
 constexpr double ROUND_BUTTON = 126, ROUND_ABOVE_FOOT = 154, BELOW_COUNTERS = 232;
 
-BuildEventManager* manager() { return BuildEventManager::getInstance(); }
-
 }  // namespace
 
 BuildEventLocationScreen::BuildEventLocationScreen(OwnLevels::Visit visit)
     : Screen(ScreenNames::BUILD_EVENT),
-      _mode(manager()->config().isCard() ? GameMode::CARD_EVENT : GameMode::BUILD_EVENT),
+      _mode(theBuildEvent()->config().isCard() ? GameMode::CARD_EVENT : GameMode::BUILD_EVENT),
       _visit(visit) {}
 
 // ---- what it is made of
 
 std::vector<ResourceLoadLibrary> BuildEventLocationScreen::getResourcesLibraryForDownload() {
-    const BuildEventBundle* bundle = manager()->bundle();
+    const BuildEventBundle* bundle = theBuildEvent()->bundle();
     ResourceLoadLibrary ui = bundle->ui();
     const std::string voice = bundle->music(BuildEventSoundId::CHARACTER_TUTORIAL);
     if (!voice.empty()) ui.otherResources.push_back(voice);
@@ -61,29 +60,29 @@ std::vector<ResourceLoadLibrary> BuildEventLocationScreen::getResourcesLibraryFo
 }
 
 BackgroundData BuildEventLocationScreen::backgroundData() const {
-    return manager()->bundle()->background(manager()->content().settings.locationBackground);
+    return theBuildEvent()->bundle()->background(theBuildEvent()->content().settings.locationBackground);
 }
 
 void BuildEventLocationScreen::add() {
     Screen::add();
-    manager()->setEventStart();
-    manager()->setWelcomeShown();
-    manager()->lives()->onPlaceOpened();
+    theBuildEvent()->setEventStart();
+    theBuildEvent()->setWelcomeShown();
+    theBuildEvent()->lives()->onPlaceOpened();
     createBackGround();
     createThings();
     createInterface();
     playMusic();
     takeBackKey();
-    BuildEventGate::loadResources(manager()->bundle()->gate());
+    BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
     listen(app()->onlineTimeManager->onTimeReceivedEvent,
-           on<&BuildEventLocationScreen::expectFarewell>(this));
+           on<&BuildEventLocationScreen::onTimeReceived>(this));
     if (_visit == OwnLevels::FOR_LIVES)
         addDialogQueue(on(this, [this] {
             showLivesDialog();
             return true;
         }));
-    expectFarewell();
-    if (manager()->arrivingCurrency() > 0)
+    addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
+    if (theBuildEvent()->arrivingCurrency() > 0)
         countArriving();
     else
         goOn();
@@ -101,15 +100,15 @@ void BuildEventLocationScreen::createThings() {
     const Point middle = Point{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()} * 0.5;
     _things = addChild(make<BuildEventUpgradeLocation>());
     _things->setPosition(middle);
-    if (!manager()->config().isCard())
+    if (!theBuildEvent()->config().isCard())
         _things->content()->setScale(std::min(1.0, (bannerTop() - FOOT - middle.y) / LOWEST_THING));
     listen(_things->cardTapped, [this](Object*, int id) { buy(id); });
 }
 
 void BuildEventLocationScreen::createInterface() {
-    const BuildEventConfig& config = manager()->config();
+    const BuildEventConfig& config = theBuildEvent()->config();
     _interface = addChild(make<Group>());
-    if (!config.isCard() && !manager()->upgrades().areAllDone())
+    if (!config.isCard() && !theBuildEvent()->upgrades().areAllDone())
         _bar = addChild(make<BuildEventProgressBar>());
     const auto add = [this](const auto& view) {
         _interface->addChild(view->content());
@@ -118,7 +117,7 @@ void BuildEventLocationScreen::createInterface() {
     _buttons = add(make<BuildActionButtons>(BuildActionButtons::Acts{
         on<&BuildEventLocationScreen::onUpgrade>(this), on<&BuildEventLocationScreen::onPlay>(this),
         on<&BuildEventLocationScreen::onPhoto>(this)}));
-    add(make<LivesCounter>(manager()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib())));
+    add(make<LivesCounter>(theBuildEvent()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib())));
     _currency = add(make<BuildEventCurrencyCounter>());
     _diamonds = make<DiamondsCounterController>();
     run(_diamonds);
@@ -143,7 +142,7 @@ void BuildEventLocationScreen::addRoundButton(PictureName back, PictureName icon
 
 void BuildEventLocationScreen::playMusic() {
     constexpr double FADE = 0.5;
-    _music = manager()->bundle()->music(BuildEventSoundId::LOCATION_MUSIC);
+    _music = theBuildEvent()->bundle()->music(BuildEventSoundId::LOCATION_MUSIC);
     if (_music.empty()) return;
     app()->mus->stopCurrentMusic();
     AllPlatformMusicManager::getInstance()->playLoop(_music, FADE);
@@ -186,20 +185,26 @@ void BuildEventLocationScreen::countArriving() {
 void BuildEventLocationScreen::buy(int objectId) {
     _lessons->onActed();
     if (isBusy()) return;
-    const auto bought = manager()->buy(objectId);
+    const auto bought = theBuildEvent()->buy(objectId);
     if (!bought) return;
     playSound(ClickS);
     const auto purchase = make<BuildPurchase>(this, *bought);
     listen(purchase->completed(), [this] {
-        if (manager()->upgrades().areAllDone()) _bar = free(_bar);
+        if (theBuildEvent()->upgrades().areAllDone()) _bar = free(_bar);
         goOn();
     });
     run(purchase);
 }
 
-void BuildEventLocationScreen::expectFarewell() {
-    if (manager()->canShowFarewellDialog()) addDialogQueue(on(this, [] { return false; }));
+/// Its time may run out while the player is here.
+void BuildEventLocationScreen::onTimeReceived() {
+    addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
     goOn();
+}
+
+bool BuildEventLocationScreen::tryToSayFarewell() {
+    return theBuildEvent()->canShowFarewellDialog() &&
+           showDialog<BuildGreeting>(this, BuildGreeting::FAREWELL);
 }
 
 void BuildEventLocationScreen::showInterface(bool isShown, Parts parts) {
@@ -219,9 +224,9 @@ void BuildEventLocationScreen::showInterface(bool isShown, Parts parts) {
 // ---- what the player does
 
 void BuildEventLocationScreen::onUpgrade() {
-    const BuildEventUpgradeObjectsConfig* next = manager()->upgrades().next();
+    const BuildEventUpgradeObjectsConfig* next = theBuildEvent()->upgrades().next();
     if (!next) return;
-    if (manager()->canBuy(next->id)) return buy(next->id);
+    if (theBuildEvent()->canBuy(next->id)) return buy(next->id);
     playSound(ClickS);
     _things->createInfoPopUp(buildText(BuildTexts::NOT_ENOUGH_RESOURCES),
                              _buttons->upgradeButton()->localToGlobal({0, -90}));
@@ -232,17 +237,18 @@ void BuildEventLocationScreen::onPlay() {
     _lessons->onActed();
     if (isBusy()) return;
     playSound(ClickS);
-    if (manager()->lives()->count() <= 0 && !manager()->lives()->areUnlimited()) return showLivesDialog();
+    if (theBuildEvent()->lives()->count() <= 0 && !theBuildEvent()->lives()->areUnlimited())
+        return showLivesDialog();
     _start = dialogsQueueLock.hold();
     make<PreLevelPlayResolver>(tied([this] {
         _start.release();
-    }))->resolveAction({.levelNum = manager()->nextLevel()});
+    }))->resolveAction({.levelNum = theBuildEvent()->nextLevel()});
 }
 
 void BuildEventLocationScreen::onPhoto() {
     if (isBusy()) return;
     playSound(ClickS);
-    if (!manager()->upgrades().areAllDone()) return showShareLocked(this);
+    if (!theBuildEvent()->upgrades().areAllDone()) return showShareLocked(this);
     OwnedHold* busy = own(dialogsQueueLock.hold());
     takePhoto({"Photo_unlocked", "All"}, {0, -50}, tied([=, this] {
                   free(busy);
@@ -259,7 +265,7 @@ void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, 
             group->setAlpha(0);
         }
     Ref<Node> picture = content();
-    if (manager()->config().isCard()) {
+    if (theBuildEvent()->config().isCard()) {
         Group* card = make<Group>();
         Node* house = card->addChild(ImageUtil::createStaticMovie(
             buildCards::share_card_MC, buildLocationAnimLib(), {.x = 50, .y = 50}));
@@ -275,7 +281,7 @@ void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, 
 }
 
 void BuildEventLocationScreen::showLivesDialog() {
-    showDialog<LivesShop>(this, manager()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib()));
+    showDialog<LivesShop>(this, theBuildEvent()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib()));
 }
 
 void BuildEventLocationScreen::onBack() {

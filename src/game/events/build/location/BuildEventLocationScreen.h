@@ -55,7 +55,8 @@ private:
     void playMusic();
     void onRemoveDialog(Dialog* dialog) override;
     void countArriving();
-    void expectFarewell();
+    void onTimeReceived();
+    bool tryToSayFarewell();
 
     void onUpgrade();
     void onPlay();

@@ -23,7 +23,7 @@ MovieName partOf(int index, int total, const MovieName (&parts)[3]) {
     return parts[index == total - 1 ? 2 : index == 0 ? 0 : 1];
 }
 
-BuildUpgrades upgrades() { return BuildEventManager::getInstance()->upgrades(); }
+BuildUpgrades upgrades() { return theBuildEvent()->upgrades(); }
 
 }  // namespace
 
@@ -42,7 +42,7 @@ void BuildEventProgressBar::build() {
 Group* BuildEventProgressBar::createLamps() {
     constexpr MovieName PARTS[]{buildUi::progress_bar_el1_mc1, buildUi::progress_bar_el1_mc2,
                                 buildUi::progress_bar_el1_mc3};
-    const int total = BuildEventManager::getInstance()->content().totalUpgrades();
+    const int total = theBuildEvent()->content().totalUpgrades();
     Group* lamps = make<Group>();
     for (int i = 0; i < total; ++i)
         _lamps.emplace_back(lamps->addChild(
@@ -52,7 +52,7 @@ Group* BuildEventProgressBar::createLamps() {
 }
 
 std::vector<Prize> BuildEventProgressBar::createPrizes() {
-    const BuildContent& content = BuildEventManager::getInstance()->content();
+    const BuildContent& content = theBuildEvent()->content();
     std::vector<Prize> prizes;
     for (const BuildEventGiftData& gift : content.presents.gifts) {
         if (gift.progress <= upgrades().count()) continue;

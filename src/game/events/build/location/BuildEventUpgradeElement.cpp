@@ -24,9 +24,7 @@ void BuildEventUpgradeElement::build() {
     draw(someDelay());
 }
 
-int BuildEventUpgradeElement::state() const {
-    return BuildEventManager::getInstance()->upgrades().stateOf(_config.id);
-}
+int BuildEventUpgradeElement::state() const { return theBuildEvent()->upgrades().stateOf(_config.id); }
 
 Point BuildEventUpgradeElement::startEffectPosition() const {
     return _location->content()->localToGlobal(_config.position + _config.look(state()).startEffectPosition);
@@ -40,7 +38,7 @@ void BuildEventUpgradeElement::update() {
 
 void BuildEventUpgradeElement::draw(double delay) {
     const auto& look = _config.look(state());
-    const BuildUpgrades upgrades = BuildEventManager::getInstance()->upgrades();
+    const BuildUpgrades upgrades = theBuildEvent()->upgrades();
     if (!upgrades.isMet(_config.rules(state()).appearanceDependency)) return;
     _mainAnimation = createResource(look, delay);
     showFurther(look.subResources);

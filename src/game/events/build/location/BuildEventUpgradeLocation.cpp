@@ -13,17 +13,15 @@ void BuildEventUpgradeLocation::build() {
     QuickView::build();
     _layersGroup = addChild(make<Group>());
     _buttons = addChild(make<Group>());
-    const BuildEventManager* manager = BuildEventManager::getInstance();
-    if (manager->config().isCard() && manager->upgrades().areAllDone())
+    if (theBuildEvent()->config().isCard() && theBuildEvent()->upgrades().areAllDone())
         showFinalState();
     else
         createElements();
 }
 
 void BuildEventUpgradeLocation::createElements() {
-    const BuildEventManager* manager = BuildEventManager::getInstance();
-    for (const BuildEventUpgradeObjectsConfig& object : manager->content().objects)
-        if (manager->config().isCard())
+    for (const BuildEventUpgradeObjectsConfig& object : theBuildEvent()->content().objects)
+        if (theBuildEvent()->config().isCard())
             _elements.emplace_back(own(make<CardEventUpgradeElement>(this, object)));
         else
             _elements.emplace_back(own(make<BuildEventUpgradeElement>(this, object)));
@@ -50,8 +48,7 @@ BuildEventUpgradeElement* BuildEventUpgradeLocation::getBuildUpgradeElement(int 
 }
 
 void BuildEventUpgradeLocation::updateAllElements() {
-    const BuildEventManager* manager = BuildEventManager::getInstance();
-    if (!manager->config().isCard() || !manager->upgrades().areAllDone()) {
+    if (!theBuildEvent()->config().isCard() || !theBuildEvent()->upgrades().areAllDone()) {
         for (const auto& element : _elements) element->update();
     } else if (!_elements.empty()) {
         for (const auto& element : std::exchange(_elements, {})) free(element);

@@ -2,6 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventGate.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildGreeting.h"
@@ -23,6 +24,8 @@ SeenOnMap& seen() { return *singleton<SeenOnMap>(); }
 /// A player who has waited for the event's pictures is welcomed as soon as they have come.
 QuickView* BuildOnMap::createIcon(IconColumn&) {
     if (!theBuildEvent()->canShowBuildEventIcon() || !theBuildEvent()->bundle()) return nullptr;
+    if (theBuildEvent()->isAvailableByLevel() && theBuildEvent()->isBundleResourcesReady())
+        BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
     const bool isLoading = !buildUIAtlas();
     if (std::exchange(seen().wasLoading, isLoading) && !isLoading) LevelPack::ask("buildWelcome");
     return make<BuildEventIcon>();
