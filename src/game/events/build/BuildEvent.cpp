@@ -2,6 +2,7 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/events/Event.h"
 #include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventCheatDialog.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventNotificationManager.h"
 #include "game/events/build/level/BuildInLevel.h"
@@ -72,7 +73,8 @@ Event buildEvent() {
             .onPurchased = extendEvent,
             .presents = buildPresents,
             .reminders = makes<BuildEventNotificationManager>,
-            .nameInAnalytics = nameInAnalytics};
+            .nameInAnalytics = nameInAnalytics,
+            .cheats = {{"BuildEvent", makes<BuildEventCheatDialog>}}};
 }
 
 }  // namespace game

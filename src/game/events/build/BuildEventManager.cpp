@@ -220,15 +220,22 @@ void BuildEventManager::logPurchase(const BuildEventStateData& state) const {
 
 // ---- levels
 
+void BuildEventManager::earn(int amount) {
+    const int before = eventData().currencyCount;
+    eventData().addCurrency(amount);
+    _arrivingCurrency += eventData().currencyCount - before;
+}
+
 void BuildEventManager::book(const Win& win) {
     for (BuildEventDataProvider* provider : bothClasses()) {
         const BuildEventConfig& config = provider->saved.config;
         if (config.name != win.event || config.startTime.milliseconds != win.window) continue;
         BuildEventData& data = provider->saved.data;
-        const int before = data.currencyCount;
-        data.addCurrency(win.currency);
+        if (provider == _inPlay)
+            earn(win.currency);
+        else
+            data.addCurrency(win.currency);
         data.maxDoneLevel = std::max(data.maxDoneLevel, win.level);
-        if (provider == _inPlay) _arrivingCurrency += data.currencyCount - before;
         provider->lives()->onWon();
         const int levels = ++(appData()->*provider->traits().completedLevels);
         if (levels % 10 == 0)

@@ -69,6 +69,7 @@ public:
     int arrivingCurrency() const { return _arrivingCurrency; }
     int shownCurrency() const { return eventData().currencyCount - _arrivingCurrency; }
     void onCurrencyArrived() { _arrivingCurrency = 0; }
+    void earn(int amount);
 
     /// The thing is the next, and can be paid.
     bool canBuy(int objectId) const;

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr double REMINDER_DELAY = 23;     // hours
+constexpr double REMINDER_DELAY = 23;       // hours
 constexpr double BEFORE_END_OF_LIVES = 10;  // minutes
 
 }  // namespace
@@ -26,7 +26,8 @@ void BuildEventNotificationManager::refreshNotifications() {
     if (!build->canShowBuildEventIcon()) {
         const BuildEventConfig* next = build->upcomingEvent();
         if (next && appData()->maxDoneLevel() >= next->availableFromLevel)
-            schedule(COME_BACK, next->startTime, TextKey::composed(buildTextKey(BuildTexts::COME_BACK, *next)));
+            schedule(COME_BACK, next->startTime,
+                     TextKey::composed(buildTextKey(BuildTexts::COME_BACK, *next)));
         return;
     }
     const double end = build->endTime() - build->currentTime() + now;
@@ -39,7 +40,8 @@ void BuildEventNotificationManager::refreshNotifications() {
         remind(LIVES, now + lives->unlimitedLeft() - TimeUtils::minutesToMs(BEFORE_END_OF_LIVES),
                "decorating_event_notif_msg4");
     else if (!lives->areFull())
-        remind(LIVES, now + lives->untilFull(), TextKey::composed(buildTextKey(BuildTexts::LIVES_ARE_BACK, build->config())));
+        remind(LIVES, now + lives->untilFull(),
+               TextKey::composed(buildTextKey(BuildTexts::LIVES_ARE_BACK, build->config())));
 
     if (build->isAvailableByLevel() && build->eventData().isEventStarted)
         remind(COME_BACK, now + TimeUtils::hoursToMS(REMINDER_DELAY),

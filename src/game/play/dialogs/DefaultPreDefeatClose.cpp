@@ -3,6 +3,7 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/kit/device/IBanner.h"
 #include "game/names/Sounds.h"
+#include "game/play/dialogs/DialogScene.h"
 #include "game/play/dialogs/OfferedBombs.h"
 #include "game/play/dialogs/PreDefeatConfig.h"
 #include "game/play/dialogs/UseContinueLargeButton.h"
@@ -23,6 +24,7 @@ void DefaultPreDefeatClose::fill() {
         createText("competition_exit_title", "competition_exit_descr");
     else
         createText("warning", "restart_desc");
+    own(make<DialogScene>(this, question()));
     createContinueButton();
     const LevelButton& giveUp = *question().other;
     LargeButtonData data = withWords(giveUp, getText("exit_level_button"));

@@ -1,3 +1,4 @@
+#include "game/events/build/BuildEventCheatDialog.h"
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "tests/game/events/build/FairPlayer.h"
@@ -79,6 +80,12 @@ GALLERY_TEST(FairGallery, Feast) {
     begin(game, "card", "6:3", 9);
     takeThreeHats(game);
     waitUntil(game, [] { return loc()->statistics.paidBombs > 3; });
+    game.wait(1);
+}
+
+GALLERY_TEST(FairGallery, Cheats) {
+    visitMap(game, "build");
+    game.open<BuildEventCheatDialog>();
 }
 
 GALLERY_TEST(FairGallery, Leave) {

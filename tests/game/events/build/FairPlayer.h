@@ -12,8 +12,8 @@ namespace game {
 
 /// The next level of the event. Swapping the first two pieces of its second row takes three lights.
 inline void layNextLevel(std::string_view goals, int moves) {
-    app()->levelDataProvider->standIn(levels::readLevel(
-        join("level ", buildManager()->nextLevel(), " goals ", goals, " moves ", moves, R"(
+    app()->levelDataProvider->standIn(
+        levels::readLevel(join("level ", buildManager()->nextLevel(), " goals ", goals, " moves ", moves, R"(
         6234523
         2645234
         6352345

@@ -30,9 +30,9 @@ private:
         _atlasDefault = buildLevelLook().atlas();
         _libraryDefault = buildLevelLook().library();
         ImageUtil::scaleImage(drawGraphics(decoration_tile_element), 110);
-        align()->setPosition(70, 0);
+        align()->setPosition(84, 0);
         _count = addChild(
-            makeTextAround({-90, 0}, "", 86, {.color = buildLevelLook().goal.numberColor, .maxWidth = 210}));
+            makeTextAround({-50, 0}, "", 86, {.color = buildLevelLook().goal.numberColor, .maxWidth = 210}));
         show(_earned / _multiplier);
         if (_multiplier > 1) after(BEFORE_TAG, on<&EarnedCurrency::multiply>(this));
     }
@@ -59,7 +59,7 @@ void BuildInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int, Vi
     if (occasion != LevelDialogEvents::WON || !GameMode::isUpgradeEvent()) return;
     const BuildEventManager* build = BuildEventManager::getInstance();
     dialog->addChild(make<EarnedCurrency>(build->arrivingCurrency(), build->eventData().extensionMultiplier))
-        ->setPosition({768, 1330});
+        ->setPosition({768, 1312});
 }
 
 Ref<View> BuildInLevelDialogs::createLossBadge() {

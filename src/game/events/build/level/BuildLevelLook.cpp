@@ -99,7 +99,7 @@ LevelDialogLook LevelLookOfEvent::lost() const {
     return {.dialog = inFrame(cf_dialog_bg_emerald_keep_trying_mc1, 905, 1000),
             .figures = {somebody(_look.isSad, {410, 540})},
             .picture = []() -> Node* {
-                Node* lostLife = makeTextAround({640, 300}, "-1", 96, {.shadow = TextShadow{}});
+                Node* lostLife = makeTextAround({778, 312}, "-1", 76, {.shadow = TextShadow{}});
                 lostLife->setRotation(toRadians(-17));
                 return lostLife;
             },
@@ -133,7 +133,7 @@ LevelDialogLook LevelLookOfEvent::giveUp() const {
     LevelDialogLook look = question(green({.y = 820}), blue({.y = 560, .scaleY = 0.9}));
     look.picture = []() -> Node* {
         Movie* life = ImageUtil::createLoopPlayMovie(Lives_prefail_notic, buildLevelLook().library());
-        life->setPosition(150, 560);
+        life->setPosition(262, 560);
         if (BuildEventManager::getInstance()->lives()->count() < 1) globalClock()->add(life);
         return life;
     };

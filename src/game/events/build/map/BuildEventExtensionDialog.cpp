@@ -48,15 +48,17 @@ void BuildEventExtensionDialog::fill() {
     constexpr const char* NAME_IN_LOGS = "kvl_decoroffer_extratime_v3";  // whichever is offered
     const BuildLook::Offer& look = buildDialogLook().offer;
     const BuildEventExtensionData& offer = theBuildEvent()->extensionOffer();
-    const std::optional<Date> end = theBuildEvent()->offerEnd();  // the first one after the event has none yet
+    const std::optional<Date> end =
+        theBuildEvent()->offerEnd();  // the first one after the event has none yet
     theBuildEvent()->onExtensionShown();
     if (end) addCountdown(*end);
     addLamps();
-    addText(buildText(BuildTexts::EXTENSION, offer.currencyMultiplier), {.y = OFFER_TEXT_Y,
-                                                                         .size = look.textSize,
-                                                                         .width = std::min(look.textBox.x, 850.0),
-                                                                         .height = look.textBox.y,
-                                                                         .color = WHITE});
+    addText(buildText(BuildTexts::EXTENSION, offer.currencyMultiplier),
+            {.y = OFFER_TEXT_Y,
+             .size = look.textSize,
+             .width = std::min(look.textBox.x, 850.0),
+             .height = look.textBox.y,
+             .color = WHITE});
     addButton({.color = buildDialogLook().green},
               {.y = BUY_Y,
                .text = IAPPriceData::priceText(offer.productId),
@@ -72,12 +74,13 @@ void BuildEventExtensionDialog::fill() {
 void BuildEventExtensionDialog::addLamps() {
     const TextLook look{.maxWidth = 200, .shadow = TextShadow{}};
     addChild(makeTextAround(DAYS, getText("paid_contituation_days"), 60, look));
-    addChild(makeTextAround(MULTIPLIER, join("x", theBuildEvent()->extensionOffer().currencyMultiplier), 66, look));
+    addChild(makeTextAround(MULTIPLIER, join("x", theBuildEvent()->extensionOffer().currencyMultiplier), 66,
+                            look));
 }
 
 void BuildEventExtensionDialog::addCountdown(Date end) {
-    Node* plate =
-        ImageUtil::createStaticMovie(buildDialogLook().offer.timePlate, buildUIAnimLib(), {.x = TIME_PLATE.x, .y = TIME_PLATE.y});
+    Node* plate = ImageUtil::createStaticMovie(buildDialogLook().offer.timePlate, buildUIAnimLib(),
+                                               {.x = TIME_PLATE.x, .y = TIME_PLATE.y});
     panel()->addChildAt(plate, 0);
     TimerElement* countdown =
         addChild(make<TimerElement>(TimerLook{.maxWidth = 230, .size = 60, .color = WHITE}));

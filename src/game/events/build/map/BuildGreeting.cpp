@@ -34,8 +34,12 @@ const BuildLook::Greeting& BuildGreeting::greeting() const {
 DialogLook BuildGreeting::look() const {
     const BuildLook::Greeting& greeting = this->greeting();
     const BuildEventUISettingsData settings = theBuildEvent()->bundle()->settings();
-    return {.frame = {greeting.picture, greeting.size.x, greeting.size.y,
-                      TITLE_MIDDLE - 0.65 * greeting.titleSize, greeting.titleWidth, {-142, 66}},
+    return {.frame = {greeting.picture,
+                      greeting.size.x,
+                      greeting.size.y,
+                      TITLE_MIDDLE - 0.65 * greeting.titleSize,
+                      greeting.titleWidth,
+                      {-142, 66}},
             .title = title(),
             .titleColor = greeting.titleColor.value_or(settings.welcomeDialogTitleColor),
             .titleEdge = settings.completeDialogTitleShadowColor,
@@ -89,10 +93,10 @@ void BuildGreeting::noteThatItIsSeen() const {
 
 void BuildGreeting::addCountdown() {
     const BuildLook::Greeting& greeting = this->greeting();
-    TimerElement* countdown = addChild(make<TimerElement>(
-        TimerLook{.maxWidth = 220,
-                  .size = 0.85 * greeting.timeSize,
-                  .color = greeting.timeColor.value_or(theBuildEvent()->bundle()->settings().welcomeTimerColor)}));
+    TimerElement* countdown = addChild(make<TimerElement>(TimerLook{
+        .maxWidth = 220,
+        .size = 0.85 * greeting.timeSize,
+        .color = greeting.timeColor.value_or(theBuildEvent()->bundle()->settings().welcomeTimerColor)}));
     countdown->setPosition(COUNTDOWN);
     listen(countdown->TimerExpiredEvent, on<&BuildGreeting::forceClose>(this));
     countdown->StartTimer(theBuildEvent()->endTime() - theBuildEvent()->currentTime());
@@ -107,8 +111,7 @@ void BuildGreeting::addActionButton() {
                             .size = 90,
                             .maxWidth = 320,
                             .hasShadow = true};
-    addChild(ButtonUtil::createDisplayTextButton(face, label, BUTTON,
-                                                 tied<TouchButton*>([this] { act(); })),
+    addChild(ButtonUtil::createDisplayTextButton(face, label, BUTTON, tied<TouchButton*>([this] { act(); })),
              ANIMATED);
 }
 

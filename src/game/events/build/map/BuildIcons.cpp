@@ -41,7 +41,8 @@ void BuildEventIcon::build() {
 }
 
 EventFace BuildEventIcon::face() const {
-    if (!buildUIAtlas()) return {.state = EventFace::LOADING, .progress = theBuildEvent()->bundle()->progress()};
+    if (!buildUIAtlas())
+        return {.state = EventFace::LOADING, .progress = theBuildEvent()->bundle()->progress()};
     EventFace face = withEmblem("_a1_icon");
     face.entrance = MovieName::composed(join(theBuildEvent()->config().name, "_a1_icon_in"));
     if (!theBuildEvent()->isAvailableByLevel()) {

@@ -32,7 +32,8 @@ QuickView* BuildOnMap::createIcon(IconColumn&) {
 }
 
 QuickView* BuildOnMap::createExtensionIcon(IconColumn&) {
-    return theBuildEvent()->isExtensionOffered() && buildUIAtlas() ? make<BuildEventExtensionIcon>() : nullptr;
+    return theBuildEvent()->isExtensionOffered() && buildUIAtlas() ? make<BuildEventExtensionIcon>()
+                                                                   : nullptr;
 }
 
 bool BuildOnMap::tryToWelcome(Owner& map) {
@@ -44,7 +45,8 @@ bool BuildOnMap::tryToWelcome(Owner& map) {
 bool BuildOnMap::tryToSayFarewell(Owner& map) {
     if (theBuildEvent()->canShowFarewellDialog())
         return buildUIAtlas() && showDialog<BuildGreeting>(&map, BuildGreeting::FAREWELL);
-    if (theBuildEvent()->isFarewellDue() && app()->bundlesManager->isReady() && !theBuildEvent()->bundle()->isPublished()) {
+    if (theBuildEvent()->isFarewellDue() && app()->bundlesManager->isReady() &&
+        !theBuildEvent()->bundle()->isPublished()) {
         theBuildEvent()->setFarewellShowed();
         theBuildEvent()->refreshEventDataFromConfig();
     }

@@ -1,0 +1,152 @@
+#include "game/events/build/BuildEventCheatDialog.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/events/build/BuildEventFacade.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/dialogs/BuildPlaceDialogs.h"
+#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/map/BuildGreeting.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/levels/LevelsLoseData.h"
+
+namespace game {
+
+namespace {
+
+constexpr uint32_t LIGHT_ORANGE = 0xFFCC88;
+
+BuildEventData& progress() { return theBuildEvent()->eventData(); }
+
+void openLocation() { BuildEventFacade::getInstance()->openLocation(OwnLevels::ARRIVING); }
+
+void saveAndShow() {
+    theBuildEvent()->saveData();
+    if (app()->screenManager->isOn(ScreenNames::BUILD_EVENT)) openLocation();
+}
+
+template <int AMOUNT>
+void earn() {
+    theBuildEvent()->earn(AMOUNT);
+}
+
+template <int LEVEL>
+void winUpTo() {
+    progress().maxDoneLevel = std::max(progress().maxDoneLevel, LEVEL);
+}
+
+void beginAnew() {
+    BuildEventData fresh;
+    fresh.isEventStarted = fresh.welcomeShown = true;
+    fresh.firstStartDate = {theBuildEvent()->currentTime()};
+    progress() = fresh;
+    appData()->levelsLoseData->resetLevelsLoseData(GameMode::BUILD_EVENT);
+}
+
+void finishAllThings() {
+    for (const auto& thing : theBuildEvent()->content().objects)
+        progress().raise(thing.id, thing.lastState());
+    progress().isEventCompleted = true;
+    progress().completeEventTime = theBuildEvent()->currentTime();
+}
+
+void loseAllLives() {
+    progress().lives = progress().reservedLives = 0;
+    progress().restoringSince = theBuildEvent()->currentTime();
+}
+
+}  // namespace
+
+void BuildEventCheatDialog::createButtons() {
+    createCurrencyButtons();
+    addNewColumn();
+    createDialogButtons();
+    addNewColumn();
+    createProgressButtons();
+}
+
+void BuildEventCheatDialog::addChange(std::string_view text, void (*act)(), uint32_t color) {
+    createSimpleCheatButton(
+        text,
+        [this, act] {
+            act();
+            saveAndShow();
+            onClose();
+        },
+        color);
+}
+
+void BuildEventCheatDialog::createCurrencyButtons() {
+    addChange("+25 pumpkins", earn<25>);
+    addChange("+100 pumpkins", earn<100>);
+    addChange("+200 pumpkins", earn<200>);
+    addChange("+500 pumpkins", earn<500>);
+    addChange("clear pumpkins", [] { progress().currencyCount = progress().totalCurrency = 0; });
+    addChange("clear progress", beginAnew);
+    addChange("Lives 0", loseAllLives, LIGHT_ORANGE);
+    addChange(
+        "clearEnd", [] { progress().isFarewellShowed = false; }, LIGHT_ORANGE);
+}
+
+void BuildEventCheatDialog::createDialogButtons() {
+    createDialogButton("Lives cheat", makes<BuildEventCheatLivesTime, Dialog>, LIGHT_ORANGE);
+    createDialogButton("Extension", makes<BuildEventExtensionCheatDialog, Dialog>);
+    createDialogButton("Welcome", [] { return make<BuildGreeting>(BuildGreeting::WELCOME); });
+    createDialogButton("EndEvent", [] { return make<BuildGreeting>(BuildGreeting::FAREWELL); });
+    createDialogButton("LockedEvent", [] { return make<BuildGreeting>(BuildGreeting::LOCKED); });
+    createSimpleCheatButton("ShareLocked", [this] {
+        onClose();
+        showShareLocked(app());
+    });
+    createSimpleCheatButton("ToLocation", openLocation);
+}
+
+void BuildEventCheatDialog::createProgressButtons() {
+    addChange("open +5 Levels", [] { progress().maxDoneLevel += 5; });
+    addChange("open20level", winUpTo<20>);
+    addChange("openPreLastLevel", [] {
+        progress().maxDoneLevel =
+            std::max(progress().maxDoneLevel, theBuildEvent()->config().totalLevels() - 1);
+    });
+    addChange("openForBuild", [] {
+        winUpTo<20>();
+        earn<5000>();
+    });
+    addChange("openAll", finishAllThings);
+    addChange("CompleteTime", [] {
+        progress().completeEventTime = theBuildEvent()->currentTime() - TimeUtils::hoursToMS(4);
+    });
+}
+
+void BuildEventCheatLivesTime::createButtons() {
+    for (const int minutes : {30, 60, 120})
+        createSimpleCheatButton(join("unlimited +", minutes),
+                                [minutes] { theBuildEvent()->lives()->addUnlimited(minutes); });
+    createSimpleCheatButton("clear unlimited", [] {
+        progress().unlimitedSince = progress().unlimitedLength = 0;
+        theBuildEvent()->saveData();
+    });
+    createSimpleCheatButton("reNewLives", [this] {
+        progress().lives = theBuildEvent()->lives()->rules().most;
+        progress().reservedLives = 0;
+        saveAndShow();
+        onClose();
+    });
+}
+
+void BuildEventExtensionCheatDialog::createButtons() {
+    for (const char* version : {"1", "2", "3", "4"})
+        createDialogButton(join("Offer ", version), [version]() -> Ref<Dialog> {
+            theBuildEvent()->offer() = {};
+            theBuildEvent()->setExtensionOffer(
+                *BuildEventExtensionData::of(join("kvl_decoroffer_extratime_v", version)));
+            return make<BuildEventExtensionDialog>();
+        });
+    createSimpleCheatButton("Clear Data", [] {
+        theBuildEvent()->offer() = {};
+        theBuildEvent()->saveData();
+    });
+}
+
+}  // namespace game
