@@ -16,8 +16,8 @@ inline void beginBuildEvent(TestGame& game, const std::string& kind) {
     const Value live =
         parseJson(game.device.files->read(platform::Root::INSTALL, "remote-values.json").value()).value();
     Value config = live["calendar"]["files"]["service/" + kind + "_event_config"];
-    config["startTime"] = toDateText({game.device.time->now() - DAY});
-    config["endTime"] = toDateText({game.device.time->now() + 10 * DAY});
+    config["startTime"] = toDateText({buildManager()->currentTime() - DAY});
+    config["endTime"] = toDateText({buildManager()->currentTime() + 10 * DAY});
     playUpTo(17);
     game.device.remoteValues->values["assetsBundles"] = toJson(live["assetsBundles"]);
     publish(game, kind + "_event_config", config);

@@ -15,20 +15,20 @@ struct BuildEventConfig {
 
     bool enabled = false;
     int iosMinVersion = 0, androidMinVersion = 0;
-    std::vector<int> notAllowedVersionsIos, notAllowedVersionsAndroid;
-    std::string name;  // of its bundle, its files and its texts
+    std::vector<int> notAllowedVersionsIos = {}, notAllowedVersionsAndroid = {};
+    std::string name = {};  // of its bundle, its files and its texts
     std::string eventClass{DECOR};
     int typeId = 0;        // its variant, from 1 to 6
     bool rewrite = false;  // it takes the place of what the player has of it
     int availableFromLevel = 0;
     double attemptsRestore = 0;  // hours until a life comes back
-    std::string levelPack;
+    std::string levelPack = {};
     Date startTime = LONG_PAST, endTime = LONG_PAST;
     double minDuration = 0;  // hours that everybody gets who begins in time
     int startCurrency = 0;   // for each level of the cards, before any bomb
     bool extensionEnabled = false;
     int gameplayElementId = 0;        // the colour that is the currency at the fair
-    std::string gameplayElementName;  // its picture, if not that of the event's settings
+    std::string gameplayElementName = {};  // its picture, if not that of the event's settings
     bool resetSave = false;           // who has finished it may begin again
 
     static constexpr auto fields =

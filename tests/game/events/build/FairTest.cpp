@@ -1,0 +1,259 @@
+#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/map/BuildGreeting.h"
+#include "tests/game/events/build/FairPlayer.h"
+
+namespace game {
+namespace {
+
+bool hasIcon(TestGame& game, std::string_view name) { return game->tree().find(name) != std::string::npos; }
+
+// ---- the whole way, as players get it
+
+struct Season {
+    const char* date;
+    const char* firstThing;  // what is tapped to buy it
+};
+void PrintTo(const Season& season, std::ostream* out) { *out << season.date; }
+
+class WholeWayTest : public testing::TestWithParam<Season> {};
+INSTANTIATE_TEST_SUITE_P(BothClasses, WholeWayTest,
+                         testing::Values(Season{"2026-12-14T10:00Z", "upgrade"},
+                                         Season{"2026-02-10T10:00Z", "card 1"}));
+
+TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
+    TestGame game;
+    game.useLiveConfiguration();
+    game.device.time->setNow(parseDateText(GetParam().date).milliseconds);
+    game.start();
+    const auto tapText = [&](TextKey text, double longest = 20) {
+        game->waitFor(getText(text), longest);
+        game.wait(1);
+        game->tap(getText(text));
+    };
+    game.playThrough([&] {
+        playUpTo(17);
+        haveJustSeenAnOffer();
+        buildManager()->refreshEventDataFromConfig();
+        game.wait(20);  // the bundle comes
+        game.show<LevelPack>();
+        waitForDialog<BuildGreeting>(game);
+        game->tap(getText("play_button"));
+        waitUntil(game, buildPlace, "The location");
+        tapText("next_story");
+        tapText("next_story");
+        game.wait(3);
+        layNextLevel("6:3", 4);
+        game->tap("play");
+        waitUntil(
+            game, [] { return loc() != nullptr; }, "The level");
+        waitForDialog<TimeBoostersDialog>(game);
+        openDialog<TimeBoostersDialog>()->forceClose();
+        game.wait(6);  // the cards' hint
+        takeThreeHats(game);
+        waitForDialog<CompleteDialog>(game);
+        const int won = buildManager()->eventData().currencyCount;
+        EXPECT_GT(won, 0);
+        game->tap(getText("next_story"));
+        waitUntil(game, buildPlace, "The location");
+        EXPECT_EQ(buildManager()->shownCurrency(), 0);
+        game.wait(10);
+        EXPECT_EQ(buildManager()->shownCurrency(), won);
+
+        // The lesson about buying waits until the first thing can be paid.
+        buildManager()->earn(50);
+        buildManager()->onCurrencyArrived();
+        game.show<BuildEventLocationScreen>();
+        tapText("next_story");
+        game.wait(3);
+        game->tap(GetParam().firstThing);
+        tapText("next_story", 30);
+        game.wait(3);
+        EXPECT_EQ(buildManager()->upgrades().count(), 1);
+        game->pressBack();
+        waitUntil(game, LevelPack::current, "The map");
+        game.wait(3);
+        EXPECT_TRUE(hasIcon(game, "buildEvent"));
+    });
+}
+
+// ---- levels
+
+struct Account {
+    int level, currency, lives;
+    auto operator<=>(const Account&) const = default;
+};
+void PrintTo(const Account& account, std::ostream* out) {
+    *out << "level " << account.level << ", currency " << account.currency << ", lives " << account.lives;
+}
+Account account() {
+    const BuildEventData& data = buildManager()->eventData();
+    return {data.maxDoneLevel, data.currencyCount, data.lives + data.reservedLives};
+}
+
+TEST(FairTest, ALostLevelCostsALifeAndAWonOnePaysOnce) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(0);
+        playNextLevel(game, "6:99", 1);
+        EXPECT_EQ(account(), (Account{0, 0, 4}));
+        runOutOfMoves(game);
+        waitForDialog<PreDefeatDialog>(game);
+        game->pressBack();
+        waitForDialog<DefaultPreDefeatClose>(game);
+        game->pressBack();
+        waitForDialog<DefeatDialog>(game);
+        EXPECT_EQ(account(), (Account{0, 0, 4}));
+        game->pressBack();
+        waitUntil(game, buildPlace, "The location");
+
+        winNextLevel(game);
+        const int won = account().currency;
+        EXPECT_EQ(account(), (Account{1, won, 4}));
+        EXPECT_GE(won, 3);
+        game->pressBack();
+        waitUntil(game, buildPlace, "The location");
+        game.wait(10);
+        EXPECT_EQ(account(), (Account{1, won, 4}));
+    });
+}
+
+/// Only bombs that hadn't gone off yet may be missing.
+TEST(FairTest, WhatBombsHavePaidSurvivesTheEndOfTheProgram) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "card");
+        mend(0);
+        playNextLevel(game, "6:3", 9);
+        takeThreeHats(game);
+        waitUntil(game, [] { return loc()->statistics.paidBombs >= 3; });
+    });
+    game.wait(0.2);
+    const int paid = game.play([] { return loc()->statistics.paidBombs; });
+    for (int start = 0; start < 2; ++start) {
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.play([&] {
+            const BuildEventData& data = CardEventDataProvider::getInstance()->saved.data;
+            EXPECT_EQ(data.maxDoneLevel, 1);
+            EXPECT_GE(data.currencyCount, 20 + paid - 1);
+            EXPECT_EQ(data.lives + data.reservedLives, 5);
+        });
+    }
+}
+
+// ---- other configurations
+
+TEST(FairTest, ANewEventBeginsWithNothingOfTheOld) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(3, 70);
+        playNextLevel(game, "6:3", 4);
+        const Value note = toValue(BuildEventManager::Win{
+            buildManager()->config().name, buildManager()->config().startTime.milliseconds, 4, 12});
+        Value next = toValue(buildManager()->config());
+        next["name"] = "nine_windows";  // which has a bundle, too
+        publish(game, "build_event_config", next);
+        EXPECT_EQ(buildManager()->config().name, "winter_fair") << "while the player is there";
+        EXPECT_EQ(buildManager()->eventData().currencyCount, 70);
+
+        game.show<LevelPack>();
+        EXPECT_EQ(buildManager()->config().name, "nine_windows");
+        EXPECT_FALSE(buildManager()->eventData().isTutorOneShowed);
+        buildManager()->book(fromValue<BuildEventManager::Win>(note));
+        EXPECT_EQ(account(), (Account{0, 0, 5}));
+    });
+}
+
+TEST(FairTest, ABrokenConfigurationIsReportedOnceAndHarmsNobody) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "card");
+        const Value good = toValue(buildManager()->config());
+        for (const char* change : {R"({"name": "../card"})", R"({"typeId": 7})", R"({"eventClass": "tower"})",
+                                   R"({"startTime": "soon"})"}) {
+            publish(game, "build_event_config", changed(toJson(good), change));
+            for (int visit = 0; visit < 2; ++visit) game.show<LevelPack>();
+            EXPECT_EQ(game.takeErrors().size(), 1) << change;
+            EXPECT_TRUE(buildManager()->canShowBuildEventIcon() && buildManager()->config().isCard());
+        }
+    });
+}
+
+// ---- the end, and more time for money
+
+void endTheFair(TestGame& game) {
+    beginBuildEvent(game, "build");
+    mend(2, 5);
+    haveJustSeenAnOffer();
+    game.device.time->setNow(buildManager()->config().endTime.milliseconds + TimeUtils::HOUR);
+    game.show<LevelPack>();
+}
+
+TEST(FairTest, SaysFarewellOnceAndReturnsForMoney) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        endTheFair(game);
+        waitForDialog<BuildGreeting>(game);
+        game->pressBack();
+        waitForDialog<BuildEventExtensionDialog>(game);
+        game->pressBack();
+        game.wait(2);
+        game.show<LevelPack>();
+        game.wait(3);
+        EXPECT_TRUE(hasIcon(game, "buildExtension") && !hasIcon(game, "buildEvent"));
+        game->tap("buildExtension");
+        waitForDialog<BuildEventExtensionDialog>(game);
+        game->tap("$2.99");
+    });
+    game.wait(0.1);
+    game.device.prompt->answer("Buy");
+    game.wait(2.5);
+    for (int start = 0; start < 3; ++start) {
+        game.play([&] {
+            EXPECT_TRUE(buildManager()->canShowBuildEventIcon());
+            EXPECT_NEAR(buildManager()->endTime() - buildManager()->currentTime(), 3.0 * TimeUtils::DAY,
+                        TimeUtils::HOUR);
+            EXPECT_EQ(buildManager()->eventData().extensionMultiplier, 3);
+            EXPECT_FALSE(buildManager()->isExtensionOffered());
+        });
+        game.device.shop->reportUnfinished();
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.wait(1);
+    }
+}
+
+/// Each time in the middle of the event: no life takes longer than its two hours, and it goes on.
+TEST(FairTest, GoesOnUnderWrongClocks) {
+    underClocks([](TestGame& game, const std::function<void()>& change) {
+        beginBuildEvent(game, "build");
+        mend(0);
+        buildManager()->lives()->reserve();
+        buildManager()->lives()->onLost();
+        change();
+        game.wait(1);
+        EXPECT_LE(buildManager()->lives()->untilNext(), 2 * TimeUtils::HOUR);
+        EXPECT_TRUE(buildManager()->eventData().isEventStarted);
+    });
+}
+
+TEST(FairTest, CallsPlayersBack) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(0);
+        setClock(game, "2026-03-03T10:00Z");
+        EXPECT_THAT(remindersOnLeaving(game), testing::IsEmpty()) << "It has ended";
+    });
+}
+
+}  // namespace
+}  // namespace game
