@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/events/build/map/BuildGreeting.h"
 #include "game/events/common/LivesShop.h"
 #include "tests/game/events/build/PlacePlayer.h"
 
@@ -63,7 +64,53 @@ TEST_P(PlaceTest, AWholeEventIsBoughtThingByThing) {
         waitForDialog<ShareDialog>(game);
         game->pressBack();
         game.wait(3);
-        game->tap("back");
+        game->tap("to the map");
+        game.settle();
+        ASSERT_TRUE(LevelPack::current());
+
+        stayAway(game, 24 * 11);
+        game.show<LevelPack>();
+        waitForDialog<BuildGreeting>(game);
+        game->pressBack();
+        game.wait(1);
+        beginBuildEvent(game, GetParam());
+        buildManager()->setEventStart();
+        EXPECT_EQ(buildManager()->upgrades().count(), 0) << "The next one begins anew";
+        EXPECT_EQ(buildManager()->eventData().currencyCount, 0);
+    });
+}
+
+TEST_P(PlaceTest, WhoIsThereAtTheEndIsLedHome) {
+    game.playThrough([this] {
+        mend(2, 500);
+        game.show<BuildEventLocationScreen>();
+        stayAway(game, 24 * 11);
+        waitForDialog<BuildGreeting>(game);
+        game->pressBack();
+        game.wait(4);
+        EXPECT_TRUE(LevelPack::current());
+    });
+}
+
+TEST_P(PlaceTest, ALevelThatCannotBeLoadedLocksNobodyIn) {
+    game.playThrough([this] {
+        const_cast<BuildEventConfig&>(buildManager()->config()).levelPack = "NoSuchPack";
+        game.show<BuildEventLocationScreen>();
+        for (int i = 0; i < 2; ++i) {
+            game->waitFor(getText("next_story"));
+            game.wait(1);
+            game->tap(getText("next_story"));
+        }
+        game.wait(3);
+        game->tap("play");
+        game->waitFor(getText("level_not_loaded"), 60);
+        game.takeErrors();
+        game.wait(1);
+        game->pressBack();
+        game.wait(1);
+        EXPECT_FALSE(buildPlace()->isBusy());
+        EXPECT_EQ(buildManager()->lives()->count(), 5);
+        game->tap("to the map");
         game.settle();
         EXPECT_TRUE(LevelPack::current());
     });

@@ -38,8 +38,12 @@ namespace game {
 
 namespace {
 
-/// So far the things reach down from the middle, and so much is kept free for buttons and bar.
-constexpr double LOWEST_THING = 790, FOOT = 440;
+/// How far the things reach from the middle of the place.
+struct Reach {
+    double above, below;
+};
+constexpr Reach FAIR{-881, 790}, WINDOWS{-794, 612};
+constexpr double COUNTERS = 135, BUTTONS = 440, PLAY = 300;  // what these keep free
 constexpr double ROUND_BUTTON = 126, ROUND_ABOVE_FOOT = 154, BELOW_COUNTERS = 232;
 
 }  // namespace
@@ -88,21 +92,29 @@ void BuildEventLocationScreen::add() {
         goOn();
 }
 
-/// Its middle lies on that of the stage, as the things stand on it.
+/// The things stand on it, so both have one middle. That is the stage's, or higher where buttons and an
+/// advert take much of the screen. At the fair everything may also be smaller.
+void BuildEventLocationScreen::createThings() {
+    const bool isCard = theBuildEvent()->config().isCard();
+    const Reach things = isCard ? WINDOWS : FAIR;
+    const double top = DiamondsCounter::rowY() + COUNTERS, bottom = bannerTop() - (isCard ? PLAY : BUTTONS);
+    const double highest = DeviceInfo::stageHeight() - _back->height() / 2;  // the picture ends there
+    const double scale = isCard ? 1
+                                : std::min({1.0, (bottom - top) / (things.below - things.above),
+                                            (bottom - highest) / things.below});
+    const double middle = std::max({std::min(DeviceInfo::stageHeight() / 2, bottom - things.below * scale),
+                                    top - things.above * scale, highest});
+    _back->setY(middle - _back->height() / 2);
+    _things = addChild(make<BuildEventUpgradeLocation>());
+    _things->setPosition({DeviceInfo::stageWidth() / 2, middle});
+    _things->content()->setScale(scale);
+    listen(_things->cardTapped, [this](Object*, int id) { buy(id); });
+}
+
 void BuildEventLocationScreen::createBackGround() {
     Screen::createBackGround();
     if (_back->width() > DeviceInfo::stageWidth()) _back->setWidth(DeviceInfo::stageWidth());
-    _back->setPosition((DeviceInfo::stageWidth() - _back->width()) / 2,
-                       (DeviceInfo::stageHeight() - _back->height()) / 2);
-}
-
-void BuildEventLocationScreen::createThings() {
-    const Point middle = Point{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()} * 0.5;
-    _things = addChild(make<BuildEventUpgradeLocation>());
-    _things->setPosition(middle);
-    if (!theBuildEvent()->config().isCard())
-        _things->content()->setScale(std::min(1.0, (bannerTop() - FOOT - middle.y) / LOWEST_THING));
-    listen(_things->cardTapped, [this](Object*, int id) { buy(id); });
+    _back->setX((DeviceInfo::stageWidth() - _back->width()) / 2);
 }
 
 void BuildEventLocationScreen::createInterface() {
@@ -123,7 +135,7 @@ void BuildEventLocationScreen::createInterface() {
     run(_diamonds);
 
     const double foot = bannerTop() - ROUND_ABOVE_FOOT, top = DiamondsCounter::rowY() + BELOW_COUNTERS;
-    addRoundButton(buildLook().back, buildUi::arrow_btn, {ROUND_BUTTON, foot}, "back",
+    addRoundButton(buildLook().back, buildUi::arrow_btn, {ROUND_BUTTON, foot}, "to the map",
                    on<&BuildEventLocationScreen::onBack>(this));
     addRoundButton(
         buildLook().howToPlay, buildUi::letter_blue_inf,

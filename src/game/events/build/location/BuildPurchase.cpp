@@ -156,9 +156,10 @@ void BuildPurchase::playFinale() {
     after(UNTIL_SECOND_SOUND, [] { playSound(buildSounds::CardApperanceS); });
     _place->upgradeLocation()->startFinalAnimations();
     const auto end = tied<Object*>([this] { next(); });
-    Movie* finale = own(ImageUtil::createOnePlayMovie(
-        buildCards::final_animation, buildLocationAnimLib(),
-        {.x = DeviceInfo::stageWidth() / 2, .y = DeviceInfo::stageHeight() / 2 + Y, .onEnd = end}));
+    Movie* finale = own(ImageUtil::createOnePlayMovie(buildCards::final_animation, buildLocationAnimLib(),
+                                                      {.x = DeviceInfo::stageWidth() / 2,
+                                                       .y = _place->upgradeLocation()->content()->y() + Y,
+                                                       .onEnd = end}));
     globalClock()->add(_place->content()->addChild(finale));
 }
 
