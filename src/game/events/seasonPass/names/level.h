@@ -1,7 +1,7 @@
 #pragma once
 #include "game/names/ArtName.h"
 
-/// The counter of coins in a level and after a win. Without what moves when coins arrive the map has it, too.
+/// The counter of coins before a level and after a win.
 namespace game::seasonPass {
 
 inline constexpr PictureName s_pass_coin_gift_icon_s1{"s_pass_coin_gift_icon_s1"};

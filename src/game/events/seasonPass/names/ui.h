@@ -8,9 +8,7 @@ namespace game::seasonPass {
 inline constexpr PictureName btn_information_s1{"btn_information_s1"};
 inline constexpr PictureName star_small_icon_s1{"star_small_icon_s1"};
 inline constexpr PictureName s_pass_bg_green_line_main_s1{"s_pass_bg_green_line_main_s1"};
-inline constexpr PictureName s_pass_blue_progress_bar_s1{"s_pass_blue_progress_bar_s1"};
-inline constexpr PictureName s_pass_blue_progress_bar_s2{"s_pass_blue_progress_bar_s2"};
-inline constexpr PictureName s_pass_blue_progress_bar_s6{"s_pass_blue_progress_bar_s6"};
+inline constexpr MovieName s_pass_blue_progress_bar_load_a4{"s_pass_blue_progress_bar_load_a4"};
 inline constexpr PictureName progress_bar_line_el{"progress_bar_line_el"};
 inline constexpr PictureName s_pass_green_tick_bage_s1{"s_pass_green_tick_bage_s1"};
 inline constexpr PictureName s_pass_bg_popup_color1_s3{"s_pass_bg_popup_color1_s3"};

@@ -20,8 +20,11 @@ constexpr int LOADING_MAX_TRIES_COUNT = 2, LOADING_PAUSE_MINUTES = 5;
 constexpr std::string_view SERVER = "PARSE_SERVER_URL/";
 
 /// Sounds are the same for all screens; of pictures there is a folder for each scale factor, "2x" and "4x".
-bool isForThisScreen(const AssetBundleResourceData& resource) {
+/// Who names one of them gets that, too.
+bool isForThisScreen(const AssetBundleResourceData& resource, const std::vector<std::string>& mask) {
     if (resource.localPath.empty() || resource.localPath == "sounds") return true;
+    for (const std::string& place : resource.places())
+        if (std::ranges::find(mask, place) != mask.end()) return true;
     const auto folders = split(resource.localPath, "/");
     return std::ranges::find(folders, join(DeviceAdapt::scaleFactor(), "x")) != folders.end();
 }
@@ -65,14 +68,14 @@ void AssetsBundle::chooseAssets() {
     if (!best) return;
     _allFiles.clear();
     for (const AssetBundleResourceData& resource : best->resources)
-        if (isForThisScreen(resource)) std::ranges::copy(resource.places(), std::back_inserter(_allFiles));
+        if (isForThisScreen(resource, _assetMask)) std::ranges::copy(resource.places(), std::back_inserter(_allFiles));
     if (!_assetMask.empty()) _assetsConfig->filterResourcesByMask(_assetMask);
 }
 
 void AssetsBundle::prepareDownloads() {
     _filesInBundle = _loadingProgressCounter = 0;
     for (const AssetBundleResourceData& resource : _assetsConfig->resources) {
-        if (!isForThisScreen(resource)) continue;
+        if (!isForThisScreen(resource, _assetMask)) continue;
         ++_filesInBundle;
         auto download = downloadOf(resource);
         // An archive stays in the list, so that all its members are looked for again whenever somebody asks.

@@ -1,0 +1,126 @@
+#include "game/events/seasonPass/SeasonPassCheatsDialog.h"
+
+#include "game/app/AppData.h"
+#include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
+#include "game/events/seasonPass/dialogs/SeasonPassPurchaseDialogs.h"
+#include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
+#include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "game/mobile/OnlineTimeManager.h"
+
+namespace game {
+
+namespace {
+
+SeasonPassFeatureManager* cheatedPass() { return SeasonPassFeatureManager::getInstance(); }
+
+/// As if they had been won.
+void cheatPoints(int points) {
+    cheatedPass()->season().progress.welcomeShown = true;
+    cheatedPass()->season().addPoints(points);
+    cheatedPass()->save();
+}
+
+void cheatSegments(int left) {
+    Season& season = cheatedPass()->season();
+    const int last = season.table.segments.back().id - left;
+    while (season.lastCompletedSegment() < last) {
+        const PassBar bar = segmentBar(season);
+        cheatPoints(std::max(1, bar.total - bar.to));
+    }
+}
+
+Ref<BoostersModel> firstPaidGifts() {
+    const auto gifts = usableGifts(cheatedPass()->season(), {0, false});
+    return make<BoostersModel>(std::vector<GiftBoosterData>(gifts.begin(), gifts.end()));
+}
+
+Ref<BoostersModel> someDiamonds() {
+    return make<BoostersModel>(std::vector<GiftBoosterData>{{"diamonds", 10}},
+                               BoostersModel::SEASON_PASS_BONUS_BANK);
+}
+
+}  // namespace
+
+void SeasonPassCheatsDialog::createButtons() {
+    if (!cheatedPass()->look()) return;  // no season has begun
+    createTimeButtons();
+    createPointButtons();
+    addNewColumn();
+    createStateButtons();
+    addNewColumn();
+    createDialogButtons();
+}
+
+/// The clock of all events goes with it.
+void SeasonPassCheatsDialog::createTimeButtons() {
+    const auto time = [] { return app()->onlineTimeManager.get(); };
+    createSimpleCheatButton("+1 hour", [time] { time()->cheatsAddHour(1); });
+    createSimpleCheatButton("+1 day", [time] { time()->cheatsAddDay(1); });
+    createSimpleCheatButton("+5 days", [time] { time()->cheatsAddDay(5); });
+    createSimpleCheatButton("ResetTimerOffset", [time] { time()->cheatsReset(); });
+    addSeparator();
+}
+
+void SeasonPassCheatsDialog::createPointButtons() {
+    for (const int points : {1, 5, 10})
+        createSimpleCheatButton(join("+ ", points, " point"), [points] { cheatPoints(points); });
+    for (const int diamonds : {10, 49})
+        createSimpleCheatButton(join("+ ", diamonds, " diamonds"), [diamonds] {
+            cheatPoints(diamonds * cheatedPass()->season().bank.exchangeRate);
+        });
+    createSimpleCheatButton("+ 10 coins", [] { cheatedPass()->addCoins(10); });
+}
+
+void SeasonPassCheatsDialog::createStateButtons() {
+    const auto change = [this](std::string_view label, auto act) {
+        createSimpleCheatButton(label, [act] {
+            act(cheatedPass()->season().progress);
+            cheatedPass()->save();
+        });
+    };
+    using Progress = SeasonPassUserProgressData;
+    change("ResetProgress", [](Progress& progress) {
+        Progress fresh;
+        fresh.typeId = progress.typeId;
+        fresh.iteration = progress.iteration;
+        progress = fresh;
+    });
+    change("ResetWelcome", [](Progress& progress) { progress.welcomeShown = false; });
+    change("CompleteSegment", [](Progress&) { cheatPoints(segmentBar(cheatedPass()->season()).total); });
+    change("CompleteAllButOne", [](Progress&) { cheatSegments(1); });
+    change("ResetGoldenPass", [](Progress& progress) { progress.paidPrizesUnlocked = false; });
+    change("ResetTimerCompleted", [](Progress& progress) { progress.timerCompletedShown = false; });
+    change("ResetPrizedPurchase", [](Progress& progress) { progress.prizedPurchaseShown = false; });
+    change("ResetTutorial", [](Progress& progress) {
+        progress.lastTutorialStep = 0;
+        cheatedPass()->seasonPassTutorialShown = false;
+    });
+    change("ResetBonusBank", [](Progress& progress) {
+        progress.bonusBankPoints = progress.pendingUpdatePoints = 0;
+        progress.bonusBankCollected = false;
+    });
+}
+
+void SeasonPassCheatsDialog::createDialogButtons() {
+    const PassLook& look = *cheatedPass()->look();
+    createDialogButton("Ladder", [&look]() -> Ref<Dialog> { return make<SeasonPassMainDialog>(look); });
+    createDialogButton("Welcome", [&look]() -> Ref<Dialog> { return make<SeasonPassWelcomeDialog>(look); });
+    createDialogButton("SimplePurchase",
+                       [&look]() -> Ref<Dialog> { return make<SeasonPassSimplePurchaseDialog>(look); });
+    createDialogButton("PrizedPurchase",
+                       [&look]() -> Ref<Dialog> { return make<SeasonPassPrizedPurchaseDialog>(look); });
+    createDialogButton("PurchaseSuccessful",
+                       [&look]() -> Ref<Dialog> { return make<SeasonPassPurchaseSuccessfulDialog>(look); });
+    createDialogButton("FirstPaidPrize", [&look]() -> Ref<Dialog> {
+        return make<SeasonPassFirstPaidRewardDialog>(look, firstPaidGifts());
+    });
+    createDialogButton("LastSegmentCompleted",
+                       [&look]() -> Ref<Dialog> { return make<SeasonPassLastSegmentCompletedDialog>(look); });
+    createDialogButton("TimerCompleted",
+                       [&look]() -> Ref<Dialog> { return make<SeasonPassTimerCompletedDialog>(look); });
+    createDialogButton("BonusBankReward", [&look]() -> Ref<Dialog> {
+        return make<SeasonPassBonusBankRewardDialog>(look, someDiamonds());
+    });
+}
+
+}  // namespace game

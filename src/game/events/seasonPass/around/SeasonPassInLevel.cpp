@@ -1,0 +1,51 @@
+#include "game/events/seasonPass/around/SeasonPassInLevel.h"
+
+#include "game/events/Events.h"
+#include "game/events/LossBadge.h"
+#include "game/events/seasonPass/around/SeasonPassProgressCounterView.h"
+#include "game/events/seasonPass/names/level.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/views/ImageUtil.h"
+
+namespace game {
+
+namespace {
+
+SeasonPassFeatureManager* seasonPassOfLevel() { return SeasonPassFeatureManager::getInstance(); }
+
+bool countsNow() { return seasonPassOfLevel()->countsAtLevel(appData()->levelNum); }
+
+}  // namespace
+
+Node* SeasonPassInLevel::createHintBadge() {
+    const LibraryFrondel* art = eventLibrary(SeasonPassFeatureManager::smallArt("level"));
+    if (!art || !countsNow()) return nullptr;
+    const int points = seasonPassOfLevel()->pointsOfThisTry();
+    Node* badge = ImageUtil::createStaticMovie(seasonPassOfLevel()->look()->badgeFor(points), art);
+    badge->setScale(0.72);
+    return badge;
+}
+
+Ref<View> SeasonPassInLevelDialogs::createLossBadge() {
+    const Atlas* art = eventAtlas(SeasonPassFeatureManager::smallArt("level"));
+    if (!art || !countsNow()) return nullptr;
+    return make<LossBadge>(ImageUtil::createNewImage(art, seasonPass::s_pass_coin_gift_icon_s1),
+                           seasonPassOfLevel()->pointsOfThisTry());
+}
+
+/// A win is booked before its dialog is drawn, and by then the level isn't new any more.
+void SeasonPassInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int levelNum, View* dialog,
+                                        Node*) {
+    const auto win = seasonPassOfLevel()->takeBookedWin();
+    const Season& season = seasonPassOfLevel()->season();
+    const bool isDue = occasion == LevelDialogEvents::WON
+                           ? win && season.progress.welcomeShown && seasonPassOfLevel()->IsEventReady()
+                           : occasion == LevelDialogEvents::BEFORE_LEVEL && seasonPassOfLevel()->countsAtLevel(levelNum);
+    if (!isDue || !eventLibrary(SeasonPassFeatureManager::smallArt("level"))) return;
+    const PassCounterBefore now{segmentBar(season), bankBar(season)};
+    auto* counter = dialog->addChild(make<SeasonPassProgressCounterView>(win ? win->before : now, win ? win->points : 0));
+    counter->setPosition({4, -26});
+    counter->content()->setScale(DeviceInfo::isPhone() ? 0.8 : 0.9);
+}
+
+}  // namespace game

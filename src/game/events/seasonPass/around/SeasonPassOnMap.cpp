@@ -1,0 +1,109 @@
+#include "game/events/seasonPass/around/SeasonPassOnMap.h"
+
+#include "game/events/Events.h"
+#include "game/events/common/EventIcon.h"
+#include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
+#include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
+#include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "game/kit/tools/TimeUtils.h"
+
+namespace game {
+
+namespace {
+
+using Farewell = SeasonPassTimerCompletedFlowController;
+
+SeasonPassFeatureManager* seasonPassOfMap() { return SeasonPassFeatureManager::getInstance(); }
+
+/// How far the next step is, and in the last days how long the season takes.
+class SeasonPassIcon : public EventIcon {
+public:
+    SeasonPassIcon() : EventIcon("seasonPass") {}
+
+private:
+    EventFace face() const override;
+    void onTap() override { SeasonPassMainDialog::open(); }
+};
+
+EventFace SeasonPassIcon::face() const {
+    constexpr double LAST_DAYS = 3.0 * TimeUtils::DAY;
+    auto* pass = seasonPassOfMap();
+    const Season& season = pass->season();
+    const ResourceLoadLibrary art = SeasonPassFeatureManager::smallArt("map");
+    EventFace face{.library = eventLibrary(art), .place = {110, 110}, .news = static_cast<int>(season.owedPrizes().size())};
+    if (!face.library || !pass->look()) return face;
+    face.picture = pass->look()->icon;
+    const EventBundle* bundle = pass->bundleOf(*pass->look());
+    if (!bundle->isThere()) {
+        face.state = EventFace::LOADING;
+        face.progress = bundle->progress();
+    }
+    const std::optional<Date> end = pass->end();
+    if (end && (pass->timeLeft() < LAST_DAYS || season.areAllSegmentsCompleted())) {
+        face.end = end;
+    } else {
+        const PassBar bar = currentBar(season);
+        face.words = join(bar.to, "/", bar.total);
+        face.step = join(bar.number);
+    }
+    return face;
+}
+
+/// What was earned after a season's end had been shown is given without a word.
+void payLateDebts() {
+    std::optional<Season>& last = seasonPassOfMap()->lastSeason();
+    if (last && last->progress.timerCompletedShown) {
+        settle(*last);
+        last.reset();
+        seasonPassOfMap()->save();
+    }
+    Season& season = seasonPassOfMap()->season();
+    if (seasonPassOfMap()->isOver() && season.progress.timerCompletedShown) settle(season);
+}
+
+/// The last season's dress may have left the device. That is waited for once in a run, while the map goes on.
+bool isWorthWaitingFor(const Season& season) {
+    struct Patience {
+        bool isOver = false;
+    };
+    const PassLook* look = PassLook::find(season.progress.typeId);
+    if (!look || seasonPassOfMap()->bundleOf(*look)->isThere()) return false;
+    seasonPassOfMap()->bundleOf(*look)->fetch();
+    return !std::exchange(singleton<Patience>()->isOver, true);
+}
+
+bool sayGoodbye(Owner& map, Farewell::Which which) {
+    auto* pass = seasonPassOfMap();
+    if (isWorthWaitingFor(which == Farewell::LAST ? *pass->lastSeason() : pass->season())) return false;
+    map.run(make<Farewell>(which));
+    return true;
+}
+
+bool welcome(Owner& map) {
+    const PassLook* look = seasonPassOfMap()->look();
+    if (!look || !seasonPassOfMap()->bundleOf(*look)->isThere()) return false;
+    showDialog<SeasonPassWelcomeDialog>(&map, *look);
+    return true;
+}
+
+}  // namespace
+
+QuickView* SeasonPassOnMap::createIcon(IconColumn&) {
+    const bool isDue = seasonPassOfMap()->IsEventReady() &&
+                       isIconDue(seasonPassOfMap()->season(), seasonPassOfMap()->isOver());
+    return isDue ? make<SeasonPassIcon>() : nullptr;
+}
+
+bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
+    using enum SeasonPassMapStep;
+    auto* pass = seasonPassOfMap();
+    payLateDebts();
+    const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
+    if (step == SETTLE_LAST) return sayGoodbye(map, Farewell::LAST);
+    if (step == SEASON_OVER) return sayGoodbye(map, Farewell::RUNNING);
+    if (!pass->IsEventReady()) return false;
+    if (step == WELCOME) return welcome(map);
+    return step == LADDER && SeasonPassMainDialog::open();
+}
+
+}  // namespace game

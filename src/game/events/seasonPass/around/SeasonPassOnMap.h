@@ -1,0 +1,17 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+class IconColumn;
+class Owner;
+class QuickView;
+
+/// The pass's rows in the tables of the map.
+struct SeasonPassOnMap {
+    static QuickView* createIcon(IconColumn& column);
+    /// What is due next: the last season's end, the welcome, the ladder, or this season's end.
+    static bool tryToShowDialog(Owner& map);
+};
+
+}  // namespace game

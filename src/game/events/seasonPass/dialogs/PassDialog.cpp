@@ -1,0 +1,50 @@
+#include "game/events/seasonPass/dialogs/PassDialog.h"
+
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/views/ImageUtil.h"
+
+namespace game {
+
+DialogLook PassDialog::dressed(DialogLook look) const {
+    look.titleEdge = _pass.titleEdge;
+    look.titleSize = 104;
+    look.heroHeight = look.frame.movie.empty() ? 0 : 300;
+    look.library = art();
+    look.atlas = atlas();
+    return look;
+}
+
+void PassDialog::closeWithSeason() {
+    listen(manager()->seasonClosed, [this] { forceClose(); });
+}
+
+void PassDialog::addCountdown(Point middle, const TimerLook& look) {
+    const std::optional<Date> end = manager()->end();
+    if (!end) return;
+    TimerElement* timer = addChild(make<TimerElement>(look));
+    timer->setPosition({middle.x, middle.y - look.size * 0.6});
+    timer->StartTimer(end->milliseconds - TimeUtils::now().milliseconds);
+}
+
+TouchButton* PassDialog::addPassButton(const PassButton& look, Point middle, Callback<> act) {
+    TouchButton* button = addChild(makePassButton(art(), look, std::move(act)));
+    button->setPosition(middle);
+    return button;
+}
+
+Movie* PassDialog::addMovie(MovieName name, Point place, double scale) {
+    Movie* movie = drawAni(name, LOOP);
+    movie->setPosition(place);
+    movie->setScale(scale);
+    return movie;
+}
+
+void PassDialog::addLanterns(MovieName name) {
+    if (!_pass.hasLanterns) return;
+    for (const double x : {-20.0, frame().width + 20}) addMovie(name, {x, 250});
+}
+
+void PassStage::adaptDialogSize() { panel()->setPosition(DeviceInfo::stageWidth() / 2, 0); }
+
+}  // namespace game

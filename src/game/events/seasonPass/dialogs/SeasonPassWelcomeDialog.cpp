@@ -1,0 +1,44 @@
+#include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
+
+#include "game/app/DiamondsBehind.h"
+#include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "game/events/seasonPass/names/Looks.h"
+#include "game/events/seasonPass/names/ui.h"
+#include "game/kit/screens/Screen.h"
+#include "game/kit/screens/ScreenManager.h"
+
+namespace game {
+
+DialogLook SeasonPassWelcomeDialog::look() const {
+    return dressed({.frame = {seasonPass::s_pass_big_welcome_dialogue_c1, 1256, 1250, -46, 760},
+                    .title = manager()->titleOf(pass()),
+                    .closedBy = ClosedBy::NOTHING,
+                    .phoneScale = 1});
+}
+
+/// The mark first: coins are taken only after it.
+void SeasonPassWelcomeDialog::fill() {
+    season().progress.welcomeShown = true;
+    manager()->save();
+    manager()->applyCollectedCoins();
+    own(DiamondsBehind::hold());
+    closeWithSeason();
+
+    addCountdown({middle().x, 196}, {.maxWidth = 600, .size = 62});
+    addText(getText(pass().welcome), {.y = 610, .size = 74, .width = 860, .height = 420});
+    const Point place{middle().x, 1186};
+    tweenLive(addPassButton({seasonPass::s_pass_btn_green_long_c4, getText("play_on_for"), 94, 440, "next"},
+                            place, on<&SeasonPassWelcomeDialog::goOn>(this)));
+    addMovie(seasonPass::hand_anim, place + Point{160, 90}, 0.64);
+    addLanterns(seasonPass::s_pass_flashlight_color1_a3);
+}
+
+/// The ladder opens when this has gone, before all that wants to open by itself.
+void SeasonPassWelcomeDialog::goOn() {
+    if (isClosing()) return;
+    app()->screenManager->currentScreen->addDialogQueue(
+        on(manager(), [] { return SeasonPassMainDialog::open(); }), true);
+    forceClose();
+}
+
+}  // namespace game

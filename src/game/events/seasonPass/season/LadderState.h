@@ -1,0 +1,40 @@
+#pragma once
+#include "game/events/seasonPass/season/Season.h"
+#include "game/names/TextKey.h"
+
+namespace game {
+
+/// How a prize stands in its row.
+enum class PrizeState {
+    AHEAD,
+    READY,  // to be taken
+    TAKEN,
+    LOCKED_AHEAD,  // neither reached nor paid for
+    LOCKED
+};
+
+/// How a step looks on the ladder.
+struct LadderStepState {
+    bool isOpen = false;  // in the light
+    PrizeState free = PrizeState::AHEAD, paid = PrizeState::AHEAD;
+    bool hasLine = false;  // above it ends what is reached
+    bool hasClaimAll = false;
+
+    PrizeState of(SeasonPassPrize prize) const { return prize.isFree ? free : paid; }
+    bool operator==(const LadderStepState&) const = default;
+};
+
+/// A step that is reached but hasn't opened before the player's eyes still looks closed.
+struct LadderView {
+    bool areLocksShown = false;    // they are about to spring open
+    bool isClaimAllWorth = false;  // so many gifts wait
+};
+LadderStepState stateOnLadder(const Season& season, int segment, LadderView view);
+
+/// The words beside the bank, and those after a tap on it.
+struct BankWords {
+    TextKey description, hint;
+};
+BankWords bankWords(const Season& season);
+
+}  // namespace game
