@@ -103,7 +103,8 @@ void SeasonPassFeatureManager::refreshEventData() {
         on<&SeasonPassFeatureManager::refreshEventDataFromConfig>(this));
     guarded([this] { takeConfig(); });
     if (_config.typeId.empty()) return;
-    if (_config.iteration > _season.progress.iteration) begin(_config.iteration, _config.typeId);
+    const bool isNew = _config.iteration > _season.progress.iteration;
+    if (isNew) begin(_config.iteration, _config.typeId);
     if (_config.iteration == _season.progress.iteration) _season.progress.typeId = _config.typeId;
     guarded([this] { takeLadder(); });
     _season.change(_config.bonusBankConfig);
@@ -113,6 +114,13 @@ void SeasonPassFeatureManager::refreshEventData() {
     restartCountdown();
     if (const PassLook* look = this->look()) bundleOf(*look)->fetch();
     if (lastLadder != seasonPassSegmentsConfig) seasonChanged.dispatch();
+    if (isNew) showOnMap();
+}
+
+/// The season has changed before the player's eyes.
+void SeasonPassFeatureManager::showOnMap() {
+    if (LevelPack* map = LevelPack::current()) map->updateUiIcons();
+    LevelPack::ask("seasonPass");
 }
 
 /// One that isn't to be rewritten leaves the copy on the device as it is, whatever it says.
@@ -190,7 +198,7 @@ void SeasonPassFeatureManager::restartCountdown() {
 void SeasonPassFeatureManager::onCountdownOver() {
     _wasRunning = false;
     seasonClosed.dispatch();
-    LevelPack::ask("seasonPass");
+    showOnMap();
 }
 
 Season* SeasonPassFeatureManager::seasonBy(int iteration) {

@@ -100,6 +100,7 @@ private:
     void begin(int iteration, const std::string& typeId);
     void restartCountdown();
     void onCountdownOver();
+    static void showOnMap();
     Season* seasonBy(int iteration);
     bool mergeSeason(const Value& pass, Value& out);
     bool mergeCoins(const Value& pass, Value& out);

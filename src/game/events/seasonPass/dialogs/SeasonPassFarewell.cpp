@@ -10,6 +10,7 @@
 #include "game/kit/texts/TapToActionElement.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/effect/RewardEffectController.h"
 
@@ -89,7 +90,7 @@ void SeasonPassBonusBankRewardDialog::fill() {
     auto* tap = make<TapToActionElement>(getText("tap_to_continue"), 900, 1).get();
     _shown->addChild(tap->content());
     tap->setContentPosition({0, bannerTop() - 300 - _shown->y()});
-    content()->addChild(makeScreenButton(on<&SeasonPassBonusBankRewardDialog::open>(this)))->setName("safe");
+    content()->addChild(makeScreenButton(on<&SeasonPassBonusBankRewardDialog::open>(this)))->setName("open the bank");
 }
 
 void SeasonPassBonusBankRewardDialog::open() {
@@ -125,6 +126,7 @@ void SeasonPassTimerCompletedFlowController::goOn() {
     }
     if (const auto prizes = std::exchange(_payout.prizes, nullptr)) return showPrizes(prizes);
     SeasonPassFeatureManager::getInstance()->refreshEventDataFromConfig();  // the next one may begin
+    LevelPack::ask("seasonPass");
     complete();
 }
 

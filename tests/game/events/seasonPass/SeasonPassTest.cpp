@@ -1,0 +1,110 @@
+#include "game/app/AppLayers.h"
+#include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/timeBoosters/TimeBoostersSavableData.h"
+#include "tests/game/events/seasonPass/SeasonPassPlayer.h"
+#include "tests/game/rewards/Gifts.h"
+#include "tests/game/shop/Shopper.h"
+
+namespace game {
+namespace {
+
+bool isLadderOpen() { return openDialog<SeasonPassMainDialog>(); }
+
+/// The presents wait for a tap, and fly off.
+void takeReward(TestGame& game) {
+    game->waitFor(getText("tap_to_continue"));
+    game.wait(0.5);
+    game->tap(screenMiddle());
+    waitUntil(game, [] { return app()->layers->diamonds->childCount() == 0; }, "The end of the show");
+    game.wait(0.5);
+}
+
+/// In one move.
+void winLevel(TestGame& game, int level) {
+    game.startLevel(smallLevel(level, "1:3", 4));
+    declineTimeBoosters(game);
+    game.wait(2);
+    takeThreeHats(game);
+    waitForDialog<CompleteDialog>(game);
+}
+
+MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
+    haveSeason(game);
+    game.show<LevelPack>();
+    waitForDialog<SeasonPassWelcomeDialog>(game);
+    game->tap("next");
+
+    // The lesson ends with the offer.
+    waitForDialog<SeasonPassMainDialog>(game);
+    game.wait(1);
+    const int moves = appData()->timeBoostersData->movesCount;
+    game->tap("claim free 0");
+    takeReward(game);
+    EXPECT_EQ(appData()->timeBoostersData->movesCount, moves + 1);
+    game->tap("lesson");
+    game.wait(0.5);
+    game->tap("lesson");
+    game.wait(1);
+    game->tap("paid 0");
+    waitForDialog<SeasonPassSimplePurchaseDialog>(game);
+    EXPECT_TRUE(seasonPass()->tutorialCompleted());
+
+    // It is bought, and its first prize comes by itself.
+    const int diamonds = appData()->diamondCount;
+    game->tap("buy");
+    answerStore(game, "Buy");
+    waitForDialog<SeasonPassPurchaseSuccessfulDialog>(game);
+    game->tap("next");
+    waitForDialog<SeasonPassFirstPaidRewardDialog>(game);
+    EXPECT_EQ(appData()->diamondCount, diamonds + 8);
+    game->tap("claim");
+    game.wait(3);
+    EXPECT_FALSE(game->sees("s_pass_lock_bar_c1"));
+    game->tap("close");
+    game.wait(1);
+    ASSERT_FALSE(isLadderOpen());
+
+    // A win fills the first bar, and the ladder opens by itself.
+    winLevel(game, 31);
+    EXPECT_EQ(season().lastCompletedSegment(), 1);
+    game.show<LevelPack>();
+    waitForDialog<SeasonPassMainDialog>(game);
+    game.wait(4);
+    game->tap("claim free 1");
+    takeReward(game);
+    game->tap("claim paid 1");
+    takeReward(game);
+    EXPECT_TRUE(season().owedPrizes().empty());
+    game->tap("close");
+    game.wait(1);
+
+    // Up to the last step, and into the bank.
+    season().addPoints(9999);
+    seasonPass()->save();
+    game.show<LevelPack>();
+    waitForDialog<SeasonPassMainDialog>(game);
+    game.wait(60);
+    game->tap("claim all");
+    takeReward(game);
+    EXPECT_TRUE(season().isEverythingCollected());
+    EXPECT_TRUE(season().isBankFull());
+    game->tap("close");
+    game.wait(1);
+
+    // Nothing is lost with the season's end, and the next one has another look.
+    const int beforeEnd = appData()->diamondCount;
+    passTime(game, SEASON);
+    waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);
+    game->tap("ok");
+    waitForDialog<SeasonPassBonusBankRewardDialog>(game);
+    game.wait(1);
+    game->tap("open the bank");
+    takeReward(game);
+    waitForDialog<SeasonPassWelcomeDialog>(game);
+    EXPECT_EQ(seasonPass()->look()->typeId, "chinese");
+    EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);
+}
+
+}  // namespace
+}  // namespace game
