@@ -87,10 +87,10 @@ void SeasonPassCheatsDialog::createStateButtons() {
     });
     change("ResetWelcome", [](Progress& progress) { progress.welcomeShown = false; });
     change("CompleteSegment", [](Progress&) { cheatPoints(segmentBar(cheatedPass()->season()).total); });
-    change("CompleteAllButOne", [](Progress&) { cheatSegments(1); });
+    change("AllButOne", [](Progress&) { cheatSegments(1); });
     change("ResetGoldenPass", [](Progress& progress) { progress.paidPrizesUnlocked = false; });
-    change("ResetTimerCompleted", [](Progress& progress) { progress.timerCompletedShown = false; });
-    change("ResetPrizedPurchase", [](Progress& progress) { progress.prizedPurchaseShown = false; });
+    change("ResetTimerEnd", [](Progress& progress) { progress.timerCompletedShown = false; });
+    change("ResetOffer", [](Progress& progress) { progress.prizedPurchaseShown = false; });
     change("ResetTutorial", [](Progress& progress) {
         progress.lastTutorialStep = 0;
         cheatedPass()->seasonPassTutorialShown = false;
@@ -109,12 +109,12 @@ void SeasonPassCheatsDialog::createDialogButtons() {
                        [&look]() -> Ref<Dialog> { return make<SeasonPassSimplePurchaseDialog>(look); });
     createDialogButton("PrizedPurchase",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassPrizedPurchaseDialog>(look); });
-    createDialogButton("PurchaseSuccessful",
+    createDialogButton("Purchased",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassPurchaseSuccessfulDialog>(look); });
     createDialogButton("FirstPaidPrize", [&look]() -> Ref<Dialog> {
         return make<SeasonPassFirstPaidRewardDialog>(look, firstPaidGifts());
     });
-    createDialogButton("LastSegmentCompleted",
+    createDialogButton("LastSegment",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassLastSegmentCompletedDialog>(look); });
     createDialogButton("TimerCompleted",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassTimerCompletedDialog>(look); });

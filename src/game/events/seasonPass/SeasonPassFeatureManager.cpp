@@ -112,7 +112,8 @@ void SeasonPassFeatureManager::refreshEventData() {
     const Value lastLadder = seasonPassSegmentsConfig;
     save();
     restartCountdown();
-    if (const PassLook* look = this->look()) bundleOf(*look)->fetch();
+    for (const Season* season : {&_season, _lastSeason ? &*_lastSeason : &_season})
+        if (const PassLook* look = PassLook::find(season->progress.typeId)) bundleOf(*look)->fetch();
     if (lastLadder != seasonPassSegmentsConfig) seasonChanged.dispatch();
     if (isNew) showOnMap();
 }

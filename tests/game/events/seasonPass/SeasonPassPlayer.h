@@ -46,8 +46,9 @@ inline void haveSeason(TestGame& game, std::string_view typeId = "spring", int l
     fetchLiveConfiguration(game);
     app()->eventsManager->refreshData();
     StreakEventManager::getInstance()->onWelcomeShown();
-    waitUntil(game, [] { return seasonPass()->look() && seasonPass()->bundleOf(*seasonPass()->look())->isThere(); },
-              "The season's art");
+    game.wait(2);
+    if (!seasonPass()->look() || !seasonPass()->bundleOf(*seasonPass()->look())->isThere())
+        throw Error("The season's art doesn't come");
 }
 
 /// Knows the ladder, and stands on so many steps of it, of which he has taken the prizes of some.

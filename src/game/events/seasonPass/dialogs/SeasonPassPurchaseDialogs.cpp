@@ -163,7 +163,7 @@ void SeasonPassPurchaseSuccessfulDialog::fill() {
 // ---- the first prize
 
 void SeasonPassFirstPaidRewardDialog::fill() {
-    constexpr double GAP = 440, ROW = 1180;
+    constexpr double GAP = 440, ROW = 1270;
     own(DiamondsBehind::hold());
     const double top = DeviceInfo::safeZoneTop();
     _words = addChild(make<Group>());
@@ -171,8 +171,8 @@ void SeasonPassFirstPaidRewardDialog::fill() {
                                     {.color = 0xFFE766, .maxWidth = 1200}));
     Movie* key = ImageUtil::createLoopPlayMovie(s_pass_bg_shop_dialogue_reward_key_a1, art());
     globalClock()->add(_words->addChild(key));
-    key->setPosition(0, top + 540);
-    _words->addChild(makeTextAround({0, top + 860}, getText("season_first_reward_descr"), 82, {.box = {1000, 200}}));
+    key->setPosition(0, top + 600);
+    _words->addChild(makeTextAround({0, top + 955}, getText("season_first_reward_descr"), 82, {.box = {1000, 200}}));
 
     _gifts = addChild(make<Group>());
     const auto count = static_cast<double>(_reward->items.size());

@@ -411,16 +411,16 @@ void SeasonPassMainDialog::explain() {
     hideHint();
     std::vector<HowToPlay::Text> texts{{getText("season_info_hint1"), {-330, -130}, 0, {568, 170}},
                                        {getText("season_2_info_hint2"), {350, 110}, 0.6, {568, 170}},
-                                       {getText("season_info_hint3"), {0, 740}, 1.3, {1000, 170}}};
+                                       {getText("season_info_hint3"), {0, 700}, 1.3, {1000, 170}}};
     if (!season().progress.paidPrizesUnlocked)
-        texts.push_back({getText("season_info_gold_descr"), {200, 1000}, 2, {700, 200},
+        texts.push_back({getText("season_info_gold_descr"), {260, 1070}, 2, {640, 200},
                          s_pass_bg_shop_dialogue_reward_key_a1});
     showDialog<HowToPlayDialog>(this, HowToPlay{.title = getText("How_work_title"),
                                                 .movie = how_to_play_animation_mc1,
                                                 .library = art(),
                                                 .texts = std::move(texts),
                                                 .top = -300,
-                                                .bottom = 1120});
+                                                .bottom = 1190});
 }
 
 void SeasonPassMainDialog::openPurchase() {

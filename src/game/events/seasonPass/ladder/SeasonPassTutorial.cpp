@@ -63,13 +63,15 @@ void SeasonPassTutorial::watchBar() {
     point(seasonPass::tip_arrow_a1, {0, -70});
     auto* tap = make<TapToActionElement>(getText("tap_to_continue"), 900, 0.85).get();
     _hints->addChild(tap->content());
-    tap->setContentPosition({DeviceInfo::stageWidth() / 2, bannerTop() - 160});
+    const Point corner{-_hints->x(), -_hints->y()};
+    tap->setContentPosition(corner + Point{DeviceInfo::stageWidth() / 2, bannerTop() - 160});
     Node* button = _hints->addChild(makeScreenButton(tied<TouchButton*>([this, isLast = false]() mutable {
         if (isLast) return finish(WATCH_BAR);
         isLast = true;
         _words->setText(getText("season_tut_step_2_2"));
     })));
     button->setName("lesson");
+    button->setPosition(corner);
 }
 
 /// The tap also reaches the prize, which opens the offer.

@@ -1,0 +1,216 @@
+#include "game/kit/dialogs/Dialog.h"
+#include "game/play/timeBoosters/TimeBoostersSavableData.h"
+#include "game/shop/purchase/PurchaseLedger.h"
+#include "tests/game/cloud/RoughRide.h"
+#include "tests/game/events/seasonPass/SeasonPassPlayer.h"
+#include "tests/game/shop/Shopper.h"
+
+namespace game {
+namespace {
+
+/// The one of today.
+void seeSeason(TestGame& game) {
+    playUpTo(30);
+    fetchLiveConfiguration(game);
+    app()->eventsManager->refreshData();
+    game.wait(2);
+}
+
+Value possessions() {
+    Value owned = Value::record({{"diamonds", appData()->diamondCount},
+                                 {"mittens", appData()->mittenCount()},
+                                 {"bombs", Value::List{appData()->bomb1Count(), appData()->bomb2Count(),
+                                                       appData()->bomb3Count()}},
+                                 {"moves", appData()->timeBoostersData->movesCount}});
+    owned["isPaid"] = passProgress().paidPrizesUnlocked;
+    owned["season"] = passProgress().iteration;
+    return owned;
+}
+
+// ---- the program is ended
+
+TEST(SeasonPassTrialsTest, EndedAtAnyMomentAllIsGivenOnce) {
+    const auto prepare = [](TestGame& game) {
+        haveSeason(game);
+        climb(7, 1);
+        passProgress().paidPrizesUnlocked = true;
+        seasonPass()->save();
+    };
+    killedAtEachSave({.prepare = prepare,
+                      .play = [](TestGame& game) {
+                          openLadder(game);
+                          game.wait(1);
+                          for (const std::string prize : {"claim free 1", "claim paid 6"})
+                              if (game->sees(prize)) game->tap(prize), game.wait(0.2);
+                      }},
+                     possessions);
+    killedAtEachSave({.prepare = prepare,
+                      .play = [](TestGame& game) {
+                          openLadder(game);
+                          game.wait(1);
+                          if (game->sees("claim all")) game->tap("claim all");
+                          game.wait(1);
+                      }},
+                     possessions);
+}
+
+TEST(SeasonPassTrialsTest, EndedWhileASeasonGivesWayToTheNextAllIsPaidOnce) {
+    int ended = 0;  // the season
+    killedAtEachSave({.prepare =
+                          [&](TestGame& game) {
+                              haveSeason(game);
+                              publish(game, "welcome_back_config", Value::record({{"enabled", false}}));
+                              ended = passProgress().iteration;
+                              climb(30, 3);
+                              passProgress().paidPrizesUnlocked = true;
+                              season().addPoints(70);
+                              seasonPass()->save();
+                          },
+                      .play =
+                          [&](TestGame& game) {
+                              if (passProgress().iteration == ended) passTime(game, SEASON);
+                              game.show<LevelPack>();
+                              game.wait(3);
+                          }},
+                     possessions);
+}
+
+// ---- the store
+
+MAP_TEST(SeasonPassTrialsTest, PaidAfterTheSeasonsEndItOpensThatSeason) {
+    haveSeason(game);
+    climb(5, 6);
+    PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey");
+    game.wait(0.1);
+    passTime(game, SEASON);
+    ASSERT_TRUE(seasonPass()->lastSeason());
+    const int diamonds = appData()->diamondCount;
+    answerStore(game, "Buy");
+    EXPECT_FALSE(passProgress().paidPrizesUnlocked);
+    game.show<LevelPack>();
+    game.wait(2);
+    EXPECT_GT(appData()->diamondCount, diamonds + 8);
+    EXPECT_TRUE(game.device.shop->unfinished().empty());
+}
+
+// ---- clocks
+
+TEST(SeasonPassTrialsTest, AWrongClockNeitherBeginsNorEndsASeason) {
+    underClocks([](TestGame& game, const std::function<void()>& change) {
+        seeSeason(game);
+        climb(4, 2);
+        const int iteration = passProgress().iteration;
+        ASSERT_GT(iteration, 0);
+        change();
+        app()->eventsManager->refreshData();
+        game.show<LevelPack>();
+        game.wait(2);
+        EXPECT_EQ(passProgress().iteration, iteration);
+        EXPECT_EQ(season().lastCompletedSegment(), 4);
+        EXPECT_FALSE(seasonPass()->lastSeason());
+    });
+}
+
+MAP_TEST(SeasonPassTrialsTest, AMonthOfflineLosesNothing) {
+    haveSeason(game);
+    climb(6, 2);
+    const int iteration = passProgress().iteration;
+    game.device.backend->isUnreachable = true;
+    game.device.device->setReachable(false);
+    game.device.time->setNow(game.device.time->now() + 30.0 * TimeUtils::DAY);
+    game.goAway(60);
+    game.wait(1);
+    game.show<LevelPack>();
+    game.wait(2);
+    EXPECT_EQ(passProgress().iteration + (seasonPass()->lastSeason() ? -1 : 0), iteration);
+}
+
+// ---- two devices
+
+TEST(SeasonPassTrialsTest, TwoDevicesAgree) {
+    using namespace cloud;
+    TestGame phone;
+    startAndSync(phone);
+    phone.playThrough([&] {
+        haveSeason(phone);
+        climb(5, 2);
+    });
+    joinAccount(phone, "anna");
+    sync(phone);
+    TestGame tablet{phone.device.backend};
+    tablet.device.time->setNow(phone.device.time->now());
+    startAndSync(tablet);
+    joinAccount(tablet, "anna");
+    tablet.playThrough([&] { seeSeason(tablet); });
+    phone.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
+    answerStore(phone, "Buy");
+    loseAnswersTo(phone, "PUT");
+    phone.play([] { seasonPass()->addCoins(7); });
+    sync(phone);
+    mendServer(phone);
+    for (int time = 0; time < 2; ++time)
+        for (TestGame* game : {&phone, &tablet}) sync(*game);
+    const auto agreed = [](TestGame& game) {
+        return game.play([] {
+            return std::tuple(passProgress().iteration, passProgress().paidPrizesUnlocked, seasonPass()->seasonPassCoins);
+        });
+    };
+    EXPECT_EQ(agreed(phone), agreed(tablet));
+    EXPECT_TRUE(std::get<1>(agreed(tablet)));
+}
+
+// ---- configurations
+
+MAP_TEST(SeasonPassTrialsTest, NoBrokenConfigurationTakesWhatWasEarned) {
+    haveSeason(game);
+    climb(5, 2);
+    openLadder(game);
+    const auto owed = season().owedPrizes();
+    for (const std::string key : {"season_pass_config", "season_pass_segments"}) {
+        const Value good = eventConfig(key);
+        game.device.remoteValues->values.erase("calendar");  // else it goes before what is published
+        Value small = good;
+        if (small["data"].isList()) {
+            small["data"].list().resize(1);
+            small["data"].list()[0]["segments"].list().resize(2);
+        }
+        spoiled(small, [&](const Value& config) {
+            publish(game, key, config);
+            app()->eventsManager->refreshData();
+            game.wait(0.05);
+            game.takeErrors();
+            const Season& kept = seasonPass()->lastSeason() ? *seasonPass()->lastSeason() : season();
+            EXPECT_EQ(kept.owedPrizes(), owed);
+        });
+        publish(game, key, good);
+    }
+    publish(game, "season_pass_config", Value::record({{"rewrite", 1}, {"enabled", 0}}));
+    app()->eventsManager->refreshData();
+    game.wait(0.1);
+    EXPECT_FALSE(openDialog<SeasonPassMainDialog>() || seasonPass()->IsEventReady()) << "It was switched off";
+}
+
+// ---- hurried fingers
+
+MAP_TEST(SeasonPassTrialsTest, TheLadderClosesAtAnyMoment) {
+    haveSeason(game);
+    game.show<LevelPack>();
+    for (int tenth = 0; tenth < 60; ++tenth) {
+        SCOPED_TRACE(tenth);
+        passProgress().completedSegments.clear();
+        climb(3, 1);
+        season().addPoints(30);
+        SeasonPassMainDialog::open();
+        EXPECT_FALSE(SeasonPassMainDialog::open());
+        game.wait(tenth / 10.0);
+        if (tenth % 3 == 0) game->pressBack();
+        if (tenth % 3 == 1) game.goAway(5);
+        if (tenth % 3 == 2 && openDialog<SeasonPassMainDialog>()) openDialog<SeasonPassMainDialog>()->claimAll();
+        game.wait(2);
+        if (auto* ladder = openDialog<SeasonPassMainDialog>()) ladder->forceClose();
+        waitUntil(game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
+    }
+}
+
+}  // namespace
+}  // namespace game
