@@ -1,17 +1,79 @@
 #pragma once
 #include "game/app/saves/SavedSlice.h"
+#include "game/events/IEventsManager.h"
+#include "game/events/KeptConfig.h"
+#include "game/events/endlessOffer/chain/EndlessOfferChain.h"
+#include "game/kit/resources/ResourceLoadLibrary.h"
 
 namespace game {
 
-/// Not built yet: a chain of offers, free ones among them.
-class EndlessOfferFeatureManager : public SavedSlice<EndlessOfferFeatureManager> {
+class BoostersModel;
+class EventBundle;
+struct PurchaseRequest;
+
+/// What a step has brought. All of it is the player's already.
+struct EndlessOfferItemPurchaseVO {
+    Ref<BoostersModel> reward, boxReward;           // nothing where there was none
+    std::optional<EndlessOfferItemData> step = {};  // that the chain has moved on by
+};
+
+/// The machine of presents: a chain of steps, free and paid, of which the next one can be taken. A paid one
+/// is given whenever the store tells of it, also without a dialog or a configuration.
+class EndlessOfferFeatureManager : public SavedSlice<EndlessOfferFeatureManager>, public IEventsManager {
 public:
-    EndlessOfferFeatureManager()
-        : SavedSlice({field<&EndlessOfferFeatureManager::endlessOfferConfig>(),
-                      field<&EndlessOfferFeatureManager::endlessOfferUserData>()}) {}
+    EndlessOfferFeatureManager();
     static EndlessOfferFeatureManager* getInstance() { return singleton<EndlessOfferFeatureManager>(); }
 
-    Value endlessOfferConfig, endlessOfferUserData;
+    /// It runs, and the player has come far enough.
+    bool isOffered() const;
+    /// Of the run, by the device's clock.
+    Date getEndDate() const;
+    /// Nothing may be asked of it before a configuration has come.
+    EndlessOfferChain chain() { return {*_config, endlessOfferUserData}; }
+    const EndlessOfferConfig& config() const { return *_config; }
+
+    /// Only the first step of the chain; others do nothing. A free one is given at once, a paid one when the
+    /// store says so.
+    void purchaseOffer(const EndlessOfferItemData& step);
+    EventSender<EndlessOfferItemPurchaseVO> itemPurchased{this};
+
+    // For the store.
+
+    /// The step that is sold as this product now. The request keeps it.
+    Value contents(std::string_view product);
+    bool onItemPurchased(const PurchaseRequest& purchase);
+
+    bool canAutoOpenDialog() const;
+    void onAutoOpened();
+
+    // Nothing is in them before the bundle is there.
+    ResourceLoadLibrary iconSet() const { return bundledSet("_icon"); }
+    ResourceLoadLibrary uiSet() const { return bundledSet("_ui"); }
+
+    void cheatResetUserData();
+
+    void read() override;
+    void clear() override;
+
+    Value endlessOfferConfig;
+    EndlessOfferUserData endlessOfferUserData;
+
+private:
+    bool isReady() const override;
+    void refreshEventData() override;
+    void fetchBundle();
+    void onBundleChanged();
+    ResourceLoadLibrary bundledSet(std::string_view part) const;
+
+    bool isNext(const EndlessOfferItemData& step);
+    void give(const EndlessOfferItemData& step, bool isNextStep);
+    Ref<BoostersModel> open(const EndlessOfferExtraBonusData& box, int stage);
+    std::string location() const;
+
+    KeptConfig<EndlessOfferConfig> _config;
+    Ref<EventBundle> _bundle;
+    std::string _bundleName;
+    bool _newGameSession = true;
 };
 
 }  // namespace game

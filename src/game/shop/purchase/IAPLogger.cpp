@@ -71,7 +71,10 @@ void logEconomyRows(const CompletedPurchase& purchase) {
 
 std::string logNameOf(const CompletedPurchase& purchase) {
     if (const StoryPack* pack = storyPackOf(purchase.product)) return std::string(pack->logName);
-    return join(purchase.product, purchase.given == purchase.contents ? "" : "_dv");
+    // A step of the endless offer may open a box besides.
+    const bool isDoubled =
+        purchase.given != purchase.contents && !Product::is(purchase.product, Product::ENDLESS_OFFER);
+    return join(purchase.product, isDoubled ? "_dv" : "");
 }
 
 void postPurchaseRow(const Value& row) {

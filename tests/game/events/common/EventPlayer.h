@@ -28,6 +28,11 @@ inline void publish(TestGame& game, const std::string& key, const Value& config)
     game.wait(0.1);
 }
 
+/// All that the studio publishes, by its keys; and the "calendar" of what holds only at times.
+inline Value liveValues(TestGame& game) {
+    return parseJson(game.device.files->read(platform::Root::INSTALL, "remote-values.json").value()).value();
+}
+
 inline void setClock(TestGame& game, std::string_view date) {
     game.device.time->setNow(parseDateText(date).milliseconds);
 }

@@ -1,0 +1,162 @@
+#include "tests/game/events/endlessOffer/EndlessOfferPlayer.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+
+int lastTaken() { return offer()->endlessOfferUserData.lastPurchasedOfferId; }
+
+void buyNext(TestGame& game, std::string_view answer = "Buy") {
+    takeNextStep();
+    answerStore(game, answer);
+}
+
+MAP_TEST(EndlessOfferTest, LeadsByTouchesToItsSecondBox) {
+    meetTheMachine(game);
+    const int diamonds = appData()->diamondCount;
+    for (int id = 1; id <= 7; ++id) {
+        const EndlessOfferItemData step = offer()->chain().getVisibleOffers().front();
+        ASSERT_EQ(step.id, id);
+        game->tap(join("step ", id));
+        if (!step.isFree()) answerStore(game, "Buy", 0.5);
+        ASSERT_EQ(lastTaken(), id) << "It is the player's before anything is shown";
+        collect(game);
+    }
+    EXPECT_EQ(offer()->endlessOfferUserData.lastCompletedExtraBonusId, 1);
+    game->tap("step 8");
+    collect(game);
+    EXPECT_EQ(offer()->endlessOfferUserData.extraBonusProgress, 18);
+    EXPECT_EQ(appData()->diamondCount, diamonds + 20 + 60 + 80 + 5);
+    game->pressBack();
+    game.wait(1);
+    EXPECT_FALSE(openDialog<EndlessOfferMainDialog>());
+}
+
+MAP_TEST(EndlessOfferTest, OpensByItselfOnceADayAndInEachRun) {
+    meetTheMachine(game);
+    ASSERT_TRUE(openDialog<EndlessOfferMainDialog>());
+    closeMachine(game);
+    EXPECT_FALSE(offer()->canAutoOpenDialog());
+    setClock(game, "2023-12-02T08:30:00Z");
+    EXPECT_TRUE(offer()->canAutoOpenDialog());
+}
+
+MAP_TEST(EndlessOfferTest, EndsWithItsCountdownAndLeavesTheMapFree) {
+    meetTheMachine(game);
+    setClock(game, "2023-12-04T07:59:30Z");
+    game.goAway(1);
+    game.wait(1);
+    ASSERT_TRUE(openDialog<EndlessOfferMainDialog>());
+    game.wait(40);
+    EXPECT_FALSE(openDialog<EndlessOfferMainDialog>());
+    EXPECT_FALSE(game->sees("endlessOffer"));
+    EXPECT_NO_THROW(game->tap("settings"));
+}
+
+MAP_TEST(EndlessOfferTest, WithoutItsBundleItIsNotSeen) {
+    playUpTo(60);
+    publish(game, "endless_offer_config", machineConfig(game));
+    game.show<LevelPack>();
+    EXPECT_TRUE(offer()->isOffered());
+    EXPECT_FALSE(game->sees("endlessOffer"));
+    EXPECT_FALSE(openDialog<EndlessOfferMainDialog>());
+}
+
+/// The third step is the first that costs something: 20 diamonds, a bomb and two mittens.
+void standBeforeThirdStep(TestGame& game) {
+    meetTheMachine(game);
+    closeMachine(game);
+    takeNextStep();
+    takeNextStep();
+}
+
+MAP_TEST(EndlessOfferTest, APaymentBringsItsStepOnceHoweverTheStoreTells) {
+    standBeforeThirdStep(game);
+    const IAPItemData before = belongings();
+    buyNext(game, "Cancel");
+    game->pressBack();
+    game.wait(1);
+    EXPECT_EQ(lastTaken(), 2);
+    buyNext(game);
+    EXPECT_EQ(belongings() - before, (IAPItemData{20, 1, 0, 0, 2}));
+    EXPECT_EQ(lastTaken(), 3);
+    game.device.shop->reportUnfinished();
+    game.wait(1);
+    EXPECT_EQ(belongings() - before, (IAPItemData{20, 1, 0, 0, 2}));
+    EXPECT_EQ(offer()->endlessOfferUserData.extraBonusProgress, 8);
+}
+
+/// The store tells of a purchase that was made long ago, or on another device.
+void tellOf(TestGame& game, const std::string& product, const std::string& order) {
+    global<platform::Stores>()->open("shop")->set("unfinished", Value::record({{order, product}}));
+    game.device.shop->reportUnfinished();
+    game.wait(2);
+}
+
+MAP_TEST(EndlessOfferTest, WhatIsPaidForOutOfTurnBringsItsGoodsAndLeavesTheChain) {
+    standBeforeThirdStep(game);
+    const IAPItemData before = belongings();
+    tellOf(game, "endless_offer_2", "late");
+    EXPECT_EQ(belongings() - before, (IAPItemData{60, 3, 0, 3}));
+    EXPECT_EQ(lastTaken(), 2);
+    tellOf(game, "endless_offer_1", "now");
+    EXPECT_EQ(lastTaken(), 3);
+    tellOf(game, "endless_offer_1", "again");
+    EXPECT_EQ(belongings() - before, (IAPItemData{100, 5, 0, 3, 4}));
+    EXPECT_EQ(lastTaken(), 3);
+}
+
+MAP_TEST(EndlessOfferTest, ANewRunKeepsThePromiseOfTheLast) {
+    standBeforeThirdStep(game);
+    const IAPItemData before = belongings();
+    takeNextStep();
+    game.wait(0.1);
+    Value next = machineConfig(game);
+    next["iteration"] = 2;
+    next["offers"].list()[2]["gifts"] = Value::List{Value::record({{"bonusName", "bomb2"}, {"count", 1}})};
+    publish(game, "endless_offer_config", next);
+    EXPECT_EQ(lastTaken(), 0);
+    answerStore(game, "Buy");
+    EXPECT_EQ(belongings() - before, (IAPItemData{20, 1, 0, 0, 2}));
+    EXPECT_EQ(lastTaken(), 0);
+}
+
+TEST(EndlessOfferTest, TheProgramMayEndAtAnyMomentOfAPayment) {
+    killedAtEachSave({.prepare =
+                          [](TestGame& game) {
+                              playUpTo(60);
+                              publish(game, "endless_offer_config", machineConfig(game));
+                          },
+                      .play =
+                          [](TestGame& game) {
+                              publish(game, "endless_offer_config", machineConfig(game));
+                              while (lastTaken() < 2) takeNextStep();
+                              game.wait(0.5);
+                              if (lastTaken() < 3) buyNext(game);
+                          }},
+                     [] {
+                         return Value::record({{"goods", toValue(belongings())},
+                                               {"bolts", offer()->endlessOfferUserData.extraBonusProgress},
+                                               {"paid", appData()->iapsCounter}});
+                     });
+}
+
+MAP_TEST(EndlessOfferTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
+    playUpTo(60);
+    publish(game, "endless_offer_config", machineConfig(game));
+    Value broken = machineConfig(game);
+    broken["offers"].list()[0]["id"] = 7;
+    publish(game, "endless_offer_config", broken);
+    game.show<LevelPack>();
+    EXPECT_THAT(game.takeErrors(), testing::ElementsAre(HasSubstr("offers")));
+    EXPECT_TRUE(offer()->isOffered());
+    spoiled(machineConfig(game), [&](const Value& config) {
+        publish(game, "endless_offer_config", config);
+        EXPECT_LE(game.takeErrors().size(), 1u);
+        if (offer()->isOffered() && offer()->chain().getVisibleOffers().front().isFree()) takeNextStep();
+    });
+}
+
+}  // namespace
+}  // namespace game
