@@ -287,7 +287,6 @@ void AppStart::subscribeToConfigs() {
     FortuneWheelManager::getInstance()->tryStartAbTest();
     app()->bundlesManager->initConfigSubscriber();
     app()->storySaleEventManager->initConfigSubscriber();
-    FortuneWheelManager::getInstance()->initConfigSubscriber();
 }
 
 void AppStart::onFirstLoaded() {

@@ -114,6 +114,7 @@ void RewardedAdsManager::finSeeAdForDiamonds(const std::string& placement, const
 }
 
 void RewardedAdsManager::bookDiamondAd() {
+    refreshRVAttempts();  // it may be the first of a new day
     ++(loc() ? watched().rvPreDefeatCount : watched().rvLevelMapCount);
     watched().lastWatchRewardedAdDate1 = TimeUtils::now();
     appData()->write();

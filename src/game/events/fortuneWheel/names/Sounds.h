@@ -5,6 +5,8 @@
 namespace game::fortuneWheel {
 
 inline constexpr SoundClass FortuneWinS{"FortuneWinS"};
+inline constexpr SoundClass FortuneRotateS{"FortuneRotateS"};
+inline constexpr SoundClass FortuneArrowS{"FortuneArrowS"};
 inline constexpr SoundClass FortuneSpinTapS{"FortuneSpinTapS"};
 inline constexpr SoundClass FortunePenguinWateS{"FortunePenguinWateS"};
 inline constexpr SoundClass Fortune_sound1{"Fortune_sound1"};

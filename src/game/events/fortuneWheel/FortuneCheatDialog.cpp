@@ -1,0 +1,55 @@
+#include "game/events/fortuneWheel/FortuneCheatDialog.h"
+
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/events/fortuneWheel/map/FortuneTipLevelMapDialog.h"
+#include "game/kit/tools/TimeUtils.h"
+
+namespace game {
+
+namespace {
+
+FortuneWheelManager* cheatedWheel() { return FortuneWheelManager::getInstance(); }
+
+}  // namespace
+
+void FortuneCheatDialog::createButtons() {
+    createChoice();
+    addNewColumn();
+    createTimes();
+}
+
+void FortuneCheatDialog::createChoice() {
+    for (const auto& [text, choice] : {std::pair{"win ticket", FortuneWheelManager::A_TICKET},
+                                       {"win nonticket", FortuneWheelManager::NO_TICKET},
+                                       {"win random", FortuneWheelManager::ANY}})
+        createSimpleCheatButton(text, [choice = choice] { cheatedWheel()->cheatSelection = choice; });
+    createSimpleCheatButton("addFS W", [] { FortuneWheelManager::addSpins<FortuneWheelData::WOOD>(1); });
+    createSimpleCheatButton("addFS S", [] { FortuneWheelManager::addSpins<FortuneWheelData::SILVER>(1); });
+    createSimpleCheatButton("addFS G", [] { FortuneWheelManager::addSpins<FortuneWheelData::GOLD>(1); });
+    createDialogButton("LM Tip", [] { return make<FortuneTipLevelMapDialog>(); });
+}
+
+void FortuneCheatDialog::createTimes() {
+    const auto spinAgo = [this](std::string_view text, double minutes) {
+        createSimpleCheatButton(text, [minutes] {
+            cheatedWheel()->change([minutes](FortuneSavedData& player) {
+                player.lastSpinDate = {TimeUtils::now().milliseconds - TimeUtils::minutesToMs(minutes)};
+            });
+        });
+    };
+    spinAgo("rem20min", 20);
+    spinAgo("rem14min", 14);
+    spinAgo("setTimePlus5", -5);
+    createSimpleCheatButton("addFreeSpinDay", [] {
+        cheatedWheel()->change([](FortuneSavedData& player) { player.lastFreeSpinDate = LONG_PAST; });
+    });
+    createSimpleCheatButton("clearAdViewCnt", [] {
+        cheatedWheel()->change([](FortuneSavedData& player) { player.adsViewedCount = 0; });
+    });
+    createSimpleCheatButton("removeTut", [] {
+        cheatedWheel()->change([](FortuneSavedData& player) { player.isTutorialShowed = true; });
+    });
+    createSimpleCheatButton("clear", [] { cheatedWheel()->clearFortuneWheelData(); });
+}
+
+}  // namespace game

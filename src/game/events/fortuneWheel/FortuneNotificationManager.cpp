@@ -1,0 +1,20 @@
+#include "game/events/fortuneWheel/FortuneNotificationManager.h"
+
+#include "game/app/NotificationsConfig.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/kit/tools/TimeUtils.h"
+
+namespace game {
+
+void FortuneNotificationManager::refreshNotifications() {
+    constexpr int RESTED = NotificationsConfig::ID_FORTUNE_MESSAGE_1;
+    constexpr int NEXT_DAY = NotificationsConfig::ID_FORTUNE_MESSAGE_2;
+    const FortuneWheelManager* wheel = FortuneWheelManager::getInstance();
+    if (!wheel->IsEventReady()) return;
+    const double now = TimeUtils::now().milliseconds, wait = wheel->rules().getTimeForNewSpin();
+    if (wheel->rules().isAdAllowedByAttempts() && wait > 0)
+        schedule(RESTED, {now + wait}, "fortune_notif_msg1");
+    schedule(NEXT_DAY, {now + 23 * TimeUtils::HOUR}, "fortune_notif_msg2");
+}
+
+}  // namespace game

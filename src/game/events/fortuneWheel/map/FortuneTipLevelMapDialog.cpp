@@ -1,0 +1,86 @@
+#include "game/events/fortuneWheel/map/FortuneTipLevelMapDialog.h"
+
+#include "game/app/AppLayers.h"
+#include "game/app/DiamondsBehind.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
+#include "game/events/fortuneWheel/names/Sounds.h"
+#include "game/events/fortuneWheel/names/fortuneWheel.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/map/LevelPack.h"
+#include "game/map/hud/IconColumn.h"
+#include "game/map/hud/IconLift.h"
+#include "game/map/hud/LevelPackUIElementsContainer.h"
+#include "game/play/tips/TipWithText.h"
+
+namespace game {
+
+namespace {
+
+/// The penguin in place of Santa.
+class FortuneTipWithText : public TipWithText {
+public:
+    FortuneTipWithText(LibraryFrondel* library, double top)
+        : TipWithText(getText("fortune_tip_levelmap"), HeroName::SANTA, CornerPlace::BOTTOM_LEFT, top) {
+        _libraryDefault = library;
+    }
+
+private:
+    Movie* createCharacter() override {
+        Movie* hero = drawAni(fortuneWheel::pinguin_Tip1, LOOP);
+        sizeRatio(1.1);
+        flipH();
+        move(230, 420);
+        return hero;
+    }
+    Node* createTextBack() override {
+        Node* paper = drawGraphics(fortuneWheel::ui_Fortunetip_bgMc);
+        paper->setScaleX(-1);
+        paper->setPosition(1490, 42);
+        return paper;
+    }
+    void playVoice() override { playSound(fortuneWheel::FortuneTipS); }
+};
+
+}  // namespace
+
+FortuneTipLevelMapDialog::FortuneTipLevelMapDialog() : EventDialog(FortuneWheelManager::dialogSet()) {}
+
+bool FortuneTipLevelMapDialog::isStillDue() const {
+    return FortuneWheelManager::getInstance()->canShowTutorial();
+}
+
+DialogLook FortuneTipLevelMapDialog::look() const { return {.closedBy = ClosedBy::NOTHING}; }
+
+void FortuneTipLevelMapDialog::fill() { own(DiamondsBehind::hold()); }
+
+void FortuneTipLevelMapDialog::onDialogShowEnd() {
+    constexpr double ABOVE_FOOT = 900;
+    EventDialog::onDialogShowEnd();
+    setAndroidBackButtonAction(on(this, [] {}));
+    LevelPack* map = LevelPack::current();
+    if (!map) return forceClose();
+    addChild(make<FortuneTipWithText>(eventLibrary(), DeviceInfo::stageHeight() - ABOVE_FOOT));
+    _icon = own(map->uiElements()->lift("fortuneWheel", appLayers()->diamonds,
+                                        on<&FortuneTipLevelMapDialog::forceClose>(this)));
+    after(0.5, on<&FortuneTipLevelMapDialog::pointAt>(this));
+}
+
+void FortuneTipLevelMapDialog::pointAt() {
+    const QuickView* icon = _icon->icon();
+    if (!icon) return;
+    Movie* hand = ImageUtil::createLoopPlayMovie(fortuneWheel::hand_anim, eventLibrary());
+    hand->setPosition(icon->content()->localToGlobal({110, 130}));
+    appLayers()->diamonds->addChild(hand);
+    globalClock()->add(hand);
+    own(hand);
+}
+
+void FortuneTipLevelMapDialog::openWheel() {
+    if (isClosing()) return;
+    showDialog<FortuneWheelDialog>(LevelPack::current());
+    forceClose();
+}
+
+}  // namespace game

@@ -1,0 +1,140 @@
+#include "game/mobile/adOffers/NoRewardedAdsDialog.h"
+#include "tests/game/events/fortuneWheel/FortunePlayer.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+
+MAP_TEST(FortuneTest, TheFirstSpinIsShownAndLeadsToTheSilverWheel) {
+    playUpTo(9);
+    publish(game, "fortune_wheel_config", wheelConfig(game));
+    game.show<LevelPack>();
+    waitForDialog<FortuneTipLevelMapDialog>(game);
+    game.wait(1.5);
+    game->pressBack();
+    game->tap("fortuneWheel");
+    waitForDialog<FortuneWheelDialog>(game);
+    game.wait(1.5);
+    EXPECT_FALSE(openDialog<FortuneTipLevelMapDialog>());
+    game->pressBack();
+    game.wait(1);
+    ASSERT_TRUE(openDialog<FortuneWheelDialog>()) << "Nobody leaves before the first spin";
+
+    wheel()->cheatSelection = FortuneWheelManager::A_TICKET;
+    game->tap("spin");
+    game.wait(0.1);
+    const int next = wheel()->wheelStep();
+    EXPECT_GT(next, 1) << "It is the player's before the wheel has stopped";
+    EXPECT_EQ(wheel()->rules().spinCount(next), 1);
+    takePrize(game);
+
+    wheel()->cheatSelection = FortuneWheelManager::NO_TICKET;
+    game->tap("spin");
+    takePrize(game);
+    EXPECT_EQ(wheel()->wheelStep(), 1);
+    EXPECT_EQ(wheel()->rules().spinCount(next), 0);
+    game->pressBack();
+    game.wait(1);
+    EXPECT_FALSE(openDialog<FortuneWheelDialog>());
+    EXPECT_NO_THROW(game->tap("settings"));
+}
+
+MAP_TEST(FortuneTest, AnAdvertTurnsItAndThenItRests) {
+    allowAdverts();
+    meetTheWheel(game, haveNoSpin);
+    openWheel(game);
+    game->tap("spin");
+    endAdvert(game, "Close");
+    game->pressBack();
+    game.wait(1);
+    EXPECT_EQ(wheel()->rules().saved.advertsOn(TimeUtils::now()), 0);
+    game->tap("spin");
+    endAdvert(game, "Reward");
+    EXPECT_EQ(wheel()->rules().saved.advertsOn(TimeUtils::now()), 1);
+    wheel()->cheatSelection = FortuneWheelManager::NO_TICKET;
+    takePrize(game);
+    if (wheel()->wheelStep() == 1) EXPECT_EQ(wheel()->state(), FortuneRules::TIMER);
+    EXPECT_THAT(remindersOnLeaving(game), testing::Contains(HasSubstr("361 at")));
+}
+
+MAP_TEST(FortuneTest, WithoutAnAdvertThereIsOneNoticeAndAWayOut) {
+    meetTheWheel(game, haveNoSpin);
+    game->tap("fortuneWheel");
+    game.wait(1);
+    EXPECT_TRUE(openDialog<NoRewardedAdsDialog>());
+    EXPECT_EQ(map()->dialogs().size(), 1u);
+    game->pressBack();
+    game.wait(1);
+    EXPECT_NO_THROW(game->tap("settings"));
+}
+
+MAP_TEST(FortuneTest, ATipWhoseIconGoesEndsByItself) {
+    playUpTo(9);
+    publish(game, "fortune_wheel_config", wheelConfig(game));
+    game.show<LevelPack>();
+    waitForDialog<FortuneTipLevelMapDialog>(game);
+    game.wait(1.5);
+    Value off = wheelConfig(game);
+    off["enabled"] = false;
+    publish(game, "fortune_wheel_config", off);
+    map()->updateUiIcons();
+    game.wait(2);
+    EXPECT_TRUE(map()->dialogs().empty());
+    EXPECT_NO_THROW(game->tap("settings"));
+}
+
+MAP_TEST(FortuneTest, MidnightDuringAnAdvertTakesNothingOfTheNewDay) {
+    setClock(game, "2023-12-01T23:59:50Z");
+    allowAdverts();
+    meetTheWheel(game, [](FortuneSavedData& player) {
+        haveNoSpin(player);
+        player.adsViewedCount = 1;
+        player.lastSpinDate = {TimeUtils::now().milliseconds - TimeUtils::HOUR};
+    });
+    wheel()->spin(wheel()->config().prizesWheel_1, {});
+    setClock(game, "2023-12-02T00:00:10Z");
+    endAdvert(game, "Reward");
+    EXPECT_EQ(wheel()->rules().saved.advertsOn(TimeUtils::now()), 1);
+    EXPECT_TRUE(wheel()->rules().hasDailySpin());
+}
+
+TEST(FortuneTest, TheProgramMayEndWhileItTurns) {
+    const auto sums = outcomesOfKills(
+        [](TestGame& game) {
+            game.playThrough([&] {
+                playUpTo(20);
+                publish(game, "fortune_wheel_config", wheelConfig(game));
+                wheel()->change([](FortuneSavedData& player) {
+                    player = {.lastFreeSpinDate = TimeUtils::now(),
+                              .isTutorialShowed = true,
+                              .silverSpinCount = 1,
+                              .multiStep = 2};
+                });
+            });
+        },
+        [](TestGame& game) {
+            game.play([] {
+                wheel()->cheatSelection = FortuneWheelManager::NO_TICKET;
+                std::vector<FortuneWheelPrize> sectors = {{"diamonds", 7, 1, 1}};
+                wheel()->spin(sectors, {});
+            });
+            game.wait(1);
+        },
+        [] { return std::pair(wheel()->rules().saved.silverSpinCount, appData()->diamondCount); });
+    EXPECT_THAT(sums, testing::ElementsAre(std::pair(0, 37), std::pair(1, 30)));
+}
+
+MAP_TEST(FortuneTest, ABrokenWheelIsReportedOnceAndTheLastGoodOneStays) {
+    meetTheWheel(game);
+    spoiled(wheelConfig(game), [&](const Value& config) {
+        publish(game, "fortune_wheel_config", config);
+        EXPECT_LE(game.takeErrors().size(), 1u);
+        ASSERT_FALSE(wheel()->config().prizesWheel_1.empty());
+    });
+    publish(game, "fortune_wheel_config", wheelConfig(game));
+    EXPECT_TRUE(wheel()->IsEventReady());
+}
+
+}  // namespace
+}  // namespace game
