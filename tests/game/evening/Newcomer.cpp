@@ -3,6 +3,8 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -20,7 +22,8 @@ constexpr double GLANCE = 0.1, READING = 1.6, LESSON_STANDS = 0.8, IDLE = 4, PAT
 constexpr int MOST_TRIES = 20;
 
 /// What a willing player taps in a dialog that has opened by itself. All others get the back key.
-const std::map<std::string, std::string_view> REPLIES = {{"PushNotificationsDialog", "Yes, please"}};
+const std::map<std::string, std::string_view> REPLIES = {{"PushNotificationsDialog", "Yes, please"},
+                                                         {"FortuneTipLevelMapDialog", "fortuneWheel"}};
 
 /// Nothing behind the curtain.
 Screen* screenInSight() {
@@ -159,11 +162,15 @@ bool Newcomer::isInterrupted() const {
 void Newcomer::dealWithInterruption() {
     if (question() && question()->title == "Notifications") return game.device.prompt->answer("Allow");
     const std::string place = placeInFront();
+    if (place == "FortuneWheelDialog" && _hand->sees(getText("tap_to_continue")))
+        return _hand->tap(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
     if (!isInterrupted() || !isStanding()) return;
     if (std::exchange(_dismissed, frontDialog()) != frontDialog()) diary.noteInterruption(place);
     lookIfNew();
     if (place == "LevelTutorialDialog")
         tapNextLevel();
+    else if (place == "FortuneWheelDialog" && FortuneWheelManager::getInstance()->canShowTutorial())
+        tryToTap("spin");
     else if (REPLIES.contains(place))
         tryToTap(REPLIES.at(place));
     else

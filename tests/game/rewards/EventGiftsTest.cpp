@@ -32,7 +32,7 @@ TEST(GiftConfigTest, IsReadInTheOrderInWhichGiftsAreShown) {
     }
 }
 
-/// An event that counts wooden tickets, as long as it runs, and shows another present.
+/// An event that counts a gift itself, as long as it runs, and shows another present.
 struct TicketEvent : Object {
     int tickets = 0, picturesMade = 0, stepsAdded = 0;
     bool isRunning = true;
@@ -41,7 +41,7 @@ struct TicketEvent : Object {
     static Event card() {
         return {
             .name = "tickets",
-            .bonuses = {{.name = "wood_ticket",
+            .bonuses = {{.name = "vertical",
                          .add = [](int amount) { getInstance()->tickets += amount; },
                          .isUsable = [] { return getInstance()->isRunning; },
                          .otherwise = "mitten",
@@ -65,7 +65,7 @@ TEST(EventGiftsTest, AreCountedShownAndReplacedByTheirEvent) {
     game.playThrough([&] {
         addEvent(TicketEvent::card());
         auto* event = TicketEvent::getInstance();
-        const Ref<BoostersModel> gift = rewardOf({{"wood_ticket", 3}});
+        const Ref<BoostersModel> gift = rewardOf({{"vertical", 3}});
         gift->addReward();
         showReward(gift);
         game.wait(3);
@@ -76,10 +76,10 @@ TEST(EventGiftsTest, AreCountedShownAndReplacedByTheirEvent) {
 
         event->isRunning = false;
         const int mittens = appData()->mittenCount();
-        grant({{"wood_ticket", 2}}, {});
+        grant({{"vertical", 2}}, {});
         EXPECT_EQ(event->tickets, 3);
         EXPECT_EQ(appData()->mittenCount(), mittens + 2);
-        EXPECT_THAT(rewardOf({{"wood_ticket", 2}})->items, ElementsAre(GiftData{"mitten", 2}));
+        EXPECT_THAT(rewardOf({{"vertical", 2}})->items, ElementsAre(GiftData{"mitten", 2}));
     });
 }
 
