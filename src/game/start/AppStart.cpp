@@ -89,10 +89,7 @@ void answerForEvents() {
     facts.isStreakOn = [] { return StreakEventManager::getInstance()->levelStartedWithBoosters(); };
     facts.isChestLevel = [](int level) { return LevelUpManager::getInstance()->isChestLevel(level); };
     facts.isKeyLevel = [](int level) { return LevelUpManager::getInstance()->isKeyLevel(level); };
-    facts.levelsToKey = [] {
-        const auto& chest = LevelUpManager::getInstance()->config;
-        return chest ? std::optional(chest->levelsFoundKey) : std::nullopt;
-    };
+    facts.levelsToKey = [] { return std::optional(LevelUpManager::getInstance()->levelsFoundKey()); };
 }
 
 /// Analytics has an order of its own.

@@ -1,24 +1,64 @@
 #pragma once
-#include <optional>
-
-#include "game/kit/views/Controller.h"
+#include "game/events/IEventsManager.h"
+#include "game/events/KeptConfig.h"
+#include "game/events/levelUp/cycle/LevelUpCycle.h"
+#include "game/kit/resources/ResourceLoadLibrary.h"
+#include "game/rewards/GiftBoosterData.h"
 
 namespace game {
 
-/// Not built yet: a chest and its key, to be found along the levels.
-class LevelUpManager : public Controller {
+class BoostersModel;
+
+/// The winged chest and its key, to be found along the levels. It goes by the device's clock, and never waits
+/// for a picture: views only follow its state.
+class LevelUpManager : public Object, public IEventsManager {
 public:
     static LevelUpManager* getInstance() { return singleton<LevelUpManager>(); }
+    static ResourceLoadLibrary mapSet();
+    static ResourceLoadLibrary dialogSet();
 
-    struct Config {
-        int levelsFoundKey = 4;  // from the chest to its key
-    };
-    std::optional<Config> config = Config();
+    /// For the candies, which are laid around the key also while there is none.
+    int levelsFoundKey() const;
 
     /// On the way to a chest, or to a key, that is on the map.
-    bool isChestLevel(int /*levelNum*/) const { return false; }
-    bool isKeyLevel(int /*levelNum*/) const { return false; }
+    bool isChestLevel(int level) const;
+    bool isKeyLevel(int level) const;
+
+    /// NONE while it isn't there for this player.
+    int state() const;
+    /// Before the last levels, where chest and key still have room.
+    bool canShowWelcomeDialog() const;
+    int chestLevel() const;
+    int keyLevel() const;
+    double timeForKeyEnd() const;
+    std::vector<GiftBoosterData> getGiftData() const;
+
+    /// One of the cycle's steps, and one save.
+    void change(const std::function<void(LevelUpCycle&)>& step);
+    void welcomeDialogShowed();
+    void arrive();
+    void keyFindDialogShowed();
+    void keyLostInfoShowed();
+    /// Gives what is in the chest. Nothing when none of it can be given now.
+    Ref<BoostersModel> open();
+
+    Value noteWin(bool isNewLevel) const;
+    void bookWin(const Value& note);
+
+    EventSender<> stateChangedEvent{this};
     void clearProgress();
+
+private:
+    bool isReady() const override;
+    void refreshEventData() override;
+    static LevelUpData saved();
+    void applySegment(LevelUpData& player);
+    void chooseSegment(LevelUpData& player);
+    void postSegment(bool hasSeenKey);
+
+    KeptConfig<LevelUpConfig> _source;
+    std::optional<LevelUpConfig> _config;  // with the settings of the player's segment
+    bool _wasRefreshed = false;
 };
 
 }  // namespace game

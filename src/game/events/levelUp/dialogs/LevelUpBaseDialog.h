@@ -1,0 +1,32 @@
+#pragma once
+#include "game/events/common/EventDialog.h"
+#include "game/events/levelUp/LevelUpManager.h"
+
+namespace game {
+
+/// The base of the dialogs that have no frame: the winged chest in its light, with words above and one thing
+/// to tap below.
+class LevelUpBaseDialog : public EventDialog {
+protected:
+    static constexpr double WIDTH = 1536, HEIGHT = 1640;
+    static constexpr Point MIDDLE{WIDTH / 2, 820};
+
+    LevelUpBaseDialog() : EventDialog(LevelUpManager::dialogSet()) {}
+
+    DialogLook look() const override;
+    void adaptDialogSize() override;
+    void tweenDialog() override;
+    void tweenPanelOut() override;
+
+    Movie* addLight(MovieName light);
+    /// It beats its wings until the dialog closes.
+    Movie* addChest(Group* parent, Point place);
+    Movie* addLoop(Group* parent, MovieName name, Point place);
+    SmartTextField* addWords(std::string_view text, double y, uint32_t color = WHITE);
+
+private:
+    Ref<Movie> _light;
+    int _beats = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "game/events/levelUp/strip/LevelUpMapButton.h"
+
+#include "game/events/Events.h"
+#include "game/events/levelUp/LevelUpManager.h"
+#include "game/events/levelUp/names/chest_map.h"
+#include "game/kit/texts/Language.h"
+#include "game/rewards/popup/CommonGiftsPopupFactory.h"
+
+namespace game {
+
+bool LevelUpMapButton::isDue() {
+    constexpr int STATES[] = {LevelUpData::KEY_TO_FIND, LevelUpData::KEY, LevelUpData::KEY_LOST,
+                              LevelUpData::LOSS_TO_TELL};
+    return eventLibrary(LevelUpManager::mapSet()) &&
+           std::ranges::count(STATES, LevelUpManager::getInstance()->state()) > 0;
+}
+
+void LevelUpMapButton::build() {
+    EventIcon::build();
+    listen(LevelUpManager::getInstance()->stateChangedEvent, [this] {
+        if (!isDue()) destroy();
+    });
+}
+
+EventFace LevelUpMapButton::face() const {
+    return {.picture = levelUp::btn_emerald_bg_chest_all1,
+            .library = eventLibrary(LevelUpManager::mapSet()),
+            .place = {110, 110}};
+}
+
+void LevelUpMapButton::onTap() {
+    if (_bubble) return _bubble->startHideAnimation();
+    const LevelUpManager* chest = LevelUpManager::getInstance();
+    const auto gifts = GiftBoosterData::convertToGiftData(chest->getGiftData());
+    const bool isLost = chest->state() == LevelUpData::KEY_LOST;
+    if (!isLost && gifts.empty()) return;
+    const CommonGiftsPopupFactory bubbles{.alignPosition = PopupAlign::LEFT};
+    _bubble = addChild(isLost ? bubbles.createTextPopup(getText("level_up_pop_up_key_is_not"))
+                              : bubbles.createPrizePopup(gifts));
+    _bubble->setPosition({110, 20});
+    listen(_bubble->hideAnimationCompleted, [this] { _bubble = free(_bubble); });
+    _bubble->startShowAnimation();
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/events/common/EventIcon.h"
+
+namespace game {
+
+class ExpeditionPrizePopup;
+
+/// In the lower row of the map, while there is a key to be found: what waits in the chest.
+class LevelUpMapButton : public EventIcon {
+public:
+    LevelUpMapButton() : EventIcon("levelUp") {}
+    static bool isDue();
+
+private:
+    void build() override;
+    EventFace face() const override;
+    void onTap() override;
+
+    Ref<ExpeditionPrizePopup> _bubble;
+};
+
+}  // namespace game

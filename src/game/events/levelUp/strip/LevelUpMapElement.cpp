@@ -1,0 +1,142 @@
+#include "game/events/levelUp/strip/LevelUpMapElement.h"
+
+#include "game/events/EventSupplies.h"
+#include "game/events/Events.h"
+#include "game/events/TimerElement.h"
+#include "game/events/levelUp/LevelUpManager.h"
+#include "game/events/levelUp/names/Sounds.h"
+#include "game/events/levelUp/names/chest_map.h"
+#include "game/kit/buttons/TouchAreas.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/sound/SoundManager.h"
+#include "game/kit/texts/Language.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/map/strip/LevelPosData.h"
+#include "game/names/Sounds.h"
+#include "game/rewards/popup/CommonGiftsPopupFactory.h"
+
+namespace game {
+
+namespace {
+
+using namespace levelUp;
+
+constexpr double GROWING = 0.6;
+
+LevelUpManager* chestEvent() { return LevelUpManager::getInstance(); }
+LibraryFrondel* mapArt() { return eventLibrary(LevelUpManager::mapSet()); }
+
+double fullScale() { return DeviceInfo::isPhoneLong() ? 1.3 : 1; }
+
+/// Near the top of the screen a bubble hangs below.
+bool isAtTheTop(int level) {
+    const int place = (level + 1) % 11;
+    return place == 9 || place == 10;
+}
+
+}  // namespace
+
+void LevelUpMapElement::build() {
+    QuickView::build();
+    refresh();
+    _isNew = true;
+    listen(chestEvent()->stateChangedEvent, on<&LevelUpMapElement::refresh>(this));
+    listen(singleton<EventSupplies>()->artArrived, on<&LevelUpMapElement::refresh>(this));
+}
+
+LevelUpMapElement::Shown LevelUpMapElement::due() {
+    const int state = chestEvent()->state();
+    if (!mapArt()) return NOTHING;
+    if (state == LevelUpData::CHEST || state == LevelUpData::CHEST_REACHED)
+        return chestEvent()->chestLevel() > 0 ? CHEST : NOTHING;
+    if (state == LevelUpData::KEY || state == LevelUpData::KEY_REACHED)
+        return chestEvent()->keyLevel() > 0 ? KEY : NOTHING;
+    return NOTHING;
+}
+
+void LevelUpMapElement::refresh() {
+    const Shown next = due();
+    if (next == _shown) return;
+    if (_shown != NOTHING) hide();
+    _shown = next;
+    if (next != NOTHING) show(next);
+}
+
+void LevelUpMapElement::show(Shown shown) {
+    const int level = shown == CHEST ? chestEvent()->chestLevel() : chestEvent()->keyLevel();
+    _figure = addChild(make<Group>());
+    _figure->setPosition(LevelPosData::getIconPositionByNumber(level));
+    _figure->setScale(fullScale());
+    shown == CHEST ? addChest() : addKey();
+    Node* area = _figure->addChild(makeUnseenButton({260, 230}, tied<TouchButton*>([this] { onTapped(); })));
+    area->setPosition(-130, -115);
+    area->setName(shown == CHEST ? "winged chest" : "chest key");
+    if (!_isNew) return;
+    playSound(shown == CHEST ? LUAppearS : LUKeyS);
+    _figure->setScale(0);
+    tween(_figure, GROWING).to(SCALE, fullScale()).ease("easeOutBack");
+}
+
+void LevelUpMapElement::hide() {
+    _bubble = free(_bubble);
+    Group* figure = std::exchange(_figure, nullptr);
+    figure->setTouchable(false);
+    playSound(MittenS);
+    if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL) {
+        Movie* puff = addChild(ImageUtil::createOnePlayMovie(key_disappear, mapArt()));
+        puff->setPosition(figure->position());
+        globalClock()->add(puff);
+    }
+    tween(figure, GROWING).to(SCALE, 0).ease("easeInBack").onComplete(tied([figure] { free(figure); }));
+}
+
+void LevelUpMapElement::addChest() {
+    Movie* chest = ImageUtil::createLoopPlayMovie(chest_idle_for_level_map, mapArt());
+    chest->setScale(0.64);
+    _figure->addChild(chest);
+    globalClock()->add(chest);
+}
+
+void LevelUpMapElement::addKey() {
+    constexpr Point KEY_PLACE{64, -24};
+    addCountdown();
+    Movie* key = ImageUtil::createLoopPlayMovie(key_time_line_orange_key2_key, mapArt(),
+                                                {.x = KEY_PLACE.x, .y = KEY_PLACE.y});
+    _figure->addChild(key);
+    globalClock()->add(key);
+}
+
+/// The chest's manager decides what the end of the time means.
+void LevelUpMapElement::addCountdown() {
+    constexpr Point PLATE{-20, -96};
+    const double left = chestEvent()->timeForKeyEnd();
+    if (left <= 0) return;
+    Node* plate = _figure->addChild(ImageUtil::createStaticMovie(key_time_line_orange_txt2, mapArt()));
+    plate->setPosition(PLATE);
+    plate->setScale(0.6);
+    const auto timer =
+        make<TimerElement>(TimerLook{.maxWidth = 150, .size = 46, .color = WHITE, .mode = TimerData::SHORT});
+    _figure->addChild(timer->content());
+    timer->setPosition(PLATE - Point{20, 26});
+    listen(timer->TimerExpiredEvent,
+           [this] { after(0.1, [] { chestEvent()->refreshEventDataFromConfig(); }); });
+    timer->StartTimer(left);
+}
+
+/// A second tap closes the bubble.
+void LevelUpMapElement::onTapped() {
+    playSound(ClickS);
+    if (_bubble) return _bubble->startHideAnimation();
+    const bool isChest = _shown == CHEST;
+    const auto gifts = GiftBoosterData::convertToGiftData(chestEvent()->getGiftData());
+    if (isChest && gifts.empty()) return;
+    const bool isBelow = isAtTheTop(isChest ? chestEvent()->chestLevel() : chestEvent()->keyLevel());
+    const CommonGiftsPopupFactory bubbles{.isUpsideDown = isBelow};
+    _bubble = addChild(isChest ? bubbles.createPrizePopup(gifts)
+                               : bubbles.createTextPopup(getText("level_up_pop_up_key_prize")));
+    _bubble->setPosition(_figure->position() + Point{0, isBelow ? 70.0 : -90.0});
+    listen(_bubble->hideAnimationCompleted, [this] { _bubble = free(_bubble); });
+    _bubble->startShowAnimation();
+}
+
+}  // namespace game

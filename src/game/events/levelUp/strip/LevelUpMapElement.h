@@ -1,0 +1,30 @@
+#pragma once
+#include "game/kit/views/QuickView.h"
+
+namespace game {
+
+class ExpeditionPrizePopup;
+class TimerElement;
+
+/// The chest or its key on the strip of levels. It follows the state, also if its art comes late or never.
+class LevelUpMapElement : public QuickView {
+private:
+    void build() override;
+    enum Shown { NOTHING, CHEST, KEY };
+    static Shown due();
+
+    void refresh();
+    void show(Shown shown);
+    void hide();
+    void addChest();
+    void addKey();
+    void addCountdown();
+    void onTapped();
+
+    Shown _shown = NOTHING;
+    bool _isNew = false;  // it has come while the player looks
+    Ref<Group> _figure;
+    Ref<ExpeditionPrizePopup> _bubble;
+};
+
+}  // namespace game

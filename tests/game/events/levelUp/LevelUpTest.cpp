@@ -1,0 +1,120 @@
+#include "tests/game/events/levelUp/LevelUpPlayer.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+using State = LevelUpData::State;
+
+void tapAway(TestGame& game, std::string_view button) {
+    game->tap(getText(TextKey::composed(button)));
+    game.wait(1.5);
+}
+
+MAP_TEST(LevelUpTest, LeadsFromTheWelcomeToTheGifts) {
+    playUpTo(20);
+    haveJustSeenAnOffer();
+    configureChest(game, chestConfig(game));
+    game.show<LevelPack>();
+    waitForDialog<LevelUpWelcomeDialog>(game);
+    game.wait(1);
+    tapAway(game, "level_up_welcome_btn");
+    EXPECT_EQ(chest()->state(), State::CHEST);
+    EXPECT_EQ(chest()->chestLevel(), 22);
+    game->tap("winged chest");
+    game.wait(0.5);
+
+    winNextLevel(game);
+    EXPECT_TRUE(chest()->isChestLevel(22));
+    winNextLevel(game);
+    waitForDialog<LevelUpFindKeyDialog>(game);
+    game.wait(1);
+    tapAway(game, "level_up_info_search_key_btn");
+    EXPECT_EQ(chest()->state(), State::KEY);
+    EXPECT_EQ(chest()->keyLevel(), 26);
+
+    for (int level = 23; level <= 26; ++level) winNextLevel(game);
+    waitForDialog<LevelUpChestOpenDialog>(game);
+    game.wait(1);
+    const int diamonds = appData()->diamondCount;
+    game->tap("open chest");
+    game.wait(0.1);
+    EXPECT_EQ(appData()->diamondCount, diamonds + 4) << "They are his before they are shown";
+    EXPECT_EQ(chest()->state(), State::WAITING);
+    game->waitFor(getText("tap_to_continue"), 15);
+    game.wait(1);
+    game->tap(Point{768, 1000});
+    game.wait(4);
+    EXPECT_FALSE(openDialog<LevelUpChestOpenDialog>());
+    EXPECT_EQ(chest()->getGiftData().front().bonusName, "bomb2") << "The next chest holds other things";
+}
+
+MAP_TEST(LevelUpTest, ALostKeyComesBack) {
+    meetTheChest(game, State::KEY);
+    ASSERT_GT(chest()->timeForKeyEnd(), 0);
+    stayAway(game, 3);
+    game.show<LevelPack>();
+    waitForDialog<LevelUpKeyGoneDialog>(game);
+    game.wait(1);
+    EXPECT_EQ(chest()->state(), State::KEY_LOST);
+    game->pressBack();
+    stayAway(game, 5);
+    game.show<LevelPack>();
+    waitForDialog<LevelUpFindKeyDialog>(game);
+    game.wait(1);
+    tapAway(game, "level_up_info_search_key_btn");
+    EXPECT_EQ(chest()->state(), State::KEY);
+}
+
+TEST(LevelUpTest, EachStateLeadsOnWithoutItsPictures) {
+    for (const int state : {2, 3, 5, 7, 8, 10, 15, 16, 18, 1, 4, 6, 9, 11, 12, 13, 14, 17}) {
+        SCOPED_TRACE(state);
+        MapTest test;
+        test.game.playThrough([&] {
+            test.game.device.files->put(platform::Root::INSTALL, "assets/chest_map.json", "{");
+            test.game.device.files->put(platform::Root::INSTALL, "assets/chest_ui.json", "{");
+            meetTheChest(test.game, state, 2);
+            test.game.wait(8);
+            test.game.takeErrors();
+            EXPECT_TRUE(test.map()->dialogs().empty());
+            EXPECT_NO_THROW(test.game->tap("settings"));
+        });
+    }
+}
+
+/// The win was noted in time, and the program ended before it was booked.
+MAP_TEST(LevelUpTest, AKeyThatWasFoundInTimeIsNotLost) {
+    meetTheChest(game, State::KEY, 3);
+    appData()->levelNum = 21;
+    const Value note = chest()->noteWin(true);
+    stayAway(game, 3);
+    chest()->refreshEventDataFromConfig();
+    EXPECT_EQ(chest()->state(), State::LOSS_TO_TELL);
+    chest()->bookWin(note);
+    EXPECT_EQ(chest()->state(), State::KEY_REACHED);
+}
+
+MAP_TEST(LevelUpTest, WaitsNoLongerThanItsOwnTimeWhateverTheClockWas) {
+    meetTheChest(game, State::WAITING);
+    chest()->change([](LevelUpCycle& cycle) {
+        cycle.player.chestOpenTime = {TimeUtils::now().milliseconds + TimeUtils::daystoMs(365)};
+    });
+    chest()->refreshEventDataFromConfig();
+    stayAway(game, 73);
+    chest()->refreshEventDataFromConfig();
+    EXPECT_EQ(chest()->state(), State::NORMAL);
+}
+
+MAP_TEST(LevelUpTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
+    meetTheChest(game, State::CHEST);
+    spoiled(chestConfig(game), [&](const Value& config) {
+        configureChest(game, config);
+        EXPECT_LE(game.takeErrors().size(), 1u);
+        ASSERT_GT(chest()->levelsFoundKey(), 0);
+    });
+    configureChest(game, chestConfig(game));
+    EXPECT_EQ(chest()->state(), State::CHEST);
+}
+
+}  // namespace
+}  // namespace game
