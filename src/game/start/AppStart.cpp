@@ -82,7 +82,7 @@ constexpr int POLICY_ACCEPTED_STEP = -10;
 
 void answerForEvents() {
     EventFacts& facts = EventFacts::get();
-    facts.isPassOn = [] { return SeasonPassFeatureManager::getInstance()->IsEventReady; };
+    facts.isPassOn = [] { return SeasonPassFeatureManager::getInstance()->IsEventReady(); };
     facts.passStage = [] { return SeasonPassFeatureManager::getInstance()->getCurrentSegment(); };
     facts.passPoints = [] { return SeasonPassFeatureManager::getInstance()->lastReceivedPoints; };
     facts.isRaceOn = [] { return CompetitionManager::getInstance()->isEventAvailableAndAtlasReady(); };

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/dialogs/BuildPlaceDialogs.h"
@@ -9,7 +10,6 @@
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/levels/LevelsLoseData.h"
 
 namespace game {
 

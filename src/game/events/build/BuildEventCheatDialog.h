@@ -1,5 +1,5 @@
 #pragma once
-#include "game/cheats/SpecialCheatDialog.h"
+#include "game/kit/dialogs/SpecialCheatDialog.h"
 
 /// For developers.
 namespace game {

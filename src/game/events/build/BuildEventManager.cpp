@@ -5,14 +5,14 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/cloud/logs/CloudLog.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/EventSupplies.h"
 #include "game/events/build/progress/BuildEventWindow.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/levels/LevelsLoseData.h"
-#include "game/mobile/OnlineTimeManager.h"
 #include "game/rewards/BoostersModel.h"
-#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 

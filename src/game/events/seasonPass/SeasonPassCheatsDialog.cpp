@@ -1,11 +1,11 @@
 #include "game/events/seasonPass/SeasonPassCheatsDialog.h"
 
 #include "game/app/AppData.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 #include "game/events/seasonPass/dialogs/SeasonPassPurchaseDialogs.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
-#include "game/mobile/OnlineTimeManager.h"
 
 namespace game {
 

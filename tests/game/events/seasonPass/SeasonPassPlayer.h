@@ -1,11 +1,11 @@
 #pragma once
+#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/common/SpecialEventsManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 #include "game/events/seasonPass/dialogs/SeasonPassPurchaseDialogs.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
-#include "game/mobile/OnlineTimeManager.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "tests/game/events/streak/StreakPlayer.h"
 
 namespace game {

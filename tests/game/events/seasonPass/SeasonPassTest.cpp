@@ -1,6 +1,6 @@
 #include "game/app/AppLayers.h"
 #include "game/play/dialogs/CompleteDialog.h"
-#include "game/play/timeBoosters/TimeBoostersSavableData.h"
+#include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
 #include "tests/game/rewards/Gifts.h"
 #include "tests/game/shop/Shopper.h"
@@ -15,7 +15,8 @@ void takeReward(TestGame& game) {
     game->waitFor(getText("tap_to_continue"));
     game.wait(0.5);
     game->tap(screenMiddle());
-    waitUntil(game, [] { return app()->layers->diamonds->childCount() == 0; }, "The end of the show");
+    waitUntil(
+        game, [] { return app()->layers->diamonds->childCount() == 0; }, "The end of the show");
     game.wait(0.5);
 }
 

@@ -1,6 +1,6 @@
 #include "game/kit/dialogs/Dialog.h"
-#include "game/play/timeBoosters/TimeBoostersSavableData.h"
 #include "game/shop/purchase/PurchaseLedger.h"
+#include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/cloud/RoughRide.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
 #include "tests/game/shop/Shopper.h"
@@ -17,11 +17,11 @@ void seeSeason(TestGame& game) {
 }
 
 Value possessions() {
-    Value owned = Value::record({{"diamonds", appData()->diamondCount},
-                                 {"mittens", appData()->mittenCount()},
-                                 {"bombs", Value::List{appData()->bomb1Count(), appData()->bomb2Count(),
-                                                       appData()->bomb3Count()}},
-                                 {"moves", appData()->timeBoostersData->movesCount}});
+    Value owned = Value::record(
+        {{"diamonds", appData()->diamondCount},
+         {"mittens", appData()->mittenCount()},
+         {"bombs", Value::List{appData()->bomb1Count(), appData()->bomb2Count(), appData()->bomb3Count()}},
+         {"moves", appData()->timeBoostersData->movesCount}});
     owned["isPaid"] = passProgress().paidPrizesUnlocked;
     owned["season"] = passProgress().iteration;
     return owned;
@@ -37,20 +37,22 @@ TEST(SeasonPassTrialsTest, EndedAtAnyMomentAllIsGivenOnce) {
         seasonPass()->save();
     };
     killedAtEachSave({.prepare = prepare,
-                      .play = [](TestGame& game) {
-                          openLadder(game);
-                          game.wait(1);
-                          for (const std::string prize : {"claim free 1", "claim paid 6"})
-                              if (game->sees(prize)) game->tap(prize), game.wait(0.2);
-                      }},
+                      .play =
+                          [](TestGame& game) {
+                              openLadder(game);
+                              game.wait(1);
+                              for (const std::string prize : {"claim free 1", "claim paid 6"})
+                                  if (game->sees(prize)) game->tap(prize), game.wait(0.2);
+                          }},
                      possessions);
     killedAtEachSave({.prepare = prepare,
-                      .play = [](TestGame& game) {
-                          openLadder(game);
-                          game.wait(1);
-                          if (game->sees("claim all")) game->tap("claim all");
-                          game.wait(1);
-                      }},
+                      .play =
+                          [](TestGame& game) {
+                              openLadder(game);
+                              game.wait(1);
+                              if (game->sees("claim all")) game->tap("claim all");
+                              game.wait(1);
+                          }},
                      possessions);
 }
 
@@ -152,7 +154,8 @@ TEST(SeasonPassTrialsTest, TwoDevicesAgree) {
         for (TestGame* game : {&phone, &tablet}) sync(*game);
     const auto agreed = [](TestGame& game) {
         return game.play([] {
-            return std::tuple(passProgress().iteration, passProgress().paidPrizesUnlocked, seasonPass()->seasonPassCoins);
+            return std::tuple(passProgress().iteration, passProgress().paidPrizesUnlocked,
+                              seasonPass()->seasonPassCoins);
         });
     };
     EXPECT_EQ(agreed(phone), agreed(tablet));
@@ -205,10 +208,12 @@ MAP_TEST(SeasonPassTrialsTest, TheLadderClosesAtAnyMoment) {
         game.wait(tenth / 10.0);
         if (tenth % 3 == 0) game->pressBack();
         if (tenth % 3 == 1) game.goAway(5);
-        if (tenth % 3 == 2 && openDialog<SeasonPassMainDialog>()) openDialog<SeasonPassMainDialog>()->claimAll();
+        if (tenth % 3 == 2 && openDialog<SeasonPassMainDialog>())
+            openDialog<SeasonPassMainDialog>()->claimAll();
         game.wait(2);
         if (auto* ladder = openDialog<SeasonPassMainDialog>()) ladder->forceClose();
-        waitUntil(game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
+        waitUntil(
+            game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
     }
 }
 

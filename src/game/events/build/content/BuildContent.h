@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "game/app/Framework.h"
+#include "game/app/saves/GiftData.h"
 #include "game/app/saves/ObjectMapper.h"
-#include "game/rewards/GiftData.h"
 
 /// What a build event is made of: the four files of its bundle, merged and checked, as one value.
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/events/build/names/ui.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/rewards/giver/OpeningBonus.h"
+#include "game/play/giver/OpeningBonus.h"
 
 namespace game {
 

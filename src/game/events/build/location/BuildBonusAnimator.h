@@ -1,5 +1,5 @@
 #pragma once
-#include "game/rewards/giver/BonusAnimator.h"
+#include "game/play/giver/BonusAnimator.h"
 
 namespace game {
 

@@ -14,7 +14,7 @@
 #include "game/kit/views/Lift.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/rewards/giver/OpeningBonus.h"
+#include "game/play/giver/OpeningBonus.h"
 #include "game/shop/DiamondsCounter.h"
 
 namespace game {

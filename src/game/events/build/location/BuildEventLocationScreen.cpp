@@ -2,6 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventGate.h"
 #include "game/events/build/BuildEventManager.h"
@@ -30,7 +31,6 @@
 #include "game/kit/views/layout/LockImage.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/map/LevelPack.h"
-#include "game/mobile/OnlineTimeManager.h"
 #include "game/names/Sounds.h"
 #include "game/shop/DiamondsCounterController.h"
 

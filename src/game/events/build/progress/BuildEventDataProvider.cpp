@@ -1,8 +1,8 @@
 #include "game/events/build/progress/BuildEventDataProvider.h"
 
+#include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/Events.h"
 #include "game/events/build/progress/BuildEventWindow.h"
-#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 

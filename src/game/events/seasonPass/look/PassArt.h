@@ -1,8 +1,8 @@
 #pragma once
+#include "game/app/saves/GiftData.h"
 #include "game/events/seasonPass/look/PassLook.h"
 #include "game/kit/buttons/DisplayContainerButton.h"
 #include "game/kit/texts/SmartTextField.h"
-#include "game/rewards/GiftData.h"
 
 /// What all that the pass shows is made of.
 namespace game {

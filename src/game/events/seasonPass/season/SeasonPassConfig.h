@@ -3,15 +3,15 @@
 
 #include "core/Record.h"
 #include "game/app/Framework.h"
-#include "game/rewards/GiftData.h"
+#include "game/app/saves/GiftData.h"
 
 namespace game {
 
 /// What further star coins become when the ladder is done: diamonds, up to a number.
 struct SeasonPassBonusBankConfig {
     bool enabled = false;
-    int exchangeRate = 0;  // coins for a diamond
-    int maxCapacity = 0;   // diamonds
+    int exchangeRate = 0;                   // coins for a diamond
+    int maxCapacity = 0;                    // diamonds
     std::vector<std::string> typeIds = {};  // the looks that have a bank
 
     static constexpr auto fields =
@@ -24,7 +24,7 @@ struct SeasonPassFeatureConfig {
     static constexpr Date NEVER{std::numeric_limits<double>::quiet_NaN()};
 
     int enabled = 0, rewrite = 0;  // 1: yes. Without `rewrite` the copy on the device stays
-    std::string typeId = {};            // its look
+    std::string typeId = {};       // its look
     Date startDate = NEVER, endDate = NEVER;
     int availableFromLevel = 0;  // that is done
     int iteration = 0;           // a higher one begins a new season

@@ -2,11 +2,11 @@
 
 #include "game/analytics/AppsFlyerLocation.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/rewards/BoosterUtil.h"
-#include "game/shop/GameEconomyUtil.h"
 
 namespace game {
 
