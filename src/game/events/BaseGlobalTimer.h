@@ -1,5 +1,6 @@
 #pragma once
 #include "core/EventSender.h"
+#include "core/Time.h"
 #include "game/app/Framework.h"
 #include "game/kit/flows/IDisposable.h"
 
@@ -12,6 +13,7 @@ class BaseGlobalTimer : public Object, public IDisposable {
 public:
     /// Counts down from so many milliseconds, in place of a countdown that runs.
     void initTimer(double timeout);
+    void initTimer(Span timeout) { initTimer(timeout.count()); }
     void disposeTimer();
 
     /// Every second, with the time left as text.

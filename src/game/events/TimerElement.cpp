@@ -12,9 +12,9 @@ void TimerElement::build() {
     _timerText->applyMaxWidth(_look.maxWidth, _look.autoScaleHeight ? 1 : 0);
 }
 
-void TimerElement::StartTimer(double timeLeft) {
+void TimerElement::StartTimer(double milliseconds) {
     free(_timer);
-    _timer = own(make<TickTimer>(timeLeft, _look.mode, _look.secondsShift));
+    _timer = own(make<TickTimer>(milliseconds, _look.mode, _look.secondsShift));
     listen(_timer->tick, on<&TimerElement::updateTimerText>(this));
     listen(_timer->TimerExpiredEvent, [this] { TimerExpiredEvent.dispatch(); });
     _timer->start();

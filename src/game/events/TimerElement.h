@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Time.h"
 #include "game/events/TickTimer.h"
 #include "game/kit/texts/TextGetter.h"
 #include "game/kit/views/View.h"
@@ -24,8 +25,9 @@ class TimerElement : public View {
 public:
     explicit TimerElement(TimerLook look) : _look(std::move(look)) {}
 
-    /// From so many milliseconds, in place of a countdown that runs.
-    void StartTimer(double timeLeft);
+    /// Counts down from there, in place of a countdown that runs:     timer->StartTimer(end - deviceTime());
+    void StartTimer(Span timeLeft) { StartTimer(timeLeft.count()); }
+    void StartTimer(double milliseconds);
     /// To stop it, or to add days. Nothing before the start.
     TickTimer* timer() const { return _timer; }
 

@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/IPrivacyManager.h"
 #include "game/cloud/server/ParseDB.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "platform/App.h"
 
@@ -61,5 +62,10 @@ void OnlineTimeManager::shiftTo(double milliseconds) {
     app()->onDeActivatedEvent.dispatch();
     app()->onActivatedEvent.dispatch();
 }
+
+// ---- kit/tools/Clocks.h
+
+Date serverTime() { return app()->onlineTimeManager->getDateNow(); }
+Date steadyServerTime() { return {app()->onlineTimeManager->getLastKnownTime()}; }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/StandIn.h"
 #include "game/names/levelMap.h"
@@ -142,7 +142,7 @@ void EventIcon::addCountdown(Date end) {
     _strip->addChild(_countdown->content());
     _countdown->setPosition({0, -24});
     listen(_countdown->TimerExpiredEvent, [this] { onExpired(); });
-    _countdown->StartTimer(end.milliseconds - TimeUtils::now().milliseconds);
+    _countdown->StartTimer(end - deviceTime());
 }
 
 void EventIcon::drawLock() {

@@ -46,14 +46,13 @@ std::optional<StreakWindow> StreakEventData::windowAt(Date now) const {
             continue;  // over before today, and calendars are slow
         const StreakWindow window{TimeUtils::atWallTime(now, -ago, opening),
                                   TimeUtils::atWallTime(now, -ago, close)};
-        if (window.start.milliseconds >= globalEventStartTime.milliseconds && window.contains(now))
-            open = window;
+        if (window.start >= globalEventStartTime && window.contains(now)) open = window;
     }
     return open;
 }
 
 Date StreakEventData::getEventStartDate(Date now) const {
-    if (now.milliseconds < globalEventStartTime.milliseconds) return globalEventStartTime;
+    if (now < globalEventStartTime) return globalEventStartTime;
     int ahead = WEEK;
     for (const int day : enabledDays)
         ahead = std::min(ahead, daysFromTo(TimeUtils::wallTime(now).weekDay, day));

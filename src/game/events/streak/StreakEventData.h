@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Record.h"
+#include "core/Time.h"
 #include "game/app/Framework.h"
 
 namespace game {
@@ -11,9 +12,7 @@ namespace game {
 struct StreakWindow {
     Date start, end;
 
-    bool contains(Date moment) const {
-        return start.milliseconds < moment.milliseconds && moment.milliseconds < end.milliseconds;
-    }
+    bool contains(Date moment) const { return start < moment && moment < end; }
 };
 
 /// The streak's configuration, and the calendar that follows from it: windows that open on some days of the

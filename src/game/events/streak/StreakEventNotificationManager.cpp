@@ -2,7 +2,7 @@
 
 #include "game/app/NotificationsConfig.h"
 #include "game/events/streak/StreakEventManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/mobile/reminders/Reminders.h"
 
 namespace game {
@@ -13,10 +13,10 @@ void StreakEventNotificationManager::refreshNotifications() {
     Reminders::cancelCustomNotification(OPENS);
     Reminders::cancelCustomNotification(CLOSES);
 
-    const auto isAhead = [](Date moment) { return moment.milliseconds > TimeUtils::now().milliseconds; };
+    const auto isAhead = [](Date moment) { return moment > deviceTime(); };
     const StreakEventManager* streak = StreakEventManager::getInstance();
     if (const auto window = streak->window()) {
-        const Date lastCall{window->end.milliseconds - 2 * TimeUtils::HOUR};
+        const Date lastCall = window->end - 2h;
         if (streak->isRunning() && isAhead(lastCall)) schedule(CLOSES, lastCall, "streak_notif_message_2");
     } else if (const auto opening = streak->getEventStartDate(); opening && isAhead(*opening)) {
         schedule(OPENS, *opening, "streak_notif_message_1");

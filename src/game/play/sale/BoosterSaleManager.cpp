@@ -9,6 +9,7 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/RandomUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/play/boosterShop/BoosterItemData.h"
@@ -17,8 +18,6 @@
 namespace game {
 
 namespace {
-
-double serverTime() { return app()->onlineTimeManager->getTimeNow(); }
 
 /// The running try counts as a loss.
 bool isEveryNthTry(int n) {
@@ -49,7 +48,8 @@ void BoosterSaleManager::refreshEventData() {
 
 const BoosterKind* BoosterSaleManager::offerAtLevelStart() {
     resetOfferLocalData();
-    const bool isRunning = isTimed() && _localData.saleStartTime < serverTime() && timeLeft() > 0;
+    const bool isRunning =
+        isTimed() && _localData.saleStartTime < serverTime().milliseconds && timeLeft() > 0;
     if (!isRunning || !ConfigValidator::isConfigFitsByVersion(_config)) return nullptr;
     return BoosterKind::find(_localData.boosterType);
 }
@@ -71,7 +71,7 @@ bool BoosterSaleManager::isDueByCount(int movesLeft) const {
 
 bool BoosterSaleManager::isDueByTime(int movesLeft) const {
     const std::optional<Date>& purchase = appData()->lastBoostersPurchasedDate;
-    const double sinceLastOffer = TimeUtils::msToSeconds(serverTime() - _localData.lastOfferAvailableTime);
+    const double sinceLastOffer = (serverTime() - Date{_localData.lastOfferAvailableTime}) / 1s;
     return movesLeft == _config.movesBeforeSale && ConfigValidator::isConfigFitsByVersion(_config) &&
            sinceLastOffer >= _config.saleDelayBeforeNextInSeconds &&
            (_config.losesCount == 0 || isEveryNthTry(_config.losesCount)) &&
@@ -79,7 +79,8 @@ bool BoosterSaleManager::isDueByTime(int movesLeft) const {
 }
 
 double BoosterSaleManager::timeLeft() const {
-    return _localData.saleStartTime + TimeUtils::secondsToMs(_config.saleDurationInSeconds) - serverTime();
+    const Date end = Date{_localData.saleStartTime} + _config.saleDurationInSeconds * 1s;
+    return (end - serverTime()).count();
 }
 
 BoosterSaleTerms BoosterSaleManager::termsOf(const BoosterKind& kind) const {

@@ -3,7 +3,6 @@
 #include "game/events/TimerElement.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/RandomUtil.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 #include "game/shop/window/PriceButton.h"
@@ -113,7 +112,7 @@ void DiamondItem::createAwesomeBadge() {
 
     TimerElement* countdown = own(make<TimerElement>(TimerLook{.maxWidth = 176, .size = 42, .color = WHITE}));
     tag->addChild(countdown->content())->setPosition(-4 * side, 77);
-    countdown->StartTimer(TimeUtils::minutesToMs(_deal->timeremaining));
+    countdown->StartTimer(_deal->timeremaining * 1min);
     listen(countdown->TimerExpiredEvent, [this] { updateRequested.dispatch(); });
 }
 

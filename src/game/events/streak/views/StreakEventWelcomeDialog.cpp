@@ -9,7 +9,7 @@
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/sound/SoundManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/names/Sounds.h"
 #include "game/names/musicBox.h"
 #include "game/names/ui.h"
@@ -67,9 +67,9 @@ void StreakEventWelcomeDialog::createCountdown(StreakWindow window) {
     timer->setPosition(COUNTDOWN_PLACE - Point{0, 32});
     listen(timer->TimerExpiredEvent, on<&StreakEventWelcomeDialog::onClose>(this));
     listen(app()->onActivatedEvent, [this, window] {
-        if (TimeUtils::now().milliseconds < window.start.milliseconds) onClose();
+        if (deviceTime() < window.start) onClose();
     });
-    timer->StartTimer(window.end.milliseconds - TimeUtils::now().milliseconds);
+    timer->StartTimer(window.end - deviceTime());
 }
 
 void StreakEventWelcomeDialog::onPlay() {
