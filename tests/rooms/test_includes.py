@@ -10,9 +10,9 @@ UNFINISHED = "src/game/events/", "src/game/editor/", "src/game/cheats/"
 ORDER = [line.split() for line in """\
 start
 cheats editor
+events/*
 menu
 map
-events/*
 events/common
 play
 levels
@@ -132,7 +132,9 @@ class IncludesTest(unittest.TestCase):
             ("app/Game.cpp", "game/start/AppStart.h", False),
             ("map/Map.cpp", "game/play/hud/Moves.h", True),
             ("board/turn/Swap.cpp", "game/play/hud/Moves.h", False),
-            ("map/Map.cpp", "game/events/streak/Streak.h", True),
+            ("start/Main.cpp", "game/events/streak/Streak.h", True),
+            ("map/Map.cpp", "game/events/streak/Streak.h", False),
+            ("events/streak/Streak.cpp", "game/map/Map.h", True),
             ("play/Level.cpp", "game/events/streak/Streak.h", False),
             ("play/Level.cpp", "game/events/Events.h", True),
             ("events/travel/Travel.cpp", "game/events/streak/Streak.h", False),

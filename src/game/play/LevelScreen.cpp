@@ -9,7 +9,6 @@
 #include "game/board/turn/TileChanger.h"
 #include "game/cloud/CloudManager.h"
 #include "game/events/LevelLook.h"
-#include "game/events/common/SpecialEventsManager.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/sound/AllPlatformMusicManager.h"
