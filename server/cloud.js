@@ -141,6 +141,8 @@ const functions = {
             return { error: 1, message: 'There is no such race' };
         const row = await first('CompetitionData', { eventId, playerId }) || new Parse.Object('CompetitionData');
         const group = row.get('league') === league ? row.get('group') : await freeGroup(eventId, league, limit);
+        // Another of his devices may know of more.
+        if (row.get('collected') > player.collected) player.collected = row.get('collected');
         await row.save({ ...cells(player), group }, MASTER);
 
         const rows = await query('CompetitionData', { eventId, league, group })

@@ -185,6 +185,8 @@ struct CloudCall {
         const Value known = racer();
         Value fields = cells(params);
         for (const char* name : {"limit", "version", "platform"}) fields.members().erase(name);
+        // Another of his devices may know of more.
+        if (known["collected"].real() > fields["collected"].real()) fields["collected"] = known["collected"];
         const Value group = fields["group"] =
             known["league"] == league.value ? known["group"] : freeGroup(race, league);
         known.isNone() ? data.create("CompetitionData", fields)
