@@ -4,7 +4,6 @@
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/board/BoardSounds.h"
-#include "game/board/CompetitionCollectedItemModel.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/building/LevelCreator.h"
@@ -63,6 +62,7 @@ void GameLocation::build() {
     sounds = make<BoardSounds>(setup.hasShow ? engine.get() : nullptr);
     goals = make<Goals>(goalsOf(levelData));
     moves = make<Moves>(levelData.moves);
+    if (setup.race) race = make<RaceItems>(*setup.race, setup.seed);
     chooseBlockSize();
     alignLayers();
     createManagers();
@@ -192,8 +192,7 @@ void GameLocation::addScore(const MatchData& match, const Cause& cause) {
     _levelScore += points;
     scoreChangedEvent.dispatch();
     if (!countsAtOnce()) show<FlyingScore>(points, centerOf(match.coordinates[match.coordinates.size() / 2]));
-    if (const auto& race = competitionCollectedItemModel; race && race->elementId == match.colorNum)
-        race->collectTiles(static_cast<int>(match.coordinates.size()));
+    if (race) race->onScored(match);
 }
 
 void GameLocation::addExplodedBomb(int bombNum, BombOrigin howCreated) {

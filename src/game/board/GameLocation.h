@@ -9,6 +9,7 @@
 #include "game/board/Goals.h"
 #include "game/board/Grid.h"
 #include "game/board/Moves.h"
+#include "game/board/RaceItems.h"
 #include "game/board/TileKind.h"
 #include "game/kit/views/Controller.h"
 
@@ -16,13 +17,10 @@ namespace game {
 
 class ActionHandler;
 class BoardSounds;
-class CompetitionCollectedItemModel;
 class Chimneys;
 class Engine;
 class Gifts;
 class HintManager;
-class IBadgeController;
-class IPieceIcons;
 class LevelLayers;
 class ShuffleController;
 class TileChanger;
@@ -37,8 +35,8 @@ struct BoardSetup {
     std::vector<int> fallingColors = {};  // of the first new pieces, which a lesson needs
     bool isCollectible = false, isPlayFromXmasToy = false;
     bool isCardEvent = false;
-    Ref<IPieceIcons> icons = {};  // the race's coins
-    bool isForBeginner = false;   // presents under the snow are easier to see
+    std::optional<RaceSetup> race = {};
+    bool isForBeginner = false;  // presents under the snow are easier to see
     /// The build event shows one colour as a piece of its own.
     int eventElementId = 0;
     std::string eventElementName = {};
@@ -78,6 +76,7 @@ public:
     Ref<Gifts> gifts;
     Ref<Chimneys> chimneys;  // nothing without the show
     Ref<Goals> goals;
+    Ref<RaceItems> race;  // nothing when the level doesn't count for it
     Ref<Moves> moves;
     TurnState turn;
     Outcome outcome;
@@ -172,12 +171,6 @@ public:
     void checkOnLevelFinishing();
     void checkOnComplete();
 
-    // What is collected for events. The badges fly out once, before the level counts as won.
-    Ref<CompetitionCollectedItemModel> competitionCollectedItemModel;
-    std::vector<Ref<IBadgeController>> badgeControllers;
-    bool needShowPreCompleteBadgesDialog() const { return !badgeControllers.empty() && !_wereBadgesShown; }
-    void setPreCompleteBadgesDialogIsShowed() { _wereBadgesShown = true; }
-
     void registerUserSpendResource() { statistics.isUserSpendResourcesDuringGame = true; }
 
 protected:
@@ -196,7 +189,7 @@ private:
     void onMittenStruck(Cell cell);
 
     int _levelScore = 0;
-    bool _isWinTold = false, _wereBadgesShown = false;
+    bool _isWinTold = false;
 };
 
 }  // namespace game

@@ -37,7 +37,7 @@ void createStartMinions(GameLocation& board) {
 GameLocation* EditingLevelCreator::create(EditingLevelData& working, BoardSetup setup) {
     const bool hasOwnBoard = working.hasBoard() || !setup.level;
     setup.level = std::make_shared<LevelData>(playTestOf(working, hasOwnBoard ? working : *setup.level));
-    setup.icons = nullptr;
+    setup.race.reset();
     GameLocation* board = GameLocation::createInstance(std::move(setup));
     if (hasOwnBoard)
         putBubblesOnObstacles(*board);

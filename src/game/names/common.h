@@ -9,6 +9,8 @@ inline constexpr FontName gameplay{"gameplay"};
 
 inline constexpr PictureName bg_tile_1{"bg_tile_1"};
 inline constexpr PictureName bg_tile_2{"bg_tile_2"};
+inline constexpr PictureName competition_new_coin_s1{"competition_new_coin_s1"};
+inline constexpr MovieName competition_new_coin_s1_mc{"competition_new_coin_s1_mc"};
 inline constexpr PictureName tile1{"tile1"};
 inline constexpr PictureName tile2{"tile2"};
 inline constexpr PictureName tile3{"tile3"};

@@ -85,7 +85,7 @@ void answerForEvents() {
     facts.isPassOn = [] { return SeasonPassFeatureManager::getInstance()->IsEventReady(); };
     facts.passStage = [] { return SeasonPassFeatureManager::getInstance()->getCurrentSegment(); };
     facts.passPoints = [] { return SeasonPassFeatureManager::getInstance()->lastReceivedPoints; };
-    facts.isRaceOn = [] { return CompetitionManager::getInstance()->isEventAvailableAndAtlasReady(); };
+    facts.isRaceOn = [] { return CompetitionManager::getInstance()->allowLoggingLastLevel(); };
     facts.isStreakOn = [] { return StreakEventManager::getInstance()->levelStartedWithBoosters(); };
     facts.isChestLevel = [](int level) { return LevelUpManager::getInstance()->isChestLevel(level); };
     facts.isKeyLevel = [](int level) { return LevelUpManager::getInstance()->isKeyLevel(level); };

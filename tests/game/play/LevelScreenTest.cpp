@@ -1,11 +1,8 @@
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
-#include "game/board/CompetitionCollectedItemModel.h"
 #include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
-#include "game/board/IBadgeController.h"
 #include "game/board/LevelLayers.h"
-#include "game/events/competition/CompetitionManager.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/boosters/BonusIcon.h"
@@ -67,49 +64,6 @@ TEST_F(LevelScreenTest, StepsTheBoardUntilItIsWon) {
     EXPECT_TRUE(going->isDisposed());
     replay();
     EXPECT_TRUE(staying->isDisposed());
-}
-
-TEST_F(LevelScreenTest, BadgesAndTheScoreOfTheRaceComeBeforeTheWin) {
-    struct Badge : Object, IBadgeController {
-        Ref<QuickView> createBadge() override { return nullptr; }
-        void setBadgeVisible(bool) override {}
-        int badgeX() const override { return 0; }
-        int badgeY() const override { return 0; }
-        QuickView* currentBadge() const override { return nullptr; }
-        int currentCount() const override { return 0; }
-    };
-    struct Views : CompetitionFactoryComponents {
-        Ref<QuickView> createScoreDialogView() override { return scores.emplace_back(make<QuickView>()); }
-        std::vector<Ref<QuickView>> scores;
-    };
-    const Ref<Views> views = make<Views>();
-    const auto win = [&] {
-        game.play([&] {
-            CompetitionManager* race = CompetitionManager::getInstance();
-            race->isAvailableAndConfigReady = true;
-            race->competitionFactoryComponents = views;
-            board()->competitionCollectedItemModel = make<CompetitionCollectedItemModel>();
-            board()->badgeControllers.emplace_back(make<Badge>());
-            board()->completedEvent.dispatch();
-            EXPECT_THAT(shown()->getDialogClassesNames(), ElementsAre(testing::HasSubstr("BadgesDialog")));
-        });
-        game.wait(1);
-    };
-    win();
-    happen(&GameLocation::completedEvent);
-    ASSERT_EQ(views->scores.size(), 1u);
-    EXPECT_EQ(openDialogs(), 0u);
-    EXPECT_FALSE(canBePlayed());
-    game.play([&] {
-        EXPECT_TRUE(app()->layers->dialog->contains(views->scores[0]->content()));
-        views->scores[0]->destroy();
-    });
-    EXPECT_TRUE(isOpen<CompleteDialog>());
-
-    replay();
-    win();
-    replay();
-    EXPECT_TRUE(views->scores.back()->isDisposed()) << "It ends with its screen";
 }
 
 TEST_F(LevelScreenTest, WhoHasBoughtMovesGetsThreeStars) {

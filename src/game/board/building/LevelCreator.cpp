@@ -1,7 +1,6 @@
 #include "game/board/building/LevelCreator.h"
 
 #include "game/board/GameLocation.h"
-#include "game/board/IPieceIcons.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/building/BoardFrame.h"
 #include "game/board/building/LevelLayout.h"
@@ -23,7 +22,7 @@ void LevelCreator::create() {
     avoidLines();
     planSpecialTiles();
     createTiles();
-    addIcons();
+    if (_board.race) _board.race->lay(_board.tileMatrix);
     createGifts();
     createTaskData();
     for (Tile* tile : _board.tileMatrix.tiles()) tile->onLevelCreated();
@@ -107,10 +106,6 @@ void LevelCreator::createTiles() {
     for (const TileSetup& setup : _plan)
         if (setup.tileNum != 0 && !_board.tileMatrix.hasValue(setup.cell))
             _board.tileManager->createTile(setup);
-}
-
-void LevelCreator::addIcons() {
-    if (_board.setup.icons) _board.setup.icons->addStartUpIcons(_board.tileMatrix);
 }
 
 void LevelCreator::createGifts() {

@@ -20,7 +20,6 @@ private:
     bool canAddItem(Cell cell) const;
     void planSpecialTiles();
     void createTiles();
-    void addIcons();
     void createGifts();
     void createTaskData();
     void createChimneys();

@@ -2,7 +2,6 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
-#include "game/board/IPieceIcons.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/turn/TileManager.h"
 
@@ -83,7 +82,7 @@ void FallManager::createNewTileAbove(int column) {
     for (int j : {column, column + 1, column - 1}) {
         if (!isGap({0, j})) continue;
         Tile* tile = _board.tileManager->createTileForFalling(j);
-        if (_board.setup.icons) _board.setup.icons->tryAddIconForFallingTile(tile);
+        if (_board.race) _board.race->onPieceCame(tile);
         return letIn(tile);
     }
 }

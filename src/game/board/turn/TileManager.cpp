@@ -2,7 +2,6 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
-#include "game/board/IPieceIcons.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/obstacles/Gifts.h"
 #include "game/board/turn/FallManager.h"
@@ -47,7 +46,7 @@ void TileManager::takeOff(Tile* tile) {
     forEachCellOf(*tile, [&](Cell cell) {
         if (_board.tileMatrix.getValue(cell) == tile) _board.tileMatrix.setValue(cell, nullptr);
     });
-    if (_board.setup.icons) _board.setup.icons->removeTileWithIcon(tile);
+    if (_board.race) _board.race->onPieceLeft(tile);
 }
 
 Tile* TileManager::forceChangeTile(Tile* tile, int colorNum, BombOrigin origin) {
@@ -153,7 +152,7 @@ void TileManager::checkOnAllTilesAreRightPlaces() {
     if (_fallManager->isFalling() || _startOfFalling || !_board.actionHandler->actions().empty()) return;
     TurnState& turn = _board.turn;
     turn.isFallingProcess = false;
-    if (_board.setup.icons) _board.setup.icons->resetFallTilesRandomValues();
+    if (_board.race) _board.race->onBoardSettled();
     if (onMove(false)) {
         ++turn.matchCountForOnTurn;
         return;

@@ -1,12 +1,14 @@
 #pragma once
-#include "core/Record.h"
+#include "game/events/competition/race/RaceConfig.h"
+#include "game/events/competition/race/RaceProgress.h"
 
 namespace game {
 
-/// The race that is on, its settings, and the player's points.
+/// The race that the player is in, which stays until it is settled, the settings, and how the player stands.
 struct CompetitionSaveData {
-    core::Value iterationConfig = core::Value::record(), eventConfig = iterationConfig,
-                progressData = iterationConfig;
+    CompetitionIterationConfig iterationConfig;
+    CompetitionEventConfig eventConfig;
+    CompetitionProgressData progressData;
 
     static constexpr auto fields =
         core::record<&CompetitionSaveData::iterationConfig, &CompetitionSaveData::eventConfig,

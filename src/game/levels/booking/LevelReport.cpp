@@ -131,7 +131,7 @@ int getLevelMode() {
 }
 
 int getLoggedLevelMode() {
-    const bool countsForRace = EventFacts::get().isRaceOn() && loc()->competitionCollectedItemModel;
+    const bool countsForRace = EventFacts::get().isRaceOn() && loc()->race;
     return countsForRace ? LevelModes::withCompetition(getLevelMode(), hasStreakBoosters()) : getLevelMode();
 }
 

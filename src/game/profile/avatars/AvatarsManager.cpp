@@ -83,7 +83,8 @@ std::vector<AvatarRewardData> AvatarsManager::openedAvatarsIDs() const {
     opened.push_back({AvatarType::ANIMAL});
 
     const auto addIfWon = [&](int id) {
-        if (const AvatarRewardData* won = getAvatarDataById(id)) opened.push_back(*won);
+        const bool isListed = std::ranges::count(opened, id, &AvatarRewardData::avatarId);
+        if (const AvatarRewardData* won = getAvatarDataById(id); won && !isListed) opened.push_back(*won);
     };
     addIfWon(AvatarType::SLIME);
     addIfWon(AvatarType::HUSKY);

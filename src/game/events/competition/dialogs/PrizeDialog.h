@@ -1,0 +1,34 @@
+#pragma once
+#include "game/events/competition/dialogs/RaceDialog.h"
+#include "game/rewards/BoostersModel.h"
+
+namespace game {
+
+/// The chest of a race that is over. What is in it is the player's already; afterwards the map comes anew,
+/// with the next race.
+class CompetitionPrizeDialog : public RaceDialog {
+public:
+    /// The golden chest is 0. Without a prize, for developers, it only opens.
+    CompetitionPrizeDialog(const RaceLook& race, int chest, Ref<BoostersModel> prize)
+        : RaceDialog(race), _chest(chest), _prize(std::move(prize)) {}
+
+    static std::vector<PresentLook> presents();
+
+private:
+    DialogLook look() const override;
+    void adaptDialogSize() override;
+    void fill() override;
+    void tweenDialog() override;
+    void onClose() override;
+    void tweenPanelOut() override { fadeOut(); }
+    void onRemove() override;
+    void popIn(Node* node);
+
+    int _chest;
+    Ref<BoostersModel> _prize;
+    Ref<Movie> _closed;
+    Ref<Node> _title, _button;
+    Hold _flight;
+};
+
+}  // namespace game

@@ -1,0 +1,132 @@
+#include "game/events/competition/level/CompetitionGameplayBadge.h"
+
+#include "game/app/AppLayers.h"
+#include "game/board/GameLocation.h"
+#include "game/board/LevelLayers.h"
+#include "game/board/RaceItems.h"
+#include "game/events/Events.h"
+#include "game/events/competition/dialogs/RaceLook.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/Transform.h"
+#include "game/names/ui.h"
+
+namespace game {
+
+namespace {
+
+constexpr double WIDTH = 330, ABOVE_BOARD = 140, SLIDE_TIME = 0.2;
+constexpr Point MIDDLE{145, 55};
+
+}  // namespace
+
+void CompetitionGameplayBadge::build() {
+    QuickView::build();
+    draw();
+    loc()->layers->gameMenu->addChild(content());
+    const double highest = DeviceInfo::safeZoneTop() + 330;
+    setPosition({DeviceInfo::stageWidth(), std::max(highest, loc()->toScreen({}).y - ABOVE_BOARD)});
+    listen(_items->changed, on<&CompetitionGameplayBadge::onChanged>(this));
+    listen(loc()->turnFinishedEvent, on<&CompetitionGameplayBadge::onTurnFinished>(this));
+}
+
+void CompetitionGameplayBadge::draw() {
+    const RaceLook& look = RaceLook::current();
+    if (LibraryFrondel* library = eventLibrary(look.marksArt())) {
+        drawAni(look.icon, LOOP, {.library = library})->setPosition(MIDDLE.x, -30);
+        lastDrawn()->setScaleX(-0.6);
+        lastDrawn()->setScaleY(0.6);
+        drawGraphics(competition::counter_collect_bg1, {.library = library});
+    }
+    addChild(createRaceTarget(look, 92))->setPosition(58, MIDDLE.y - 4);
+    _number =
+        addChild(makeTextAround({194, MIDDLE.y - 4}, "0", 80, {.maxWidth = 130, .shadow = TextShadow{}}));
+}
+
+// ---- in and out
+
+void CompetitionGameplayBadge::slide(double x, double delay, Callback<> done) {
+    globalClock()->removeTweens(content());
+    tween(content(), SLIDE_TIME).to(X, x).delay(delay).ease("easeOut").onComplete(std::move(done));
+}
+
+void CompetitionGameplayBadge::onChanged() {
+    _isTurnOver = false;
+    if (_state == HIDDEN || _state == LEAVING)
+        slideIn();
+    else if (_state == STANDING)
+        countOn();
+}
+
+void CompetitionGameplayBadge::slideIn() {
+    constexpr double PAUSE = 0.3;
+    _state = COMING;
+    slide(DeviceInfo::stageWidth() - WIDTH, SLIDE_TIME,
+          tied([this] { after(PAUSE, on<&CompetitionGameplayBadge::countOn>(this)); }));
+}
+
+void CompetitionGameplayBadge::onTurnFinished() {
+    _isTurnOver = true;
+    if (_state == STANDING) slideOut();
+}
+
+/// What was won stays to be seen.
+void CompetitionGameplayBadge::slideOut() {
+    if (loc()->outcome.isCompleted) return;
+    _state = LEAVING;
+    slide(DeviceInfo::stageWidth(), 0.3, tied([this] { _state = HIDDEN; }));
+}
+
+/// A piece after the other, each with a little jump; many at once when the board is faster.
+void CompetitionGameplayBadge::countOn() {
+    constexpr int MOST_STEPS = 6;
+    const int left = _items->points() - _shown;
+    if (left <= 0) {
+        _state = STANDING;
+        if (_isTurnOver) slideOut();
+        return;
+    }
+    _state = COUNTING;
+    const int piece = std::max(1, _items->setup.multiplier), pieces = std::max(1, left / piece / MOST_STEPS);
+    _shown += std::min(left, piece * pieces);
+    _number->setText(join(_shown));
+    tween(_number, 0.1).to(SCALE, 1.3).onComplete(tied([this] {
+        tween(_number, 0.2).to(SCALE, 1).onComplete(on<&CompetitionGameplayBadge::countOn>(this));
+    }));
+}
+
+// ---- the end
+
+void CompetitionGameplayBadge::flyOut(const Callback<>& done) {
+    constexpr double FLIGHT = 0.8, STAY = 1.8, SCALE_THERE = 1.5;
+    stopListening(_items->changed);
+    stopListening(loc()->turnFinishedEvent);
+    removeAllDelayedCalls();
+    globalClock()->removeTweens(content());
+    globalClock()->removeTweens(_number);
+    _number->setScale(1);
+    _number->setText(join(_items->points()));
+
+    Group* layer = appLayers()->dialog;
+    Node* shadow =
+        own(layer->addChild(ImageUtil::createNewImage(uiAtlas(), ui::blackBackReal, {.touchable = true})));
+    shadow->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    shadow->setAlpha(0);
+    tween(shadow, 0.5).to(ALPHA, 0.8).ease("easeOut");
+    Transform::changeParent(content(), layer);
+    content()->setPivot(MIDDLE.x, MIDDLE.y);
+    content()->setPosition(content()->position() + MIDDLE);
+
+    tween(content(), FLIGHT).to(X, DeviceInfo::stageWidth() / 2).to(SCALE, SCALE_THERE).ease("easeOut");
+    tween(content(), FLIGHT).to(Y, DeviceInfo::stageHeight() / 2).ease("easeIn");
+    after(FLIGHT + STAY, [this, done, shadow] {
+        tween(shadow, 0.3).to(ALPHA, 0);
+        tween(content(), 0.3).to(SCALE, 0).ease("easeInBack").onComplete(tied([this, done] {
+            destroy();
+            done();
+        }));
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+#include "game/kit/views/QuickView.h"
+
+namespace game {
+
+class RaceItems;
+class SmartTextField;
+
+/// The points that a level has brought so far. It comes in from the right when there are more, counts them,
+/// and goes when the turn is over.
+class CompetitionGameplayBadge : public QuickView {
+public:
+    explicit CompetitionGameplayBadge(RaceItems* items) : _items(items) {}
+
+    /// To the middle of the screen, where it is admired; then it is gone.
+    void flyOut(const Callback<>& done);
+
+private:
+    void build() override;
+    void draw();
+    void onChanged();
+    void onTurnFinished();
+    void slideIn();
+    void slideOut();
+    void countOn();
+    void slide(double x, double delay, Callback<> done);
+
+    Ref<RaceItems> _items;
+    Ref<SmartTextField> _number;
+    int _shown = 0;
+    enum { HIDDEN, COMING, STANDING, COUNTING, LEAVING } _state = HIDDEN;
+    bool _isTurnOver = false;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/kit/resources/ResourceLoadLibrary.h"
+#include "game/kit/views/QuickView.h"
+
+namespace game {
+
+class SmartTextField;
+
+/// The coins of a level that is won are counted, and then multiplied. It ends by itself.
+class HuskyScoreView : public QuickView {
+public:
+    HuskyScoreView(int coins, int multiplier) : _coins(coins), _multiplier(multiplier) {}
+
+    static ResourceLoadLibrary art();
+
+private:
+    void build() override;
+    void createHost();
+    void createPlate();
+    void multiply();
+    void leave();
+
+    int _coins, _multiplier;
+    Ref<Group> _scene;
+    Ref<Node> _shadow, _host;
+    Ref<SmartTextField> _number;
+};
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include "game/events/competition/level/RaceMarks.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/saves/LevelsLoseData.h"
+#include "game/board/GameLocation.h"
+#include "game/board/RaceItems.h"
+#include "game/events/Events.h"
+#include "game/events/LossBadge.h"
+#include "game/events/competition/CompetitionManager.h"
+#include "game/events/competition/dialogs/RaceLook.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/levels/LevelDataProvider.h"
+#include "game/levels/booking/LevelModes.h"
+
+namespace game {
+
+namespace {
+
+using namespace competition;
+
+CompetitionManager* race() { return CompetitionManager::getInstance(); }
+
+int firstTryOf(int levelNum) { return GameMode::isNormal() && isLevelHard(levelNum) ? 5 : 3; }
+
+}  // namespace
+
+// ---- the coin
+
+/// Others see it still: they haven't seen it change.
+bool RaceCoin::isMoving() const {
+    constexpr int JUST_LOST = 1;
+    const bool isFirstTry = _multiplier == firstTryOf(_levelNum);
+    const int losses = appData()->levelsLoseData->getLoseCountForLevel(_levelNum, GameMode::GetMode());
+    return _way == COMES ? isFirstTry : !isFirstTry && losses <= JUST_LOST;
+}
+
+void RaceCoin::build() {
+    constexpr double UNTIL_LAUNCH = 0.6;
+    QuickView::build();
+    _libraryDefault = eventLibrary(RaceLook::current().marksArt());
+    if (!_libraryDefault) return;
+    const bool isFive = firstTryOf(_levelNum) == 5;
+    if (!isMoving()) {
+        drawGraphics(isFive ? multiplier_changes_a5 : multiplier_changes_a3);
+        return;
+    }
+    const MovieName coming = isFive ? multiplier_changes_a5_02 : multiplier_changes_a3_02;
+    const MovieName going = isFive ? multiplier_changes_a5_01 : multiplier_changes_a3_01;
+    after(UNTIL_LAUNCH, [this, movie = _way == COMES ? coming : going] { drawAni(movie, ONCE); });
+}
+
+void RaceCoin::attachTo(Node* button) {
+    const Rectangle area = button->bounds(button);
+    dynamic_cast<Group&>(*button).addChild(content());
+    setPosition({area.x + 24, area.y + 30});
+}
+
+// ---- the multiplier
+
+void RaceMultiplier::build() {
+    constexpr Point NUMBER{142, 52};
+    QuickView::build();
+    _libraryDefault = eventLibrary(RaceLook::current().marksArt());
+    if (!_libraryDefault) return;
+    drawAni(icon_animation_small_snail, LOOP)->setPosition(110, -34);
+    drawGraphics(counter_collect_bg2);
+    addChild(createRaceTarget(RaceLook::current(), 86))->setPosition(46, 52);
+    Node* number = addChild(
+        makeTextAround(NUMBER, join("x", _multiplier), 68, {.maxWidth = 116, .shadow = TextShadow{}}));
+    tween(number, 0.4).to(SCALE, 1.1).repeat(0, true);
+}
+
+void RaceMultiplier::standBeside(const Node* button, Side side, double shift) {
+    const Rectangle area = button->bounds(button->parent());
+    const double x = side == LEFT ? area.x - 170 : area.right() - 36;
+    setPosition({x + shift, area.y + 40});
+    content()->setScale(0);
+    content()->setRotation(toRadians(-25));
+    tween(content(), 0.5).to(SCALE, 1).to(ROTATION, 0).delay(0.5).ease("easeOut");
+}
+
+// ---- around a level
+
+void RaceAroundLevel::decorate(LevelDialogEvents::Occasion occasion, int levelNum, View* dialog,
+                               Node* mainButton) {
+    const bool isLost = occasion == LevelDialogEvents::LOST;
+    const bool wasInRace = loc() && loc()->race;
+    if (occasion == LevelDialogEvents::WON && wasInRace) race()->checkLevelStartedAt(0);
+    if (occasion != LevelDialogEvents::BEFORE_LEVEL && !(isLost && wasInRace)) return;
+    if (!race()->isEventAvailableAndAtlasReady()) return;
+
+    const auto level = isLost ? loc()->setup.level : app()->levelDataProvider->getLevelDataByNum(levelNum);
+    if (!race()->isAvailableForCompetition(levelNum, *level)) return;
+    const bool hasPiece = std::ranges::count(level->colors, race()->getElementId()) > 0;
+    if (!race()->isCollectingCoins() && !hasPiece) return;
+    race()->tryToActivateEvent(levelNum, *level);
+
+    const int multiplier = race()->getMultiplier(levelNum, *level);
+    if (race()->isCollectingCoins()) {
+        make<RaceCoin>(levelNum, multiplier, isLost ? RaceCoin::GOES : RaceCoin::COMES)->attachTo(mainButton);
+        return;
+    }
+    if (isLost && GameMode::isNormal() && levelNum != appData()->maxDoneLevel() + 1) return;
+    const double shift = isLost ? -45 : GameMode::isTravelEvent() ? -32 : 0;
+    dialog->addChild(make<RaceMultiplier>(multiplier))
+        ->standBeside(mainButton, GameMode::isCardEvent() ? RaceMultiplier::RIGHT : RaceMultiplier::LEFT,
+                      shift);
+}
+
+/// Somebody is sad about the points.
+Ref<View> RaceAroundLevel::createLossBadge() {
+    const RaceItems* items = loc() ? loc()->race.get() : nullptr;
+    const RaceLook& look = RaceLook::current();
+    LibraryFrondel* library = eventLibrary(look.marksArt());
+    if (!items || items->setup.multiplier < 1 || !library) return nullptr;
+    Group* picture = make<Group>();
+    Movie* host = picture->addChild(ImageUtil::createLoopPlayMovie(look.sad, library));
+    globalClock()->add(host);
+    picture->addChild(createRaceTarget(look, 90))->setPosition(-70, 50);
+    return make<LossBadge>(picture, items->points());
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "game/events/competition/race/RaceAvatar.h"
+
+#include "game/events/competition/CompetitionManager.h"
+#include "game/events/competition/race/RaceProgress.h"
+#include "game/names/avatars.h"
+
+namespace game {
+
+Ref<IAvatarDataProvider> RaceAvatar::husky() {
+    return make<RaceAvatar>(AvatarType::HUSKY, COMPETITION_HUSKY);
+}
+Ref<IAvatarDataProvider> RaceAvatar::snail() {
+    return make<RaceAvatar>(AvatarType::SLIME, COMPETITION_SLIME);
+}
+
+AvatarRewardData RaceAvatar::createAvatarRewardData() const {
+    constexpr int DISCS[] = {2, 6, 5, 3, 4, 1};
+    const int league = std::clamp<int>(CompetitionManager::progressData().currentLeague, 1, std::size(DISCS));
+    return {avatarType(), league, DISCS[league - 1]};
+}
+
+void RaceAvatar::addAvatarReward(const AvatarRewardData& avatar) {
+    CompetitionManager::getInstance()->updateAvatarReward(avatar);
+}
+
+Node* RaceAvatar::createAvatar() const {
+    const PictureName picture =
+        avatarType() == AvatarType::HUSKY ? avatars::h_character_new_icon_c1 : avatars::icon_snail_s1;
+    return AvatarsFactory::createOnDisc(picture, wonOrNew().backgroundId);
+}
+
+}  // namespace game

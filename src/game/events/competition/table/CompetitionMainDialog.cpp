@@ -1,0 +1,228 @@
+#include "game/events/competition/table/CompetitionMainDialog.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/DiamondsBehind.h"
+#include "game/events/competition/dialogs/LeaguesDialog.h"
+#include "game/events/competition/dialogs/PrizeDialog.h"
+#include "game/events/competition/dialogs/WelcomeDialog.h"
+#include "game/events/competition/level/RaceMarks.h"
+#include "game/events/competition/race/CompetitionCloud.h"
+#include "game/events/competition/race/RaceProgress.h"
+#include "game/events/competition/table/Leaderboard.h"
+#include "game/kit/buttons/TouchAreas.h"
+#include "game/kit/buttons/press/TouchEffectFactory.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+#include "game/profile/avatars/AvatarsManager.h"
+
+namespace game {
+
+Ref<CompetitionMainDialog> CompetitionMainDialog::create(const RaceLook& look, CompetitionPlayers players) {
+    if (look.hasCoins()) return make<HuskyMainDialog>(look, std::move(players));
+    return make<SnailMainDialog>(look, std::move(players));
+}
+
+void CompetitionMainDialog::createDialog() {
+    Screen* screen = app()->screenManager->currentScreen;
+    const CompetitionPlayers& players = competition()->cloud()->leaders().players;
+    if (!app()->screenManager->isOn(ScreenNames::LEVEL_PACK) || players.empty()) return;
+    if (screen->isHaveDialogByClass<CompetitionMainDialog>()) return;
+    app()->avatarsManager->destroyPanelAndRevertAvatar();
+    showDialog(screen, create(RaceLook::current(), players));
+}
+
+CompetitionPlayers CompetitionMainDialog::generateTestData() {
+    constexpr int ROWS = 100, OWN = 20;
+    CompetitionPlayers players(ROWS);
+    for (int index = 0; CompetitionPlayerData & player : players) {
+        player.playerId =
+            join(static_cast<char>('a' + index % 26), static_cast<char>('a' + index * 7 % 26), index);
+        player.name = join(MathUtils::getRandomInt(-5, 4), "Name", MathUtils::getRandomInt(-5, 4));
+        player.score = player.collected = MathUtils::getRandomInt(100, 49'999);
+        if (index++ != OWN) continue;
+        player.isYou = true;
+        player.score = player.collected = 9000;
+        player.avatarData = AvatarRewardData{1, MathUtils::getRandomInt(1, 6), MathUtils::getRandomInt(1, 6)};
+    }
+    return players;
+}
+
+// ---- what both have
+
+void CompetitionMainDialog::addTable(Point place, double height) {
+    addChild(make<Leaderboard>(_race, _players, height, atlasDefault(), libraryDefault()))
+        ->setPosition(place);
+}
+
+void CompetitionMainDialog::findOffers(Callback<LevelOffers::Offers> found) {
+    if (!isEnded()) own(make<LevelOffers>())->find(std::move(found));
+}
+
+void CompetitionMainDialog::tweenDialog() {
+    playSound(PopupOpenS);
+    fadeIn(0.25);
+}
+
+void CompetitionMainDialog::onDialogShowEnd() {
+    RaceDialog::onDialogShowEnd();
+    competition()->onTableShown();
+}
+
+void CompetitionMainDialog::showLeagues() {
+    followWith([&look = _race] { showDialog<CompetitionLeaguesDialog>(app(), look); });
+}
+
+void CompetitionMainDialog::showRules() {
+    followWith([&look = _race] { showRulesOfRace(look); });
+}
+
+void CompetitionMainDialog::play(const CompetitionLevelActionData& offer) {
+    if (isLocked()) return;
+    playSound(ClickS);
+    followWith([offer] { offer.play(); });
+}
+
+void CompetitionMainDialog::onClose() {
+    if (isLocked()) return;
+    if (!isEnded()) return RaceDialog::onClose();
+    playSound(ClickS);
+    settle();
+}
+
+void CompetitionMainDialog::settle() {
+    const auto [chest, prize] = competition()->finishCurrentIteration();
+    if (!prize) return forceClose();
+    followWith([&look = _race, chest = chest, prize = prize] {
+        showDialog<CompetitionPrizeDialog>(app(), look, chest, prize);
+    });
+}
+
+// ---- the snail's
+
+DialogLook SnailMainDialog::look() const {
+    DialogLook look = raceLook(competition::contest_of_c_bg1, 1594, getText(_race.title));
+    look.roomBelow = 60;
+    return look;
+}
+
+void SnailMainDialog::fill() {
+    constexpr double LIST_Y = 640, LIST_HEIGHT = 750;
+    const bool isRunning = !isEnded();
+    addTimer({middle().x, 136});
+    addHost({560, 560}, _race.hostScale);
+    drawGraphics(LeagueLook::of(CompetitionManager::progressData().currentLeague).big)->setPosition(180, 370);
+    sizeRatio(0.85);
+    addLeague({248, 512}, 0.7, isRunning ? on<&SnailMainDialog::showLeagues>(this) : Callback<>());
+    addTarget({896, 366}, 0.58, isRunning ? on<&SnailMainDialog::showRules>(this) : Callback<>());
+    addTable({58, LIST_Y}, LIST_HEIGHT);
+    findOffers(on<&SnailMainDialog::addOffers>(this));
+}
+
+void SnailMainDialog::addOffers(const LevelOffers::Offers& offers) {
+    constexpr double PITCH = 330;
+    double x = middle().x - PITCH * (std::ssize(offers) - 1) / 2;
+    for (size_t index = 0; index < offers.size(); ++index)
+        addOffer(offers[index], index, std::exchange(x, x + PITCH));
+}
+
+/// A cube in a row, with what its points count.
+void SnailMainDialog::addOffer(const CompetitionLevelActionData& offer, size_t index, double x) {
+    using namespace competition;
+    constexpr StaticMovieName CUBES[] = {button_cube_new_frame_white_bg1, button_cube_new_frame_blue_bg1,
+                                         button_cube_new_frame_orange_bg1};
+    constexpr StaticMovieName RIBBONS[] = {button_angle_new_frame_blue_bg1, button_angle_new_frame_violet_bg1,
+                                           button_angle_new_frame_orange_bg1};
+    constexpr Point SIZE{296, 306};
+    constexpr uint32_t NAVY = 0x1B2A72;
+    Group* cube = addChild(make<Group>());
+    cube->setPosition(x, 1586);
+    cube->addChild(
+        ImageUtil::createStaticMovie(CUBES[index], libraryDefault(), {.x = -SIZE.x / 2, .y = -SIZE.y / 2}));
+    cube->addChild(makeTextAround({0, 20}, getText("play_button"), 76,
+                                  {.color = index == 0 ? NAVY : WHITE, .maxWidth = 230}));
+    Group* ribbon = cube->addChild(make<Group>());
+    ribbon->setPosition(70, -130);
+    ribbon->addChild(ImageUtil::createStaticMovie(RIBBONS[index], libraryDefault()));
+    ribbon->addChild(
+        makeTextAround({0, -4}, join("x", offer.multiplier), 60, {.maxWidth = 130, .shadow = TextShadow{}}));
+    TouchButton* button =
+        cube->addChild(makeUnseenButton(SIZE, tied<TouchButton*>([this, offer] { play(offer); })));
+    button->setPosition(-SIZE.x / 2, -SIZE.y / 2);
+    button->setName(join("offer", index + 1));
+    button->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(cube));
+}
+
+// ---- the husky's
+
+DialogLook HuskyMainDialog::look() const {
+    DialogLook look = raceLook({}, 0, "");
+    look.frame.width = 0;
+    look.closedBy = ClosedBy::BACK_KEY;
+    look.shadow = 1;
+    return look;
+}
+
+/// Its 0 0 is the middle of the upper edge.
+void HuskyMainDialog::adaptDialogSize() {
+    panel()->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::safeZoneTop());
+    own(DiamondsBehind::hold());
+}
+
+double HuskyMainDialog::playLine() { return bannerTop() - DeviceInfo::safeZoneTop() - 116; }
+
+void HuskyMainDialog::fill() {
+    using namespace competition;
+    constexpr double LIST_Y = 904, HALF = 768;
+    const bool isRunning = !isEnded();
+    const double line = playLine(), snowY = line - 130;
+    Node* night = drawGraphics(contest_of_c_bg_01);
+    night->setY(-DeviceInfo::safeZoneTop());
+    night->setScaleY(std::max(1.0, DeviceInfo::stageHeight() / 2732));
+    drawGraphics(header_of_c_bg1);
+    addChild(makeTextAround({0, 156}, getText(_race.title), 128,
+                            {.maxWidth = 980, .shadow = TextShadow{.alpha = 0.5, .y = 8}}));
+    addTimer({0, 350});
+    addHost({-300, 800}, _race.hostScale);
+    addTarget({340, 590}, 0.86, isRunning ? on<&HuskyMainDialog::showRules>(this) : Callback<>());
+    drawGraphics(part_dialogue_snow_way_c4)->setPosition(-HALF, 770);
+    const int league = CompetitionManager::progressData().currentLeague;
+    addLeague({-230, 826}, 0.86, isRunning ? on<&HuskyMainDialog::showLeagues>(this) : Callback<>());
+    drawGraphics(LeagueLook::of(league).big)->setPosition(-500, 812);
+    sizeRatio(0.85);
+    addTable({-_race.rowWidth / 2, LIST_Y}, snowY + 60 - LIST_Y);
+    Node* snow = drawGraphics(part_dialogue_snow_way_c6);
+    snow->setY(snowY);
+    snow->setScaleY(2);
+
+    addBackButton();
+    findOffers(on<&HuskyMainDialog::addPlayButton>(this));
+}
+
+void HuskyMainDialog::addBackButton() {
+    Group* button = addChild(make<Group>());
+    button->setPosition(-640, playLine());
+    button->addChild(ImageUtil::createStaticMovie(competition::btn_back_mc1, libraryDefault()));
+    TouchButton* area = button->addChild(makeUnseenButton({180, 180}, on<&HuskyMainDialog::onClose>(this)));
+    area->setPosition(-90, -90);
+    area->setName("back");
+}
+
+/// Only the next level of the campaign.
+void HuskyMainDialog::addPlayButton(const LevelOffers::Offers& offers) {
+    const int level = appData()->maxDoneLevel() + 1;
+    for (const CompetitionLevelActionData& offer : offers) {
+        if (offer.event || offer.levelNum != level) continue;
+        LargeButton* next =
+            addButton(GreenLargeButton, {.y = playLine(), .text = getText("play_button"), .width = 600},
+                      tied([this, offer] { play(offer); }));
+        addChild(make<RaceCoin>(level, offer.multiplier, RaceCoin::COMES))->attachTo(next);
+    }
+}
+
+}  // namespace game
