@@ -1,5 +1,7 @@
 #include "game/events/Events.h"
 
+#include <ranges>
+
 #include "game/app/AppData.h"
 #include "game/events/EventSupplies.h"
 #include "game/kit/resources/SharedArt.h"
@@ -32,8 +34,9 @@ const std::vector<Event>& eventsInLevel() {
     return appData()->arePlayableLevel ? events() : NONE;
 }
 
+/// Of two events with the same ones, the last: a test may have an event of its own.
 const OwnLevels* OwnLevels::of(GameMode::Mode mode) {
-    for (const Event& event : events())
+    for (const Event& event : std::views::reverse(events()))
         if (event.levels && std::ranges::find(event.levels->modes, mode) != event.levels->modes.end())
             return &*event.levels;
     return nullptr;

@@ -17,8 +17,8 @@ namespace game {
 void CardEventHint::build() {
     QuickView::build();
     _libraryDefault = buildLevelLook().library();
-    Movie* hint = drawAni(buildCards::ui_tip_elixir_Mc, ONCE, {.onEnd = on<&CardEventHint::destroy>(this)});
-    if (!hint) return destroy();
+    if (!_libraryDefault) return destroy();
+    drawAni(buildCards::ui_tip_elixir_Mc, ONCE, {.onEnd = on<&CardEventHint::destroy>(this)});
     own(LevelScreen::current()->boosters()->use()->lock.hold());
     Group* layer = loc()->layers->particle;
     layer->addChild(content());
