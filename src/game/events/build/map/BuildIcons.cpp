@@ -5,6 +5,7 @@
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/map/BuildOnMap.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/map/LevelPack.h"
 #include "game/names/levelMap.h"
@@ -36,7 +37,10 @@ std::string multiplierTag(int multiplier) { return multiplier > 1 ? join("x", mu
 
 void BuildEventIcon::build() {
     EventIcon::build();
-    listen(theBuildEvent()->stateChangedEvent, on<&BuildEventIcon::refresh>(this));
+    listen(theBuildEvent()->stateChangedEvent, [this] {
+        refresh();
+        BuildOnMap::lookWhatHasCome();
+    });
     listen(theBuildEvent()->extended, on<&BuildEventIcon::addBoughtDays>(this));
 }
 

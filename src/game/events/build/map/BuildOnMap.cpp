@@ -21,14 +21,17 @@ SeenOnMap& seen() { return *singleton<SeenOnMap>(); }
 
 }  // namespace
 
-/// A player who has waited for the event's pictures is welcomed as soon as they have come.
 QuickView* BuildOnMap::createIcon(IconColumn&) {
     if (!theBuildEvent()->canShowBuildEventIcon() || !theBuildEvent()->bundle()) return nullptr;
-    if (theBuildEvent()->isAvailableByLevel() && theBuildEvent()->isBundleResourcesReady())
-        BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
-    const bool isLoading = !buildUIAtlas();
-    if (std::exchange(seen().wasLoading, isLoading) && !isLoading) LevelPack::ask("buildWelcome");
+    lookWhatHasCome();
     return make<BuildEventIcon>();
+}
+
+void BuildOnMap::lookWhatHasCome() {
+    const bool isLoading = !buildUIAtlas() || !theBuildEvent()->isBundleResourcesReady();
+    if (!isLoading && theBuildEvent()->isAvailableByLevel())
+        BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
+    if (std::exchange(seen().wasLoading, isLoading) && !isLoading) LevelPack::ask("buildWelcome");
 }
 
 QuickView* BuildOnMap::createExtensionIcon(IconColumn&) {

@@ -8,6 +8,9 @@ struct BuildOnMap {
     static QuickView* createIcon(IconColumn& column);
     static QuickView* createExtensionIcon(IconColumn& column);
 
+    /// Who has waited for the event is welcomed as soon as all of it has come.
+    static void lookWhatHasCome();
+
     // Not before their pictures are there.
     static bool tryToWelcome(Owner& map);
     static bool tryToSayFarewell(Owner& map);
