@@ -76,6 +76,22 @@ TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
     });
 }
 
+TEST_P(WholeWayTest, TheFirstLevelAlwaysPaysTheFirstThing) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        const bool isCard = GetParam().firstThing != std::string("upgrade");
+        beginBuildEvent(game, isCard ? "card" : "build");
+        mend(0);
+        game.show<BuildEventLocationScreen>();
+        game->tap("play");
+        waitUntil(game, [] { return loc() != nullptr; });
+        const BuildEventConfig& config = buildManager()->config();
+        const Goal* lights = loc()->goals->find(config.gameplayElementId);
+        EXPECT_LE(buildManager()->upgrades().priceOf(1), isCard ? config.startCurrency : lights->goalCount);
+    });
+}
+
 // ---- levels
 
 struct Account {
