@@ -9,7 +9,7 @@ namespace game {
 DialogLook PassDialog::dressed(DialogLook look) const {
     look.titleEdge = _pass.titleEdge;
     look.titleSize = 104;
-    look.heroHeight = look.frame.movie.empty() ? 0 : 300;
+    if (!look.frame.movie.empty()) look.heroHeight = std::max(look.heroHeight, 400.0);
     look.library = art();
     look.atlas = atlas();
     return look;

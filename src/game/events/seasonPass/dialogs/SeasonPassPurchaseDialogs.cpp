@@ -25,7 +25,7 @@ using namespace seasonPass;
 
 constexpr std::string_view GOLDEN_PASS = "seasonpass_goldkey";
 constexpr uint32_t SUM_COLOR = 0x0B7A3E;
-constexpr double PHONE_GROWTH = 1.05;
+constexpr double PHONE_GROWTH = 1.05, KEY_HEIGHT = 470;
 
 }  // namespace
 
@@ -65,7 +65,7 @@ std::string formatBoosterTime(int minutes) {
 void SeasonPassPurchaseDialog::fill() {
     own(DiamondsBehind::hold());
     closeWithSeason();
-    addMovie(s_pass_bg_shop_dialogue_reward_key_a1, {middle().x, -280});
+    addMovie(s_pass_bg_shop_dialogue_reward_key_a1, {middle().x, -300});
     tweenLive(addPassButton({s_pass_btn_green_long_c1, IAPPriceData::priceText(GOLDEN_PASS), 92, 400,
                              "buy"},
                             {middle().x, frame().height + 6}, on<&SeasonPassPurchaseDialog::buy>(this)));
@@ -80,7 +80,8 @@ void SeasonPassPurchaseDialog::buy() {
 DialogLook SeasonPassSimplePurchaseDialog::look() const {
     return dressed({.frame = {s_pass_big_shop_dialogue_c1, 1240, 1300, -46, 760, {-60, -150}},
                     .title = getText("season_gold_reward_title"),
-                    .phoneScale = PHONE_GROWTH});
+                    .phoneScale = PHONE_GROWTH,
+                    .heroHeight = KEY_HEIGHT});
 }
 
 void SeasonPassSimplePurchaseDialog::fill() {
@@ -103,11 +104,12 @@ void SeasonPassSimplePurchaseDialog::fill() {
 DialogLook SeasonPassPrizedPurchaseDialog::look() const {
     return dressed({.frame = {s_pass_big_shop_dialogue_c3, 1260, 1250, -46, 760, {-60, -150}},
                     .title = getText("season_gold_reward_title"),
-                    .phoneScale = PHONE_GROWTH});
+                    .phoneScale = PHONE_GROWTH,
+                    .heroHeight = KEY_HEIGHT});
 }
 
 void SeasonPassPrizedPurchaseDialog::fill() {
-    constexpr double CELL = 304, WIDTH = 3 * CELL, TOP = 394, HEIGHT = 736;
+    constexpr double CELL = 304, MARGIN = 30, WIDTH = 3 * CELL + 2 * MARGIN, TOP = 394, HEIGHT = 736;
     SeasonPassPurchaseDialog::fill();
     addCountdown({middle().x, 188}, {.maxWidth = 360, .size = 58});
     addText(getText("season_gold_pass_descr2"), {.y = 296, .size = 66, .width = 960, .height = 150});
@@ -119,7 +121,7 @@ void SeasonPassPrizedPurchaseDialog::fill() {
     LayoutGroup* cells = make<LayoutGroup>(Layout{.columns = 3});
     for (const SeasonPassSegmentData& step : season().table.segments)
         if (step.id <= season().lastCompletedSegment()) cells->addChild(createCell(step));
-    prizes->content()->addChild(cells);
+    prizes->content()->addChild(cells)->setX(MARGIN);
     for (const bool isUpper : {true, false}) {
         Node* edge = drawGraphics(s_pass_mask_line1_c1);
         edge->setPosition(middle().x, isUpper ? TOP : TOP + HEIGHT);

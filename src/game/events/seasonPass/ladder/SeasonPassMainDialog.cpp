@@ -420,7 +420,7 @@ void SeasonPassMainDialog::explain() {
                                                 .library = art(),
                                                 .texts = std::move(texts),
                                                 .top = -300,
-                                                .bottom = 1190});
+                                                .bottom = 1320});
 }
 
 void SeasonPassMainDialog::openPurchase() {

@@ -64,7 +64,7 @@ void SeasonPassTutorial::watchBar() {
     auto* tap = make<TapToActionElement>(getText("tap_to_continue"), 900, 0.85).get();
     _hints->addChild(tap->content());
     const Point corner{-_hints->x(), -_hints->y()};
-    tap->setContentPosition(corner + Point{DeviceInfo::stageWidth() / 2, bannerTop() - 160});
+    tap->setContentPosition(corner + Point{DeviceInfo::stageWidth() / 2, bannerTop() - 300});
     Node* button = _hints->addChild(makeScreenButton(tied<TouchButton*>([this, isLast = false]() mutable {
         if (isLast) return finish(WATCH_BAR);
         isLast = true;
