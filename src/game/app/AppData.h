@@ -182,10 +182,6 @@ public:
     int streakEventVictoriesCount = 0, streakEventLastSeenVictoriesCount = 0;
     bool streakEventUserSeenWelcomeDialog = false, streakEventUserSeenDialogOrIcon = false;
     double streakEventLastIterationStartTime = 0, streakEventLastIterationEndTime = 0;
-    Value seasonPassUserProgressData, seasonPassConfig, seasonPassSegmentsConfig;
-    std::vector<std::string> seasonPassAvatarIds;
-    int seasonPassCoins = 0;
-    bool seasonPassTutorialShown = false, seasonPassCoinsPendingUpdate = false;
     Boxed<CompetitionSaveData> competitionData;
     int lastLevelCompetitionHuskyMultiplier = 0;
     Boxed<LevelUpSavableData> levelUp;
