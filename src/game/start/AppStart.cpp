@@ -259,7 +259,7 @@ void AppStart::supplyScreens() {
 }
 
 void AppStart::createManagersOfScreens() {
-    create(app()->storySaleEventManager);
+    app()->storySaleEventManager = StorySaleEventManager::getInstance();
     create(app()->rewardedAdsManager);
     create(app()->timeBoostersManager);
 }
@@ -283,7 +283,6 @@ void AppStart::startSession() {
 void AppStart::subscribeToConfigs() {
     FortuneWheelManager::getInstance()->tryStartAbTest();
     app()->bundlesManager->initConfigSubscriber();
-    app()->storySaleEventManager->initConfigSubscriber();
 }
 
 void AppStart::onFirstLoaded() {

@@ -162,19 +162,25 @@ bool Newcomer::isInterrupted() const {
 void Newcomer::dealWithInterruption() {
     if (question() && question()->title == "Notifications") return game.device.prompt->answer("Allow");
     const std::string place = placeInFront();
-    if (place == "FortuneWheelDialog" && _hand->sees(getText("tap_to_continue")))
-        return _hand->tap(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
+    if (place == "FortuneWheelDialog") return turnTheWheel();
     if (!isInterrupted() || !isStanding()) return;
     if (std::exchange(_dismissed, frontDialog()) != frontDialog()) diary.noteInterruption(place);
     lookIfNew();
     if (place == "LevelTutorialDialog")
         tapNextLevel();
-    else if (place == "FortuneWheelDialog" && FortuneWheelManager::getInstance()->canShowTutorial())
-        tryToTap("spin");
     else if (REPLIES.contains(place))
         tryToTap(REPLIES.at(place));
     else
         _hand->pressBack();
+}
+
+/// The first spin must be made. Then he leaves.
+void Newcomer::turnTheWheel() {
+    if (_hand->sees(getText("tap_to_continue")))
+        return _hand->tap(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
+    if (!isStanding()) return;
+    lookIfNew();
+    FortuneWheelManager::getInstance()->canShowTutorial() ? void(tryToTap("spin")) : _hand->pressBack();
 }
 
 // ---- the finger

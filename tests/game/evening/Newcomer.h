@@ -67,6 +67,7 @@ private:
     void lookIfNew();
     bool isInterrupted() const;
     void dealWithInterruption();
+    void turnTheWheel();
     bool tryToTap(std::string_view name);
     void reachNextLevel();
     void tapNextLevel();

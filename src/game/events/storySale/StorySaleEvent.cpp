@@ -1,6 +1,10 @@
 #include "game/app/Application.h"
-#include "game/events/Event.h"
-#include "game/events/storySale/StorySaleEventManager.h"
+#include "game/app/GameMode.h"
+#include "game/events/Events.h"
+#include "game/events/storySale/StorySaleCheatDialog.h"
+#include "game/events/storySale/StorySaleDialog.h"
+#include "game/events/storySale/StorySaleIcon.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/shop/products/Products.h"
 #include "game/shop/purchase/PurchaseLedger.h"
 
@@ -8,16 +12,45 @@ namespace game {
 
 namespace {
 
+StorySaleEventManager* theSale() { return StorySaleEventManager::getInstance(); }
+
+/// A book without a page left can still be read.
+QuickView* createSaleIcon(IconColumn&) {
+    const bool isDue = theSale()->isOffered() && eventAtlas(theSale()->iconSet()) &&
+                       (!theSale()->areAllOwned() || theSale()->sale().isConfigWithImage());
+    return isDue ? make<StorySaleIcon>() : nullptr;
+}
+
+class StorySaleInLevelDialogs : public LevelDialogEvents::Row {
+    bool offerBeforeRetry(const Callback<>& then) override {
+        if (!GameMode::isNormal() || !theSale()->canShowDialogAtDefeat()) return false;
+        StorySaleDialog* dialog = StorySaleDialog::open(app()->screenManager->currentScreen);
+        if (dialog) dialog->removeEvent.addListener(on(app(), [then] { then(); }));
+        return dialog;
+    }
+};
+
 bool noteBoughtPack(const PurchaseRequest& pack) {
-    StorySaleEventManager* sale = app()->storySaleEventManager;
-    pack.product.starts_with("kvl_pack2") ? sale->processPack2Purchased() : sale->processPack3Purchased();
+    theSale()->processPackPurchased(pack.product);
     return true;
 }
 
 }  // namespace
 
 Event storySaleEvent() {
-    return {.name = "storySale", .sells = Product::isOf<Product::STORY_SALE>, .onPurchased = noteBoughtPack};
+    return {.name = "storySale",
+            .manager = the<StorySaleEventManager>,
+            .configs = {"story_sale_image_config", "story_sale_no_image_config"},
+            .art = {{[] { return theSale()->iconSet(); }, Event::Art::MAP}},
+            .icons = {{"storySale", createSaleIcon}},
+            .dialogs = {{"storySale",
+                         [](Owner& map) {
+                             return theSale()->canShowDialogAtLevelPack() && StorySaleDialog::open(&map);
+                         }}},
+            .aroundLevel = makes<StorySaleInLevelDialogs>,
+            .sells = Product::isOf<Product::STORY_SALE>,
+            .onPurchased = noteBoughtPack,
+            .cheats = {{"StorySale", makes<StorySaleCheatDialog>}}};
 }
 
 }  // namespace game

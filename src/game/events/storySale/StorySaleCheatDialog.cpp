@@ -1,0 +1,22 @@
+#include "game/events/storySale/StorySaleCheatDialog.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/events/storySale/StorySaleDialog.h"
+
+namespace game {
+
+void StorySaleCheatDialog::createButtons() {
+    createSimpleCheatButton("openDialog", [] { StorySaleDialog::open(app()); });
+    createSimpleCheatButton("clearPurchase", [] {
+        AppData* data = appData();
+        data->boughtPack1StorySale = data->boughtPack2StorySale = data->boughtPack3StorySale = false;
+        data->write();
+    });
+    createSimpleCheatButton("clearSeen", [] {
+        appData()->lastSeenStorySaleDate = LONG_PAST;
+        appData()->write();
+    });
+}
+
+}  // namespace game

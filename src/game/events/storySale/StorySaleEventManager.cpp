@@ -1,0 +1,155 @@
+#include "game/events/storySale/StorySaleEventManager.h"
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/app/remote/ConfigValidator.h"
+#include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/events/EventBundle.h"
+#include "game/events/EventSupplies.h"
+#include "game/events/Events.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/rewards/Bonus.h"
+
+namespace game {
+
+namespace {
+
+constexpr double AHEAD = 15 * TimeUtils::MINUTE;  // its pictures are fetched before it begins
+
+}  // namespace
+
+// ---- the calendar
+
+bool StorySaleEventManager::isReady() const { return _current && sale().isOpenAt(TimeUtils::now()); }
+
+StorySaleEventData StorySaleEventManager::sale() const {
+    return _current->forPlayer(appData()->storySaleStartDate);
+}
+
+void StorySaleEventManager::refreshEventData() {
+    _withImages.take(eventConfig("story_sale_image_config"));
+    _short.take(eventConfig("story_sale_no_image_config"));
+    const StorySaleEventData* next = chosen();
+    if (next && ConfigValidator::isConfigFitsByVersion(*next)) _current = *next;
+    if (!_current) return;
+    const Date now = TimeUtils::now();
+    if (_current->iteration != appData()->storySaleIteration) beginIteration();
+    double& metAt = appData()->storySaleStartDate;
+    if (metAt > now.milliseconds) metAt = now.milliseconds;  // noted by a clock that was wrong
+    if (_current->duration >= 0 && metAt < 0 && _current->isOpenAt(now)) {
+        metAt = now.milliseconds;
+        appData()->write();
+    }
+    if (isReady() || _current->isOpenAt({now.milliseconds + AHEAD})) fetchBundle();
+}
+
+/// While a sale with pictures runs, there is no other.
+const StorySaleEventData* StorySaleEventManager::chosen() const {
+    if (_withImages && _withImages->isOpenAt(TimeUtils::now())) return &*_withImages;
+    return _short ? &*_short : nullptr;
+}
+
+void StorySaleEventManager::beginIteration() {
+    appData()->clearStorySaleData();
+    appData()->storySaleIteration = _current->iteration;
+    appData()->write();
+}
+
+bool StorySaleEventManager::isOffered() const {
+    return IsEventReady() && appData()->maxDoneLevel() >= _current->availableFromLevel;
+}
+
+// ---- the bundle
+
+void StorySaleEventManager::fetchBundle() {
+    if (!_bundle || _bundleName != _current->name) {
+        _bundleName = _current->name;
+        EventBundle::Files files;
+        for (const char* part : {"_ui", "_short", "_icon"})
+            for (const auto& [folder, ending] :
+                 {std::pair{"{0}x/", ".png"}, {"{0}x/", ".xml"}, {"", ".json"}})
+                files.push_back(join(folder, _bundleName, part, ending));
+        _bundle = make<EventBundle>(join("story_sale/", _bundleName), files);
+        _bundle->changed.addListener(on<&StorySaleEventManager::onBundleChanged>(this));
+    }
+    _bundle->fetch();
+}
+
+void StorySaleEventManager::onBundleChanged() {
+    if (_bundle->isThere()) singleton<EventSupplies>()->supplyArt();
+}
+
+ResourceLoadLibrary StorySaleEventManager::bundledSet(std::string_view part) const {
+    const std::string name = join(_bundleName, part);
+    return _bundle ? _bundle->set("", name, name) : ResourceLoadLibrary();
+}
+
+ResourceLoadLibrary StorySaleEventManager::dialogSet() const {
+    return bundledSet(_current && _current->isConfigWithImage() ? "_ui" : "_short");
+}
+
+// ---- when it shows by itself
+
+bool StorySaleEventManager::isNextDay() const {
+    return !TimeUtils::isTheSameDays(appData()->lastSeenStorySaleDate, TimeUtils::now());
+}
+
+bool StorySaleEventManager::canShowDialogAtLevelPack() const {
+    return isOffered() && (isNextDay() || isNewSession) && !areAllOwned() && eventAtlas(iconSet());
+}
+
+bool StorySaleEventManager::canShowDialogAtDefeat() const {
+    return isOffered() && isNextDay() && !areAllOwned() && _bundle && _bundle->isThere();
+}
+
+void StorySaleEventManager::onShown() {
+    AppData* data = appData();
+    if (!std::exchange(data->seenStorySaleDialog, true)) data->isPaidForStorySale = data->wasAnyPurchase;
+    data->lastSeenStorySaleDate = TimeUtils::now();
+    isNewSession = false;
+    data->write();
+}
+
+// ---- the packs
+
+std::vector<StoryPack> StorySaleEventManager::packs() const {
+    const AppData* data = appData();
+    const bool isPayer = data->isPaidForStorySale;
+    const auto product = [isPayer](int number) {
+        return join("kvl_pack", number, "_birthday_", isPayer ? "paid" : "not_paid");
+    };
+    return {{1, "", 0, data->boughtPack1StorySale},
+            {2, product(2), isPayer ? 25 : 60, data->boughtPack2StorySale},
+            {3, product(3), isPayer ? 35 : 70, data->boughtPack3StorySale}};
+}
+
+bool StorySaleEventManager::areAllOwned() const { return std::ranges::all_of(packs(), &StoryPack::isOwned); }
+
+void StorySaleEventManager::own(bool& pack) {
+    if (std::ranges::none_of(packs(), &StoryPack::isOwned))
+        appData()->firstStorySalePurchaseDate = TimeUtils::now();
+    pack = true;
+    appData()->write();
+    packsChanged.dispatch();
+}
+
+void StorySaleEventManager::takeFreePack() {
+    constexpr int FREE_PACK = 101, FREE_PACK_OF_PAYERS = 104;
+    if (!IsEventReady() || appData()->boughtPack1StorySale) return;
+    const int item = appData()->isPaidForStorySale ? FREE_PACK_OF_PAYERS : FREE_PACK;
+    grant({{"bomb1", 1}}, {.location = "story_sale"});
+    appData()->lastBoostersPurchasedDate = TimeUtils::now();
+    GameEconomyUtil::log({.action = ActionGE::Got,
+                          .itemType = item,
+                          .itemAmount = 1,
+                          .location = "ss_dialog",
+                          .itemPAmount = item});
+    own(appData()->boughtPack1StorySale);
+}
+
+/// Its goods are given by the shop, whether the sale still runs or not.
+void StorySaleEventManager::processPackPurchased(std::string_view product) {
+    own(product.starts_with("kvl_pack2") ? appData()->boughtPack2StorySale : appData()->boughtPack3StorySale);
+}
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "tests/game/events/storySale/StorySalePlayer.h"
+
+namespace game {
+namespace {
+
+TEST(StorySaleTest, BothFormsGiveTheirThreePacksOnce) {
+    for (const bool withImages : {true, false}) {
+        SCOPED_TRACE(withImages);
+        MapTest test;
+        TestGame& game = test.game;
+        game.playThrough([&] {
+            meetTheSale(game, withImages);
+            const IAPItemData before = belongings();
+            game->tap("pack 1");
+            game.wait(0.1);
+            EXPECT_EQ(belongings() - before, (IAPItemData{0, 1}));
+            game.wait(2);
+            game->tap("pack 2");
+            answerStore(game, "Cancel");
+            game->pressBack();
+            game.wait(1);
+            game->tap("pack 2");
+            answerStore(game, "Buy");
+            game->tap("pack 3");
+            answerStore(game, "Buy");
+            EXPECT_EQ(belongings() - before, (IAPItemData{100, 5, 4, 4, 4}));
+            EXPECT_TRUE(sale()->areAllOwned());
+            closeSale(game);
+            while (!test.map()->dialogs().empty()) test.closeDialog();
+            test.map()->updateUiIcons();
+            EXPECT_EQ(game->tree().find("storySale") != std::string::npos, withImages);
+            EXPECT_FALSE(sale()->canShowDialogAtLevelPack());
+        });
+    }
+}
+
+MAP_TEST(StorySaleTest, ComesOnceADayAndAfterADefeat) {
+    meetTheSale(game, false);
+    closeSale(game);
+    EXPECT_FALSE(sale()->canShowDialogAtLevelPack());
+    EXPECT_FALSE(sale()->canShowDialogAtDefeat());
+    setClock(game, "2023-12-02T12:00:00Z");
+    EXPECT_TRUE(sale()->canShowDialogAtDefeat());
+    game.startLevel(smallLevel(31, "1:30", 20));
+    game.wait(3);
+    bool goesOn = false;
+    LevelDialogEvents::offerBeforeRetry(on(app(), [&] { goesOn = true; }));
+    waitForDialog<StorySaleDialog>(game);
+    game.wait(1);
+    EXPECT_FALSE(goesOn);
+    closeSale(game);
+    EXPECT_TRUE(goesOn);
+}
+
+MAP_TEST(StorySaleTest, RunsForItsOwnTimeFromTheFirstMeeting) {
+    playUpTo(30);
+    setClock(game, "2023-12-04T07:00:00Z");
+    publishSale(game, false);
+    EXPECT_TRUE(sale()->IsEventReady());
+    setClock(game, "2023-12-06T06:00:00Z");
+    sale()->refreshEventDataFromConfig();
+    EXPECT_TRUE(sale()->IsEventReady());
+    setClock(game, "2023-12-06T08:00:00Z");
+    sale()->refreshEventDataFromConfig();
+    EXPECT_FALSE(sale()->IsEventReady());
+}
+
+MAP_TEST(StorySaleTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
+    playUpTo(30);
+    publishSale(game, true);
+    spoiled(saleConfig(game, true), [&](const Value& config) {
+        publish(game, "story_sale_image_config", config);
+        EXPECT_LE(game.takeErrors().size(), 1u);
+        ASSERT_EQ(sale()->packs().size(), 3u);
+    });
+    publishSale(game, true);
+    EXPECT_TRUE(sale()->IsEventReady());
+}
+
+}  // namespace
+}  // namespace game
