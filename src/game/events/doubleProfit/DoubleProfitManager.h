@@ -1,18 +1,40 @@
 #pragma once
-#include "game/app/Singleton.h"
+#include <optional>
+
+#include "game/app/saves/SavedSlice.h"
+#include "game/events/IEventsManager.h"
+#include "game/events/doubleProfit/DoubleProfitData.h"
 
 namespace game {
 
-/// Not built yet: for a while, the shop's packs hold twice their diamonds.
-class DoubleProfitManager : public Singleton {
+/// For a while, the shop's packs would hold twice their diamonds. No player gets that: the offer is never
+/// ready, and only developers see its dialog.
+class DoubleProfitManager : public SavedSlice<AppData>, public IEventsManager {
 public:
+    static constexpr int MULTIPLIER = 2;
+
+    DoubleProfitManager();
     static DoubleProfitManager* getInstance() { return singleton<DoubleProfitManager>(); }
 
-    /// How many the player gets for a product that holds so many.
-    int applyOffer(int diamonds, std::string_view /*productId*/) { return diamonds; }
+    /// For tests, which want to know what it would do.
+    bool isReadyForTests = false;
 
-    bool offerBadgeAvailable = false;
+    /// Nothing as long as no offer has begun.
+    std::optional<DoubleProfitLocalData> offer() const;
+    bool welcomeShown() const;
+    void updateWelcomeShownTime();
+    /// The shop's packs show it.
+    bool offerBadgeAvailable() const { return IsEventReady() && welcomeShown(); }
+
+    /// What the request keeps of a pack that is doubled now. What was promised is given, however late.
+    Value contents(std::string_view product) const;
+    void giveTheRest(const Value& contents);
     EventSender<> offerStateChanged{this};
+
+private:
+    bool isReady() const override { return isReadyForTests; }
+    void refreshEventData() override;
+    void change(const std::function<void(DoubleProfitLocalData&)>& how);
 };
 
 }  // namespace game

@@ -52,7 +52,7 @@ static constexpr StorySaleDialog::Form BOOK{
     .distance = 422,
     .middle = {490, 196},
     .freeNumber = {580, 200},
-    .numbers = {{{254, 260}, {386, 150}, {594, 206}, {764, 150}, {906, 260}}},
+    .numbers = {{{240, 260}, {370, 152}, {590, 206}, {746, 152}, {874, 264}}},
     .numberSize = 66,
     .freeButton = {490, 324},
     .button = {490, 334},
@@ -90,7 +90,7 @@ DialogLook StorySaleDialog::look() const {
     DialogLook look{.isLockedUntilItStands = true,
                     .layer = DialogLayer::SUPER_DIALOG,
                     .library = eventLibrary(storySaleManager()->dialogSet())};
-    look.frame = isBook ? DialogFrame{ui_story_sale_bgMc, 1110, 1580, -27, 664}
+    look.frame = isBook ? DialogFrame{ui_story_sale_bgMc, 1110, 1580, -27, 664, {-64, -24}}
                         : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-160, 20}};
     if (isBook) look.title = getText(TextKey::composed(_sale.title));
     return look;

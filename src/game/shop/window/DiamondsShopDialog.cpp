@@ -124,7 +124,7 @@ void DiamondsShopDialog::updateDiamondItems() {
     if (isClosing()) return;
     for (const auto& item : std::exchange(_diamondItems, {})) free(item);
     const std::optional<IAPData> deal = awesomeDeal();
-    const bool isDoubled = DoubleProfitManager::getInstance()->offerBadgeAvailable;
+    const bool isDoubled = DoubleProfitManager::getInstance()->offerBadgeAvailable();
     for (const DiamondItemData& pack : DiamondItemData::getDiamondsData(deal)) {
         const size_t index = _diamondItems.size();
         DiamondItem* item = _diamondItems.emplace_back(make<DiamondItem>(pack, index, isDoubled, deal));

@@ -1,7 +1,7 @@
-#include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/wallet/DiamondsProcessor.h"
+#include "tests/game/events/doubleProfit/DoubleProfitPlayer.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 #include "tests/support/Gallery.h"
@@ -34,7 +34,7 @@ GALLERY_TEST(DiamondsShopGallery, DealOnTheLeft) { openWithDealOn(game, 3); }
 GALLERY_TEST(DiamondsShopGallery, DealOnTheRight) { openWithDealOn(game, 2); }
 
 GALLERY_TEST(DiamondsShopGallery, DoubleProfit) {
-    DoubleProfitManager::getInstance()->offerBadgeAvailable = true;
+    offerDoubleProfit();
     openShopOnMap(game);
 }
 
