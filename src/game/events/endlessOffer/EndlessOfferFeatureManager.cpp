@@ -70,7 +70,8 @@ void EndlessOfferFeatureManager::clear() {
 bool EndlessOfferFeatureManager::isReady() const { return _config && _config->isOpenAt(serverNow()); }
 
 void EndlessOfferFeatureManager::refreshEventData() {
-    if (_config.take(eventConfig("endless_offer_config"))) {
+    const bool isNew = _config.take(eventConfig("endless_offer_config"));
+    if (isNew) {
         endlessOfferConfig = _config.source();
         data().write();
     }
@@ -79,6 +80,7 @@ void EndlessOfferFeatureManager::refreshEventData() {
         endlessOfferUserData = {.name = _config->name, .iteration = _config->iteration};
         data().write();
     }
+    if (isNew) chainChanged.dispatch();
     fetchBundle();
 }
 

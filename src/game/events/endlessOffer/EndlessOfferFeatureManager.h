@@ -36,6 +36,8 @@ public:
     /// store says so.
     void purchaseOffer(const EndlessOfferItemData& step);
     EventSender<EndlessOfferItemPurchaseVO> itemPurchased{this};
+    /// Another configuration holds, and perhaps another run has begun.
+    EventSender<> chainChanged{this};
 
     // For the store.
 

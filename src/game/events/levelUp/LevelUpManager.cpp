@@ -71,7 +71,9 @@ void LevelUpManager::refreshEventData() {
     if (ConfigValidator::isConfigFitsByVersion(delivered) && _source.take(delivered))
         slot().config = _source.source();
     if (!_source) return;
+    const bool wasReady = isReady();
     _config = *_source;
+    if (isReady() != wasReady) stateChangedEvent.dispatch();
     LevelUpData player = saved();
     applySegment(player);
     if (!std::exchange(_wasRefreshed, true) || !isReady()) return;

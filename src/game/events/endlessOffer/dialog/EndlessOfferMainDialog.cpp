@@ -74,6 +74,7 @@ void EndlessOfferMainDialog::fill() {
     addMachine();
     showRecord();
     listen(offer()->itemPurchased, on<&EndlessOfferMainDialog::onGiven>(this));
+    listen(offer()->chainChanged, on<&EndlessOfferMainDialog::showRecord>(this));
     listen(app()->onActivatedEvent, on<&EndlessOfferMainDialog::showRecord>(this));
     listen(app()->onlineTimeManager->onTimeReceivedEvent, on<&EndlessOfferMainDialog::startTimer>(this));
     if (_opening == BY_ITSELF) offer()->onAutoOpened();

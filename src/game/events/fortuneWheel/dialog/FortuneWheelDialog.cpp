@@ -145,6 +145,7 @@ void FortuneWheelDialog::destroy() {
 void FortuneWheelDialog::showState() {
     if (isClosing()) return;
     _show.release();
+    if (!manager()->IsEventReady()) return forceClose();  // it has been switched off meanwhile
     const FortuneRules::State state = manager()->state();
     const bool canSpin = state != FortuneRules::TIMER && state != FortuneRules::VIEW_LIMIT_REACHED;
     _buttons->refresh();
@@ -153,7 +154,8 @@ void FortuneWheelDialog::showState() {
     if (state == FortuneRules::TIMER) showCountdown();
 
     // The first spin is a present that nobody should miss.
-    const bool canLeave = state != FortuneRules::TUTORIAL;
+    const bool canLeave =
+        state != FortuneRules::TUTORIAL || manager()->rules().spinCount(manager()->wheelStep()) == 0;
     _closeBtn->setEnabled(canLeave);
     setAndroidBackButtonAction(on(this, [this, canLeave] {
         if (canLeave) onClose();

@@ -15,13 +15,6 @@ bool LevelUpMapButton::isDue() {
            std::ranges::count(STATES, LevelUpManager::getInstance()->state()) > 0;
 }
 
-void LevelUpMapButton::build() {
-    EventIcon::build();
-    listen(LevelUpManager::getInstance()->stateChangedEvent, [this] {
-        if (!isDue()) destroy();
-    });
-}
-
 EventFace LevelUpMapButton::face() const {
     return {.picture = levelUp::btn_emerald_bg_chest_all1,
             .library = eventLibrary(LevelUpManager::mapSet()),

@@ -12,7 +12,6 @@ public:
     static bool isDue();
 
 private:
-    void build() override;
     EventFace face() const override;
     void onTap() override;
 

@@ -11,6 +11,7 @@
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/map/LevelPack.h"
 #include "game/map/strip/LevelPosData.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
@@ -40,7 +41,10 @@ void LevelUpMapElement::build() {
     QuickView::build();
     refresh();
     _isNew = true;
-    listen(chestEvent()->stateChangedEvent, on<&LevelUpMapElement::refresh>(this));
+    listen(chestEvent()->stateChangedEvent, [this] {
+        refresh();
+        if (LevelPack* map = LevelPack::current()) map->updateUiIcons();
+    });
     listen(singleton<EventSupplies>()->artArrived, on<&LevelUpMapElement::refresh>(this));
 }
 
