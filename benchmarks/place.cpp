@@ -5,7 +5,7 @@
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/location/BuildEventLocationScreen.h"
 #include "game/map/LevelPack.h"
-#include "game/play/timeBoosters/TimeBoostersManager.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "platform/Files.h"
 #include "platform/desktop/ScratchFolder.h"
 
