@@ -26,9 +26,15 @@ Ref<LevelEvent> inOwnLevels() {
     return GameMode::isUpgradeEvent() ? Ref<LevelEvent>(make<BuildInLevel>()) : nullptr;
 }
 
+/// As large as other gifts.
 Node* drawLife(int) {
+    constexpr double SIZE = 150;
     LibraryFrondel* library = buildUIAnimLib();
-    return library ? ImageUtil::createStaticMovie(buildUi::heart_unlimited_all, library) : nullptr;
+    if (!library) return nullptr;
+    Group* icon = make<Group>();
+    ImageUtil::scaleImage(icon->addChild(ImageUtil::createStaticMovie(buildUi::heart_unlimited_all, library)),
+                          SIZE);
+    return icon;
 }
 
 bool extendEvent(const PurchaseRequest& purchase) {

@@ -38,13 +38,23 @@ GALLERY_TEST(PlaceGallery, HowToPlayWithCards) {
     game->tap("how to play");
     game.wait(5);
 }
+
+/// All levels are won, so that no word lies under the bubbles of the presents.
+void visitAfterLastLevel(TestGame& game) {
+    beginBuildEvent(game, "build");
+    mend(6, 30);
+    buildManager()->eventData().maxDoneLevel = buildManager()->config().totalLevels();
+    game.show<BuildEventLocationScreen>();
+    game.wait(2);
+}
+
 GALLERY_TEST(PlaceGallery, PresentOnTheWay) {
-    visit(game, "build", 6, 30);
+    visitAfterLastLevel(game);
     game->tap("prize 8");
     game.wait(0.5);
 }
 GALLERY_TEST(PlaceGallery, LastPresent) {
-    visit(game, "build", 6, 30);
+    visitAfterLastLevel(game);
     game->tap("prize 12");
     game.wait(0.5);
 }
@@ -54,10 +64,7 @@ GALLERY_TEST(PlaceGallery, PresentInAWindow) {
     game.wait(0.5);
 }
 GALLERY_TEST(PlaceGallery, NoPhotoYet) {
-    beginBuildEvent(game, "build");
-    mend(6);
-    buildManager()->eventData().maxDoneLevel = buildManager()->config().totalLevels();
-    game.show<BuildEventLocationScreen>();
+    visitAfterLastLevel(game);
     game->tap("photo");
     game.wait(1);
 }

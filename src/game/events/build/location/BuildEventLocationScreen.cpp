@@ -70,7 +70,7 @@ BackgroundData BuildEventLocationScreen::backgroundData() const {
 void BuildEventLocationScreen::add() {
     Screen::add();
     theBuildEvent()->setEventStart();
-    theBuildEvent()->setWelcomeShown();
+    if (!theBuildEvent()->eventData().welcomeShown) theBuildEvent()->setWelcomeShown();
     theBuildEvent()->lives()->onPlaceOpened();
     createBackGround();
     createThings();
@@ -92,8 +92,14 @@ void BuildEventLocationScreen::add() {
         goOn();
 }
 
-/// The things stand on it, so both have one middle. That is the stage's, or higher where buttons and an
-/// advert take much of the screen. At the fair everything may also be smaller.
+void BuildEventLocationScreen::createBackGround() {
+    Screen::createBackGround();
+    if (_back->width() > DeviceInfo::stageWidth()) _back->setWidth(DeviceInfo::stageWidth());
+    _back->setX((DeviceInfo::stageWidth() - _back->width()) / 2);
+}
+
+/// They stand on the background, so both have one middle. That is the stage's, or higher where buttons and an
+/// advert take much of the screen. The things of the fair may also be smaller.
 void BuildEventLocationScreen::createThings() {
     const bool isCard = theBuildEvent()->config().isCard();
     const Reach things = isCard ? WINDOWS : FAIR;
@@ -109,12 +115,6 @@ void BuildEventLocationScreen::createThings() {
     _things->setPosition({DeviceInfo::stageWidth() / 2, middle});
     _things->content()->setScale(scale);
     listen(_things->cardTapped, [this](Object*, int id) { buy(id); });
-}
-
-void BuildEventLocationScreen::createBackGround() {
-    Screen::createBackGround();
-    if (_back->width() > DeviceInfo::stageWidth()) _back->setWidth(DeviceInfo::stageWidth());
-    _back->setX((DeviceInfo::stageWidth() - _back->width()) / 2);
 }
 
 void BuildEventLocationScreen::createInterface() {
@@ -252,9 +252,8 @@ void BuildEventLocationScreen::onPlay() {
     if (theBuildEvent()->lives()->count() <= 0 && !theBuildEvent()->lives()->areUnlimited())
         return showLivesDialog();
     _start = dialogsQueueLock.hold();
-    make<PreLevelPlayResolver>(tied([this] {
-        _start.release();
-    }))->resolveAction({.levelNum = theBuildEvent()->nextLevel()});
+    const auto resolver = make<PreLevelPlayResolver>(tied([this] { _start.release(); }));
+    resolver->resolveAction({.levelNum = theBuildEvent()->nextLevel()});
 }
 
 void BuildEventLocationScreen::onPhoto() {
@@ -284,8 +283,8 @@ void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, 
         house->setScale(1.3);
         picture = card;
     }
-    const auto log = [](const std::string& name) {
-        return always([name] { CloudManager::logDialogsShowing(name, "DecorShare"); });
+    const auto log = [this](const std::string& name) {
+        return tied([name] { CloudManager::logDialogsShowing(name, "DecorShare"); });
     };
     auto* dialog =
         showDialog<ShareDialog>(this, buildSharedCard(picture, offset, log(names.shown), log(names.shared)));
