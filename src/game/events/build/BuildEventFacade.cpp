@@ -45,7 +45,8 @@ void BuildEventFacade::tellThatItIsLoading() {
         showDialog<NoInternetDialog>(app());
 }
 
-/// Not built yet: the location's screen. Until then its visitors stand on the map.
-void BuildEventFacade::openLocation(OwnLevels::Visit) { app()->changeScreen(make<LevelPack>()); }
+void BuildEventFacade::openLocation(OwnLevels::Visit visit) {
+    app()->changeScreen(make<BuildEventLocationScreen>(visit));
+}
 
 }  // namespace game

@@ -62,8 +62,10 @@ void BuildEventDataProvider::read() {
     saved = fromValue<BuildEventSavedData>(data().*_class.slice);
 }
 
+/// Who has never been there has nothing to save.
 void BuildEventDataProvider::write() {
-    data().*_class.slice = toValue(saved);
+    const bool isUsed = !saved.config.name.empty() || saved.extensionData.offerBought;
+    data().*_class.slice = isUsed ? toValue(saved) : Value();
     SavedSlice::write();
 }
 
