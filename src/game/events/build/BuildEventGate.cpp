@@ -1,8 +1,11 @@
 #include "game/events/build/BuildEventGate.h"
 
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/build/names/gate.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/resources/SharedArt.h"
 #include "game/kit/screens/Screen.h"
+#include "game/kit/views/ImageUtil.h"
 
 namespace game {
 
@@ -35,9 +38,23 @@ bool BuildEventGate::areResourcesLoaded() {
 
 void BuildEventGate::disposeResources() { curtainArt() = nullptr; }
 
+void BuildEventGate::build() {
+    constexpr double COMES = 0.5, UNTIL_WORDS = 0.4, Y = 1922.0 / 2048;
+    Gate::build();
+    _sign = ImageUtil::createStaticMovie(buildGate::sign, curtainArt()->library(),
+                                         {.x = DeviceInfo::stageWidth() / 2, .y = Y * bannerTop() + 40});
+    content()->addChildAt(_sign, content()->childCount() - 1);
+    _sign->setAlpha(0);
+    tween(_sign, COMES).delay(UNTIL_WORDS).to(ALPHA, 1);
+}
+
+void BuildEventGate::resume() {
+    _sign = free(_sign);
+    Gate::resume();
+}
+
 GateData BuildEventGate::createGateData() {
-    GateData data{
-        .frondelLibrary = curtainArt()->library(), .showTips = false, .soundClassFin = GateBeginS};
+    GateData data{.frondelLibrary = curtainArt()->library(), .showTips = false, .soundClassFin = GateBeginS};
     if (theBuildEvent()->isBundleResourcesReady())
         data.textColor = theBuildEvent()->content().settings.gateTextColor;
     return data;

@@ -19,8 +19,14 @@ public:
     /// Also those that are still on their way.
     static void disposeResources();
 
+    void resume() override;
+
 protected:
+    void build() override;
     GateData createGateData() override;
+
+private:
+    Ref<Node> _sign;  // behind the words
 };
 
 }  // namespace game
