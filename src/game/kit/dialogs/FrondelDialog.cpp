@@ -89,7 +89,8 @@ void FrondelDialog::adaptDialogSize() {
     double y = (DeviceInfo::stageHeight() - (frame().height + _look.roomBelow) * scale) / 2;
     if (!DeviceInfo::isPhone()) {
         const double room = bannerTop() - FREE_AT_EDGES;
-        if (_panel->height() > room) _panel->setHeight(room);
+        const bool isTooHigh = std::min(_panel->height(), frame().height) > room;  // art may stand out
+        if (isTooHigh) _panel->setHeight(room);
         y = std::max(y, _look.heroHeight + _look.lift);
     }
     _panel->setPosition(std::trunc((DeviceInfo::stageWidth() - frame().width * scale) / 2), y - _look.lift);
