@@ -49,7 +49,8 @@ Event seasonPassEvent() {
                          .add = [](int amount) { seasonPassOfCard()->addCoins(amount); }}},
             .sells = Product::isOf<Product::SEASON_PASS>,
             .contents = [](std::string_view) { return SeasonPassFeatureManager::contents(); },
-            .onPurchased = [](const PurchaseRequest& request) { return seasonPassOfCard()->onPurchased(request); },
+            .onPurchased =
+                [](const PurchaseRequest& request) { return seasonPassOfCard()->onPurchased(request); },
             .merge = [](const Value& player, Value& update) { seasonPassOfCard()->merge(player, update); },
             .merged = [](const Value& update) { seasonPassOfCard()->onMerged(update); },
             .presents = seasonPassPresents,

@@ -95,11 +95,17 @@ GALLERY_TEST(SeasonPassGallery, WelcomeToLanterns) {
 }
 
 GALLERY_TEST(SeasonPassGallery, Offer) { showOverMap<SeasonPassSimplePurchaseDialog>(game, "spring"); }
-GALLERY_TEST(SeasonPassGallery, OfferWithPrizes) { showOverMap<SeasonPassPrizedPurchaseDialog>(game, "chinese"); }
+GALLERY_TEST(SeasonPassGallery, OfferWithPrizes) {
+    showOverMap<SeasonPassPrizedPurchaseDialog>(game, "chinese");
+}
 GALLERY_TEST(SeasonPassGallery, Bought) { showOverMap<SeasonPassPurchaseSuccessfulDialog>(game, "spring"); }
-GALLERY_TEST(SeasonPassGallery, LastStep) { showOverMap<SeasonPassLastSegmentCompletedDialog>(game, "chinese"); }
+GALLERY_TEST(SeasonPassGallery, LastStep) {
+    showOverMap<SeasonPassLastSegmentCompletedDialog>(game, "chinese");
+}
 GALLERY_TEST(SeasonPassGallery, SeasonIsOver) { showOverMap<SeasonPassTimerCompletedDialog>(game, "spring"); }
-GALLERY_TEST(SeasonPassGallery, LanternsAreOver) { showOverMap<SeasonPassTimerCompletedDialog>(game, "chinese"); }
+GALLERY_TEST(SeasonPassGallery, LanternsAreOver) {
+    showOverMap<SeasonPassTimerCompletedDialog>(game, "chinese");
+}
 
 GALLERY_TEST(SeasonPassGallery, FirstGoldenPrize) {
     haveSeason(game);
@@ -116,7 +122,8 @@ GALLERY_TEST(SeasonPassGallery, Safe) {
     game.show<LevelPack>();
     showDialog<SeasonPassBonusBankRewardDialog>(
         seasonPass(), *seasonPass()->look(),
-        make<BoostersModel>(std::vector<GiftBoosterData>{{"diamonds", 37}}, BoostersModel::SEASON_PASS_BONUS_BANK));
+        make<BoostersModel>(std::vector<GiftBoosterData>{{"diamonds", 37}},
+                            BoostersModel::SEASON_PASS_BONUS_BANK));
     game.wait(2);
 }
 

@@ -1,10 +1,12 @@
+#include <fstream>
 #include <gmock/gmock.h>
-
 #include <map>
 #include <random>
 
+#include "core/Json.h"
 #include "game/events/seasonPass/season/LadderState.h"
 #include "game/events/seasonPass/season/PassBar.h"
+#include "tests/support/Places.h"
 
 namespace game {
 namespace {
@@ -13,10 +15,8 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 SeasonPassSegmentsData ladder(const std::vector<int>& points) {
-    SeasonPassSegmentsData table{.typeId = "spring",
-                                 .firstAttemptPoints = 5,
-                                 .secondAttemptPoints = 3,
-                                 .defaultAttemptPoints = 1};
+    SeasonPassSegmentsData table{
+        .typeId = "spring", .firstAttemptPoints = 5, .secondAttemptPoints = 3, .defaultAttemptPoints = 1};
     for (int id = 0; id < std::ssize(points); ++id)
         table.segments.push_back({.id = id,
                                   .points = points[id],
@@ -53,8 +53,11 @@ TEST(SeasonTest, APeriodFollowsTheOther) {
         int iteration;
         const char* look;
         double start;
-    } cases[] = {{7, 15.5, 12, "chinese", 14}, {7, 22, 13, "spring", 21}, {7, -0.5, 10, "chinese", 0},
-                 {7, -8, 9, "spring", -7},     {0, 99, 10, "chinese", 0}};
+    } cases[] = {{7, 15.5, 12, "chinese", 14},
+                 {7, 22, 13, "spring", 21},
+                 {7, -0.5, 10, "chinese", 0},
+                 {7, -8, 9, "spring", -7},
+                 {0, 99, 10, "chinese", 0}};
     for (const auto& [duration, days, iteration, look, start] : cases) {
         SCOPED_TRACE(days);
         SeasonPassFeatureConfig config{.baseDate = {1e12}, .baseIteration = 10, .duration = duration};
@@ -180,9 +183,11 @@ TEST(SeasonTest, ExactSums) {
                     break;
                 default: {
                     const int points = 1 + draw(12), steps = season.lastCompletedSegment();
-                    const int before = season.progress.collectedPoints, bank = season.progress.bonusBankPoints;
+                    const int before = season.progress.collectedPoints,
+                              bank = season.progress.bonusBankPoints;
                     const int rest = season.addPoints(points);
-                    int used = season.progress.collectedPoints - before + season.progress.bonusBankPoints - bank;
+                    int used =
+                        season.progress.collectedPoints - before + season.progress.bonusBankPoints - bank;
                     for (int id = steps + 1; id <= season.lastCompletedSegment(); ++id)
                         used += season.table.find(id)->points;
                     ASSERT_EQ(used + rest, points) << "seed " << seed;
@@ -305,6 +310,39 @@ TEST(SeasonTest, TheMapDoesOneThingAfterTheOther) {
     }
     progress.timerCompletedShown = true;
     EXPECT_EQ(next(true), NONE);
+}
+
+/// How often the bot wins each level of the campaign.
+std::vector<double> winRates() {
+    std::ifstream ledger(test::inSources("content/levels/ledgers/MLP.tsv"));
+    std::string line;
+    std::getline(ledger, line);
+    std::vector<double> rates{1};
+    for (int level = 0, aim = 0, rate = 0; std::getline(ledger, line); rates.push_back(rate / 100.0))
+        std::istringstream(line) >> level >> aim >> rate;
+    return rates;
+}
+
+TEST(SeasonTest, SixNewLevelsADayReachTheLastStepInTheLastDays) {
+    std::ifstream file(test::inSources("content/live/service/season_pass_segments.json"));
+    const Value live = parseJson(std::string(std::istreambuf_iterator<char>(file), {})).value();
+    const std::vector<double> rates = winRates();
+    std::printf("First level   Days to the last step\n");
+    for (const Value& look : live["data"].list())
+        for (const int first : {26, 100, 300, 1000, 3000, 12'000}) {
+            const auto table = fromValue<SeasonPassSegmentsData>(look);
+            int needed = 0, wins = 0;
+            for (const SeasonPassSegmentData& step : table.segments) needed += step.points;
+            for (double points = 0; points < needed; ++wins) {
+                const double rate = rates.at(first + wins);
+                points += rate * table.pointsAfter(0) + (1 - rate) * rate * table.pointsAfter(1) +
+                          (1 - rate) * (1 - rate) * table.pointsAfter(2);
+            }
+            const double days = wins / 6.0;
+            std::printf("%11d   %.1f\n", first, days);
+            EXPECT_GT(days, 22);
+            EXPECT_LE(days, 26);
+        }
 }
 
 }  // namespace

@@ -38,12 +38,14 @@ void SeasonPassInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, in
                                         Node*) {
     const auto win = seasonPassOfLevel()->takeBookedWin();
     const Season& season = seasonPassOfLevel()->season();
-    const bool isDue = occasion == LevelDialogEvents::WON
-                           ? win && season.progress.welcomeShown && seasonPassOfLevel()->IsEventReady()
-                           : occasion == LevelDialogEvents::BEFORE_LEVEL && seasonPassOfLevel()->countsAtLevel(levelNum);
+    const bool isDue =
+        occasion == LevelDialogEvents::WON
+            ? win && season.progress.welcomeShown && seasonPassOfLevel()->IsEventReady()
+            : occasion == LevelDialogEvents::BEFORE_LEVEL && seasonPassOfLevel()->countsAtLevel(levelNum);
     if (!isDue || !eventLibrary(SeasonPassFeatureManager::smallArt("level"))) return;
     const PassCounterBefore now{segmentBar(season), bankBar(season)};
-    auto* counter = dialog->addChild(make<SeasonPassProgressCounterView>(win ? win->before : now, win ? win->points : 0));
+    auto* counter =
+        dialog->addChild(make<SeasonPassProgressCounterView>(win ? win->before : now, win ? win->points : 0));
     counter->setPosition({4, -26});
     counter->content()->setScale(DeviceInfo::isPhone() ? 0.8 : 0.9);
 }

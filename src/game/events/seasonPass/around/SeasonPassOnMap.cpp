@@ -30,7 +30,9 @@ EventFace SeasonPassIcon::face() const {
     auto* pass = seasonPassOfMap();
     const Season& season = pass->season();
     const ResourceLoadLibrary art = SeasonPassFeatureManager::smallArt("map");
-    EventFace face{.library = eventLibrary(art), .place = {110, 110}, .news = static_cast<int>(season.owedPrizes().size())};
+    EventFace face{.library = eventLibrary(art),
+                   .place = {110, 110},
+                   .news = static_cast<int>(season.owedPrizes().size())};
     if (!face.library || !pass->look()) return face;
     face.picture = pass->look()->icon;
     const EventBundle* bundle = pass->bundleOf(*pass->look());

@@ -60,7 +60,8 @@ void SeasonPassProgressCounterView::draw(const PassBar& bar) {
         makePassText(look, FILLING + Point{165, 44}, join(bar.from, "/", bar.total), 56, 210));
     addCoins();
     drawPack(bar, bar.isFull() && !bar.moves());
-    TouchButton* button = _drawn->addChild(makeUnseenButton({460, 300}, on<&SeasonPassProgressCounterView::onTap>(this)));
+    TouchButton* button =
+        _drawn->addChild(makeUnseenButton({460, 300}, on<&SeasonPassProgressCounterView::onTap>(this)));
     button->setPosition(-210, -150);
     button->setName("coins");
     if (_points > 0) arrive(bar);
@@ -81,11 +82,13 @@ void SeasonPassProgressCounterView::drawPack(const PassBar& bar, bool isFull) {
     _pack->addChild(ImageUtil::createStaticMovie(
         isFull || bar.isBank ? s_pass_open_pack_green_c1 : s_pass_close_pack_red_c1, libraryDefault()));
     if (bar.isBank) {
-        Image* diamond = _pack->addChild(ImageUtil::createNewImage(uiAtlas(), ui::diamonds, {.rotation = 15}));
+        Image* diamond =
+            _pack->addChild(ImageUtil::createNewImage(uiAtlas(), ui::diamonds, {.rotation = 15}));
         diamond->alignPivot();
         diamond->setScale(0.6);
     } else {
-        _pack->addChild(makePassText(*SeasonPassFeatureManager::getInstance()->look(), {0, 8}, join(bar.number), 64, 110));
+        _pack->addChild(makePassText(*SeasonPassFeatureManager::getInstance()->look(), {0, 8},
+                                     join(bar.number), 64, 110));
     }
 }
 
@@ -119,9 +122,7 @@ void SeasonPassProgressCounterView::arrive(const PassBar& bar) {
 }
 
 /// It calls for a visit to the ladder.
-void SeasonPassProgressCounterView::beat() {
-    tween(_drawn, 0.3).to(SCALE, 1.05).repeat(0, true, 0.25);
-}
+void SeasonPassProgressCounterView::beat() { tween(_drawn, 0.3).to(SCALE, 1.05).repeat(0, true, 0.25); }
 
 void SeasonPassProgressCounterView::onTap() {
     playSound(ClickS);

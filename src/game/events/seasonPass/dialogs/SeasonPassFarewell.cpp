@@ -73,8 +73,8 @@ void SeasonPassBonusBankRewardDialog::fill() {
     _shown = addChild(make<Group>());
     _shown->setY((DeviceInfo::safeZoneTop() + bannerTop()) / 2 - 120);
     const double top = DeviceInfo::safeZoneTop() + 260 - _shown->y();
-    _shown->addChild(
-        makeTextAround({0, top}, getText("season_bonus_bank_title"), 110, {.color = GOLD, .box = {900, 250}}));
+    _shown->addChild(makeTextAround({0, top}, getText("season_bonus_bank_title"), 110,
+                                    {.color = GOLD, .box = {900, 250}}));
     const auto play = [this](MovieName name, bool isLooping) {
         Movie* movie = isLooping ? ImageUtil::createLoopPlayMovie(name, art())
                                  : ImageUtil::createOnePlayMovie(name, art());
@@ -90,7 +90,9 @@ void SeasonPassBonusBankRewardDialog::fill() {
     auto* tap = make<TapToActionElement>(getText("tap_to_continue"), 900, 1).get();
     _shown->addChild(tap->content());
     tap->setContentPosition({0, bannerTop() - 300 - _shown->y()});
-    content()->addChild(makeScreenButton(on<&SeasonPassBonusBankRewardDialog::open>(this)))->setName("open the bank");
+    content()
+        ->addChild(makeScreenButton(on<&SeasonPassBonusBankRewardDialog::open>(this)))
+        ->setName("open the bank");
 }
 
 void SeasonPassBonusBankRewardDialog::open() {

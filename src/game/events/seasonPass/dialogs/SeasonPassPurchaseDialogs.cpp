@@ -33,11 +33,10 @@ constexpr double PHONE_GROWTH = 1.05, KEY_HEIGHT = 470;
 
 SeasonPassTotals SeasonPassTotals::of(const SeasonPassSegmentsData& table) {
     using Names = GamePlayConfig;
-    constexpr std::string_view COUNTED[] = {Names::BONUS_BOMB1,      Names::BONUS_BOMB2,
-                                            Names::BONUS_BOMB3,      Names::BONUS_MITTEN,
-                                            Names::BONUS_HORIZONTAL, Names::BONUS_VERTICAL,
-                                            Names::BONUS_MOVES,      Names::COLLECTION_ITEM,
-                                            Names::COLLECTION_UNIQ_ITEM};
+    constexpr std::string_view COUNTED[] = {
+        Names::BONUS_BOMB1,  Names::BONUS_BOMB2,      Names::BONUS_BOMB3,
+        Names::BONUS_MITTEN, Names::BONUS_HORIZONTAL, Names::BONUS_VERTICAL,
+        Names::BONUS_MOVES,  Names::COLLECTION_ITEM,  Names::COLLECTION_UNIQ_ITEM};
     constexpr std::string_view TIMED[] = {Names::BONUS_HORIZONTAL_TIME, Names::BONUS_VERTICAL_TIME,
                                           Names::BONUS_MOVES_TIME};
     const auto isAmong = [](const auto& names, const GiftData& gift) {
@@ -66,8 +65,7 @@ void SeasonPassPurchaseDialog::fill() {
     own(DiamondsBehind::hold());
     closeWithSeason();
     addMovie(s_pass_bg_shop_dialogue_reward_key_a1, {middle().x, -300});
-    tweenLive(addPassButton({s_pass_btn_green_long_c1, IAPPriceData::priceText(GOLDEN_PASS), 92, 400,
-                             "buy"},
+    tweenLive(addPassButton({s_pass_btn_green_long_c1, IAPPriceData::priceText(GOLDEN_PASS), 92, 400, "buy"},
                             {middle().x, frame().height + 6}, on<&SeasonPassPurchaseDialog::buy>(this)));
     addLanterns(s_pass_flashlight_color1_a2);
 }
@@ -174,7 +172,8 @@ void SeasonPassFirstPaidRewardDialog::fill() {
     Movie* key = ImageUtil::createLoopPlayMovie(s_pass_bg_shop_dialogue_reward_key_a1, art());
     globalClock()->add(_words->addChild(key));
     key->setPosition(0, top + 600);
-    _words->addChild(makeTextAround({0, top + 955}, getText("season_first_reward_descr"), 82, {.box = {1000, 200}}));
+    _words->addChild(
+        makeTextAround({0, top + 955}, getText("season_first_reward_descr"), 82, {.box = {1000, 200}}));
 
     _gifts = addChild(make<Group>());
     const auto count = static_cast<double>(_reward->items.size());

@@ -47,8 +47,7 @@ void SeasonPassSegmentRow::show(Object* shown) {
     add(ImageUtil::createStaticMovie(row.state.isOpen ? s_pass_bg_main_c1 : s_pass_bg_main_c2,
                                      _ladder->art()));
     addNumber(row.segment);
-    if (_ladder->pass().hasLanterns)
-        add(ImageUtil::createStaticMovie(s_pass_column_main_c2, _ladder->art()));
+    if (_ladder->pass().hasLanterns) add(ImageUtil::createStaticMovie(s_pass_column_main_c2, _ladder->art()));
     _free = createCell({row.segment, true}, row.state.free);
     _paid = createCell({row.segment, false}, row.state.paid);
     _line = nullptr;
@@ -59,9 +58,10 @@ void SeasonPassSegmentRow::show(Object* shown) {
     }
     if (!row.state.hasClaimAll) return;
     const bool isBelow = _ladder->season().areAllSegmentsCompleted();
-    Node* button = add(makePassButton(_ladder->art(), {s_pass_btn_green_c1, getText("btn_claim_all"), 60, 200, "claim all"},
-                                      on<&SeasonPassMainDialog::claimAll>(_ladder)),
-                       {0, isBelow ? HEIGHT - 60 : 60});
+    Node* button = add(
+        makePassButton(_ladder->art(), {s_pass_btn_green_c1, getText("btn_claim_all"), 60, 200, "claim all"},
+                       on<&SeasonPassMainDialog::claimAll>(_ladder)),
+        {0, isBelow ? HEIGHT - 60 : 60});
     button->setScale(1.1);
 }
 
@@ -112,8 +112,9 @@ Group* SeasonPassSegmentRow::createCell(SeasonPassPrize prize, PrizeState state)
     whole->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(cell));
     put(whole, {-CELL_SIDE / 2, -CELL_SIDE / 2});
     if (state == PrizeState::READY)
-        put(makePassButton(art, {s_pass_btn_green_c1, getText("season_btn_claim"), 60, 200, "claim " + nameOf(prize)},
-                           on(_ladder, [=, ladder = _ladder] { ladder->claim(prize, gifts); })),
+        put(makePassButton(
+                art, {s_pass_btn_green_c1, getText("season_btn_claim"), 60, 200, "claim " + nameOf(prize)},
+                on(_ladder, [=, ladder = _ladder] { ladder->claim(prize, gifts); })),
             CLAIM);
     return cell;
 }
@@ -163,8 +164,8 @@ void SeasonPassBonusBankRow::show(Object*) {
         _lock = middle->addChild(ImageUtil::createPsevStaticMovie(Locked_icon_animation_mc, art));
         _lock->setPosition(354, 500);
     }
-    TouchButton* whole = middle->addChild(
-        makeUnseenButton({1200, 760}, on<&SeasonPassBonusBankRow::onTap>(this)));
+    TouchButton* whole =
+        middle->addChild(makeUnseenButton({1200, 760}, on<&SeasonPassBonusBankRow::onTap>(this)));
     whole->setPosition(-600, 0);
     whole->setName("bank");
 }
@@ -187,7 +188,8 @@ void SeasonPassBonusBankRow::addBar(Group* middle) {
     _filling->setHeight(INSIDE_HEIGHT);
     bar->addChild(ImageUtil::createStaticMovie(progress_bar_fg, _ladder->art()));
     _count = bar->addChild(makePassText(_ladder->pass(), {505, 52}, "0", 60, 400));
-    Image* diamond = bar->addChild(ImageUtil::createNewImage(_ladder->atlas(), ui::diamonds, {.rotation = 12}));
+    Image* diamond =
+        bar->addChild(ImageUtil::createNewImage(_ladder->atlas(), ui::diamonds, {.rotation = 12}));
     diamond->alignPivot();
     diamond->setPosition(990, 50);
     const int diamonds = shownDiamonds(), most = _ladder->season().bank.maxCapacity;
@@ -208,7 +210,8 @@ void SeasonPassBonusBankRow::onTap() {
         _lock->goTo(0)->playOnce();
         globalClock()->add(_lock);
     }
-    _ladder->showHint(getText(bankWords(_ladder->season()).hint), localToGlobal({DeviceInfo::stageWidth() / 2, 60}));
+    _ladder->showHint(getText(bankWords(_ladder->season()).hint),
+                      localToGlobal({DeviceInfo::stageWidth() / 2, 60}));
 }
 
 }  // namespace game

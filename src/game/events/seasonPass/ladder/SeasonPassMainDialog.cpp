@@ -6,6 +6,7 @@
 #include "game/events/seasonPass/dialogs/SeasonPassPurchaseDialogs.h"
 #include "game/events/seasonPass/ladder/SeasonPassProgressBar.h"
 #include "game/events/seasonPass/ladder/SeasonPassTutorial.h"
+#include "game/events/seasonPass/names/Looks.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -27,7 +28,7 @@ namespace {
 using namespace seasonPass;
 
 constexpr double HEADER = 1074;  // its height
-constexpr Point TITLE{0, 540}, COUNTDOWN{34, 670}, LABELS{0, 1062}, BAR{-626, 932}, BUY{413, 932};
+constexpr Point TITLE{0, 540}, COUNTDOWN{34, 670}, LABELS{0, 1062}, BAR{-626, 932}, BUY{413, 932}, LANTERNS{530, 700};
 constexpr double UNTIL_SHOW = 0.3, AFTER_STEP = 0.6, OPENING = 1.2;
 constexpr int OFFER_FROM = 10;
 
@@ -133,7 +134,8 @@ void SeasonPassMainDialog::createList() {
     _list->setElastic(false);
     _list->setKindOf([](const Object* row) { return std::string(static_cast<const LadderRow*>(row)->kind); });
     const double foot = std::max(150.0, DeviceInfo::stageHeight() - bannerTop() + 20);
-    _list->setView(LadderRow::CAP, [this] { return make<SeasonPassGroundRow>(this, s_pass_bg_main_c3, 150); });
+    _list->setView(LadderRow::CAP,
+                   [this] { return make<SeasonPassGroundRow>(this, s_pass_bg_main_c3, 150); });
     _list->setView(LadderRow::STEP, [this] { return make<SeasonPassSegmentRow>(this); });
     _list->setView(LadderRow::BANK, [this] { return make<SeasonPassBonusBankRow>(this); });
     _list->setView(LadderRow::FOOT,
@@ -166,6 +168,9 @@ void SeasonPassMainDialog::createList() {
 void SeasonPassMainDialog::createHeader() {
     for (const StaticMovieName part : {s_pass_main_bg_header_p1_c1, s_pass_main_bg_header_c1})
         drawGraphics(part);
+    if (pass().hasLanterns)
+        for (const double x : {-LANTERNS.x, LANTERNS.x})
+            addMovie(s_pass_flashlight_color1_a1, {x, LANTERNS.y});
     addChild(makePassText(pass(), TITLE, manager()->titleOf(pass()), 124, 820));
     addCountdown(COUNTDOWN, {.maxWidth = 290, .size = 56, .color = WHITE});
     _bar = addChild(make<SeasonPassProgressBar>(pass(), art(), atlas()));
@@ -185,11 +190,13 @@ void SeasonPassMainDialog::updateBuyButton() {
     _buyButton->setPosition(BUY - SIZE * 0.5);
     if (season().progress.paidPrizesUnlocked) {
         button->addChild(ImageUtil::createStaticMovie(s_pass_blue_header_bage_c1, art()));
-        button->addChild(makePassText(pass(), {SIZE.x / 2, SIZE.y / 2 - 10}, getText("season_btn_boght_pass"), 84, 340));
+        button->addChild(
+            makePassText(pass(), {SIZE.x / 2, SIZE.y / 2 - 10}, getText("season_btn_boght_pass"), 84, 340));
         return;
     }
     globalClock()->add(button->addChild(ImageUtil::createLoopPlayMovie(s_pass_green_header_bage_c2, art())));
-    button->addChild(makePassText(pass(), {SIZE.x / 2 + 58, SIZE.y / 2 - 12}, getText("season_btn_buy_pass"), 84, 280));
+    button->addChild(
+        makePassText(pass(), {SIZE.x / 2 + 58, SIZE.y / 2 - 12}, getText("season_btn_buy_pass"), 84, 280));
     const auto clickAndOffer = [this] {
         playSound(ClickS);
         openPurchase();
@@ -254,7 +261,8 @@ void SeasonPassMainDialog::scrollToPlace(double seconds) {
     const int target = toOpen.empty() ? std::min(last, season().lastCompletedSegment() + 1) : toOpen.front();
     const bool isFar = target - std::exchange(progress.lastUpdatedSegment, target) >= FAR;
     const List::Rows& rows = _list->rows();
-    const Object* row = _bank && season().areAllSegmentsCompleted() && toOpen.empty() ? _bank.get() : rowOf(target);
+    const Object* row =
+        _bank && season().areAllSegmentsCompleted() && toOpen.empty() ? _bank.get() : rowOf(target);
     const auto index = std::ranges::find(rows, row, &Ref<Object>::get) - rows.begin();
     const int before = row == _bank ? 0 : 1;
     _list->scrollToIndex(static_cast<int>(index) - before, isFar ? 1.2 : seconds);
@@ -271,7 +279,7 @@ void SeasonPassMainDialog::fillBar(double delay, bool hasOpenedStep) {
     }
     _bar->show({bar.from, bar.from, bar.total, bar.number, bar.isBank});
     after(delay, [this, bar] {
-        after(_bar->show(bar), [this, bar] { bar.isBank && bar.isFull() ? raiseBank() : showNext(); });
+        after(_bar->show(bar), [this, bar] { bar.isBank&& bar.isFull() ? raiseBank() : showNext(); });
     });
 }
 
@@ -371,7 +379,8 @@ void SeasonPassMainDialog::tapPrize(SeasonPassPrize prize, const std::vector<Gif
 void SeasonPassMainDialog::showHint(std::string_view text, Point place) {
     constexpr double WIDTH = 760, HEIGHT = 190, END = 70;
     auto* hint = make<ExpeditionPrizePopup>().get();
-    const double middle = std::clamp(place.x, WIDTH / 2 + 30, DeviceInfo::stageWidth() - WIDTH / 2 - 30) - place.x;
+    const double middle =
+        std::clamp(place.x, WIDTH / 2 + 30, DeviceInfo::stageWidth() - WIDTH / 2 - 30) - place.x;
     Group* bubble = hint->addChild(make<Group>());
     bubble->setPosition(middle - WIDTH / 2, -HEIGHT - 40);
     const auto add = [&](StaticMovieName name, double x) {
@@ -385,8 +394,8 @@ void SeasonPassMainDialog::showHint(std::string_view text, Point place) {
     Image* pointer = ImageUtil::createNewImage(atlas(), s_pass_bg_popup_color1_s3);
     pointer->alignPivot(Align::CENTER, Align::END);
     hint->addPointer(pointer);
-    bubble->addChild(makeTextAround({WIDTH / 2, HEIGHT / 2 - 4}, text, 54,
-                                    {.box = {WIDTH - 90, HEIGHT - 46}}));
+    bubble->addChild(
+        makeTextAround({WIDTH / 2, HEIGHT / 2 - 4}, text, 54, {.box = {WIDTH - 90, HEIGHT - 46}}));
     showHint(hint, place);
 }
 
@@ -401,7 +410,8 @@ void SeasonPassMainDialog::showHint(ExpeditionPrizePopup* hint, Point place) {
 
 /// It ends when it has faded.
 void SeasonPassMainDialog::hideHint() {
-    if (const auto hint = std::exchange(_hint, nullptr); hint && !hint->isDisposed()) hint->startHideAnimation();
+    if (const auto hint = std::exchange(_hint, nullptr); hint && !hint->isDisposed())
+        hint->startHideAnimation();
 }
 
 // ---- what opens over it
@@ -413,7 +423,10 @@ void SeasonPassMainDialog::explain() {
                                        {getText("season_2_info_hint2"), {350, 110}, 0.6, {568, 170}},
                                        {getText("season_info_hint3"), {0, 700}, 1.3, {1000, 170}}};
     if (!season().progress.paidPrizesUnlocked)
-        texts.push_back({getText("season_info_gold_descr"), {260, 1070}, 2, {640, 200},
+        texts.push_back({getText("season_info_gold_descr"),
+                         {260, 1070},
+                         2,
+                         {640, 200},
                          s_pass_bg_shop_dialogue_reward_key_a1});
     showDialog<HowToPlayDialog>(this, HowToPlay{.title = getText("How_work_title"),
                                                 .movie = how_to_play_animation_mc1,

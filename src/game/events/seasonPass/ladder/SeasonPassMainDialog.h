@@ -10,9 +10,9 @@ class ExpeditionPrizePopup;
 class SeasonPassProgressBar;
 class SeasonPassTutorial;
 
-/// The ladder, the season pass's home. What has come since the last visit is shown bit by bit: the bar fills, a
-/// row opens, the next one fills, and in the end the bank. Each of these steps begins the next with a timer of
-/// this dialog, so none can keep it waiting.
+/// The ladder, the season pass's home. What has come since the last visit is shown bit by bit: the bar fills,
+/// a row opens, the next one fills, and in the end the bank. Each of these steps begins the next with a timer
+/// of this dialog, so none can keep it waiting.
 class SeasonPassMainDialog : public PassStage {
 public:
     /// At once. Nothing when its pictures aren't there, or when it is open already.

@@ -16,8 +16,8 @@ constexpr double BAR_LENGTH = 560, BAR_HEIGHT = 92, PULSE = 0.3;
 
 void SeasonPassProgressBar::build() {
     QuickView::build();
-    _filling = addChild(
-        ImageUtil::createPsevStaticMovie(seasonPass::s_pass_blue_progress_bar_load_a4, _library));
+    _filling =
+        addChild(ImageUtil::createPsevStaticMovie(seasonPass::s_pass_blue_progress_bar_load_a4, _library));
     _filling->setPosition(0, -BAR_HEIGHT / 2);
     _count = addChild(makePassText(_look, {BAR_LENGTH / 2, 4}, "0", 62, 300));
     addChild(ImageUtil::createNewImage(_atlas, seasonPass::s_pass_coin_gift_icon_s1))->alignPivot();

@@ -96,7 +96,8 @@ void SeasonPassTutorial::show(Node* thing, std::string_view text) {
     bubble->setPosition(DeviceInfo::stageWidth() / 2 - _hints->x(), seen.height / 2 + 370);
     bubble->addChild(ImageUtil::createStaticMovie(seasonPass::s_pass_tips_bg_c1, _ladder->art()))
         ->setPosition(BUBBLE * -0.5);
-    _words = bubble->addChild(makeTextAround({}, text, 70, {.color = Style::COLOR_BROWN, .box = {1080, 210}}));
+    _words =
+        bubble->addChild(makeTextAround({}, text, 70, {.color = Style::COLOR_BROWN, .box = {1080, 210}}));
     bubble->setAlpha(0);
     tween(bubble, 0.3).to(ALPHA, 1);
 }

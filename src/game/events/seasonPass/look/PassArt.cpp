@@ -73,15 +73,15 @@ TouchButton* makePassButton(const LibraryFrondel* library, const PassButton& loo
     Group* face = make<Group>();
     Node* back = face->addChild(ImageUtil::createStaticMovie(look.art, library, {.touchable = true}));
     back->alignPivot();
-    face->addChild(makeTextAround({0, -8}, look.text, look.size,
-                                  {.maxWidth = look.maxWidth,
-                                   .shadow = TextShadow{.color = DEEP_GREEN, .alpha = 1, .y = 5}}));
+    face->addChild(makeTextAround(
+        {0, -8}, look.text, look.size,
+        {.maxWidth = look.maxWidth, .shadow = TextShadow{.color = DEEP_GREEN, .alpha = 1, .y = 5}}));
     const auto clickAndAct = [act] {
         playSound(ClickS);
         act();
     };
-    TouchButton* button = make<DisplayContainerButton>(face, Point{}, on(face, clickAndAct),
-                                                       DisplayContainerButton::CENTERED);
+    TouchButton* button =
+        make<DisplayContainerButton>(face, Point{}, on(face, clickAndAct), DisplayContainerButton::CENTERED);
     button->setName(look.name);
     return button;
 }

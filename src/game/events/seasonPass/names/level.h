@@ -10,7 +10,6 @@ inline constexpr StaticMovieName s_pass_open_pack_green_c1{"s_pass_open_pack_gre
 inline constexpr StaticMovieName s_pass_close_pack_red_c1{"s_pass_close_pack_red_c1"};
 
 // When coins arrive
-inline constexpr StaticMovieName s_pass_bage_rope_c1{"s_pass_bage_rope_c1"};
 inline constexpr PictureName season_pass_icon_effect_s1{"season_pass_icon_effect_s1"};
 inline constexpr MovieName s_pass_coin_gift_icon_a1{"s_pass_coin_gift_icon_a1"};
 inline constexpr MovieName s_pass_coin_gift_icon_a2{"s_pass_coin_gift_icon_a2"};

@@ -20,15 +20,12 @@ inline constexpr MovieName s_pass_green_header_bage_c2{"s_pass_green_header_bage
 inline constexpr StaticMovieName s_pass_bg_main_c1{"s_pass_bg_main_c1"};
 inline constexpr StaticMovieName s_pass_bg_main_c2{"s_pass_bg_main_c2"};
 inline constexpr StaticMovieName s_pass_bg_main_c3{"s_pass_bg_main_c3"};
-inline constexpr StaticMovieName s_pass_bg_main_c4{"s_pass_bg_main_c4"};
 inline constexpr StaticMovieName s_pass_bg_main_c5{"s_pass_bg_main_c5"};
 inline constexpr MovieName bonus_bank_bg_mc{"bonus_bank_bg_mc"};
-inline constexpr StaticMovieName s_pass_blue_progress_bar_back_c1{"s_pass_blue_progress_bar_back_c1"};
 inline constexpr StaticMovieName s_pass_open_pack_green_c2{"s_pass_open_pack_green_c2"};
 inline constexpr StaticMovieName s_pass_close_pack_red_c2{"s_pass_close_pack_red_c2"};
 inline constexpr StaticMovieName progress_bar_bg{"progress_bar_bg"};
 inline constexpr StaticMovieName progress_bar_fg{"progress_bar_fg"};
-inline constexpr MovieName un_Locked_icon_animation_mc{"un_Locked_icon_animation_mc"};
 inline constexpr StaticMovieName s_pass_btn_green_c1{"s_pass_btn_green_c1"};
 inline constexpr StaticMovieName s_pass_lock_bar_c1{"s_pass_lock_bar_c1"};
 inline constexpr MovieName s_pass_lock_bar_c2{"s_pass_lock_bar_c2"};
@@ -38,7 +35,6 @@ inline constexpr StaticMovieName s_pass_white_counter_c1{"s_pass_white_counter_c
 inline constexpr StaticMovieName s_pass_white_counter1_c1{"s_pass_white_counter1_c1"};
 inline constexpr StaticMovieName s_pass_bg_popup_color1_side1{"s_pass_bg_popup_color1_side1"};
 inline constexpr StaticMovieName s_pass_bg_popup_color1_centre1{"s_pass_bg_popup_color1_centre1"};
-inline constexpr StaticMovieName s_pass_blue_glow_c1{"s_pass_blue_glow_c1"};
 inline constexpr MovieName s_pass_bookmark_both_bg_a1{"s_pass_bookmark_both_bg_a1"};
 inline constexpr StaticMovieName s_pass_bg_main_c6{"s_pass_bg_main_c6"};
 
@@ -53,8 +49,6 @@ inline constexpr MovieName Locked_icon_animation_mc{"Locked_icon_animation_mc"};
 // What opens over it
 inline constexpr StaticMovieName s_pass_big_welcome_dialogue_c1{"s_pass_big_welcome_dialogue_c1"};
 inline constexpr StaticMovieName s_pass_header_top_timer_c1{"s_pass_header_top_timer_c1"};
-inline constexpr PictureName btn_orang_bg{"btn_orang_bg"};
-inline constexpr StaticMovieName s_pass_white_counter1_c2{"s_pass_white_counter1_c2"};
 inline constexpr StaticMovieName s_pass_big_shop_dialogue_c1{"s_pass_big_shop_dialogue_c1"};
 inline constexpr StaticMovieName s_pass_big_shop_dialogue_c2{"s_pass_big_shop_dialogue_c2"};
 inline constexpr StaticMovieName s_pass_big_shop_dialogue_c3{"s_pass_big_shop_dialogue_c3"};

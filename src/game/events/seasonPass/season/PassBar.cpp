@@ -37,11 +37,13 @@ PassBar counterOfSegments(const Season& season, const PassBar& before, bool wasL
     const bool isDone = season.areAllSegmentsCompleted(), hasAdvanced = before.number < now.number || isDone;
     if (season.progress.mainShownAfterSegmentWin) {
         if (isDone) return still(now.total, now.total, now.number);
-        return hasAdvanced || wasLadderOpened ? now : PassBar{before.from, now.to, before.total, before.number};
+        return hasAdvanced || wasLadderOpened ? now
+                                              : PassBar{before.from, now.to, before.total, before.number};
     }
     if (hasAdvanced) return {before.from, before.total, before.total, before.number};
     const auto& completed = season.progress.completedSegments;
-    const SeasonPassSegmentData* last = completed.empty() ? nullptr : season.table.find(completed.back().index);
+    const SeasonPassSegmentData* last =
+        completed.empty() ? nullptr : season.table.find(completed.back().index);
     return last && last->points > 0 ? still(last->points, last->points, before.number - 1) : now;
 }
 
@@ -53,8 +55,8 @@ double passBarFill(int current, int total) {
     if (total < 10) return part;
     const double percent = std::trunc(part * 100), way = (percent - 50) / 50;
     const double boost = std::sqrt(total / 1000.0) * std::abs(way);
-    const double factor = percent <= 70 ? 1 - way * way * way + boost
-                                        : std::cbrt(way) + (percent < 90 ? boost : 0);
+    const double factor =
+        percent <= 70 ? 1 - way * way * way + boost : std::cbrt(way) + (percent < 90 ? boost : 0);
     return std::min(1.0, percent * factor / 100);
 }
 
@@ -89,8 +91,7 @@ PassBar takeBarStep(Season& season, bool hasOpenedStep) {
 }
 
 PassBar counterBar(const Season& season, const PassCounterBefore& before, bool wasLadderOpened) {
-    const bool isForBank =
-        season.hasBank() && season.areAllSegmentsCompleted() && before.segment.isFull();
+    const bool isForBank = season.hasBank() && season.areAllSegmentsCompleted() && before.segment.isFull();
     return isForBank ? counterOfBank(season, before.bank, wasLadderOpened)
                      : counterOfSegments(season, before.segment, wasLadderOpened);
 }

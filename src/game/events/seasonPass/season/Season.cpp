@@ -117,7 +117,8 @@ bool Season::collect(SeasonPassPrize prize) {
 }
 
 std::optional<int> Season::collectBank() {
-    if (!progress.paidPrizesUnlocked || progress.bonusBankCollected || progress.bonusBankPoints == 0) return {};
+    if (!progress.paidPrizesUnlocked || progress.bonusBankCollected || progress.bonusBankPoints == 0)
+        return {};
     progress.bonusBankCollected = diamondsInBank() > 0;
     return diamondsInBank();
 }

@@ -10,30 +10,30 @@ struct SeasonPassUserProgressSegment {
     int index = 0;
     bool freePrizeCollected = false, paidPrizeCollected = false;
 
-    static constexpr auto fields = record<&SeasonPassUserProgressSegment::index,
-                                          &SeasonPassUserProgressSegment::freePrizeCollected,
-                                          &SeasonPassUserProgressSegment::paidPrizeCollected>();
+    static constexpr auto fields =
+        record<&SeasonPassUserProgressSegment::index, &SeasonPassUserProgressSegment::freePrizeCollected,
+               &SeasonPassUserProgressSegment::paidPrizeCollected>();
 };
 
 /// What of his progress the player has seen. It decides what moves when the ladder opens, and nothing else.
 struct SeasonPassShownProgress {
     static constexpr int NONE = -1;
 
-    int pointsBeforeUpdate = NONE;           // on the bar, before the last coins came
-    int lastUpdatedSegment = NONE;           // to which the ladder was scrolled
+    int pointsBeforeUpdate = NONE;                // on the bar, before the last coins came
+    int lastUpdatedSegment = NONE;                // to which the ladder was scrolled
     std::vector<int> pendingSegmentsUpdate = {};  // reached, but not opened before his eyes
-    int pendingUpdatePoints = 0;             // of the bank. After a restart it just shows them
+    int pendingUpdatePoints = 0;                  // of the bank. After a restart it just shows them
 
-    static constexpr auto fields = record<&SeasonPassShownProgress::pointsBeforeUpdate,
-                                          &SeasonPassShownProgress::lastUpdatedSegment,
-                                          &SeasonPassShownProgress::pendingSegmentsUpdate>();
+    static constexpr auto fields =
+        record<&SeasonPassShownProgress::pointsBeforeUpdate, &SeasonPassShownProgress::lastUpdatedSegment,
+               &SeasonPassShownProgress::pendingSegmentsUpdate>();
 };
 
 /// How far the player has come in a season.
 struct SeasonPassUserProgressData : SeasonPassShownProgress {
     std::string typeId = {};
     int iteration = 0;
-    int collectedPoints = 0;  // towards the next step
+    int collectedPoints = 0;                                            // towards the next step
     std::vector<SeasonPassUserProgressSegment> completedSegments = {};  // the first one may come late
     int bonusBankPoints = 0;
     bool bonusBankCollected = false, paidPrizesUnlocked = false;

@@ -9,8 +9,8 @@ namespace game {
 /// As the player saw it: an event whose gifts it has may have ended since.
 Ref<BoostersModel> claimPrize(Season& season, SeasonPassPrize prize, const std::vector<GiftData>& shown);
 
-/// All that waits, each kind of gift in one sum. The avatar is the player's own to claim: at a season's end it
-/// would be taken back at once.
+/// All that waits, each kind of gift in one sum. The avatar is the player's own to claim: at a season's end
+/// it would be taken back at once.
 enum class ClaimedBy { PLAYER, SEASON_END };
 Ref<BoostersModel> claimAllPrizes(Season& season, ClaimedBy who);
 
