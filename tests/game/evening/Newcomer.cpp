@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/Gate.h"
@@ -23,7 +24,8 @@ constexpr int MOST_TRIES = 20;
 
 /// What a willing player taps in a dialog that has opened by itself. All others get the back key.
 const std::map<std::string, std::string_view> REPLIES = {{"PushNotificationsDialog", "Yes, please"},
-                                                         {"FortuneTipLevelMapDialog", "fortuneWheel"}};
+                                                         {"FortuneTipLevelMapDialog", "fortuneWheel"},
+                                                         {"SeasonPassWelcomeDialog", "next"}};
 
 /// Nothing behind the curtain.
 Screen* screenInSight() {
@@ -163,6 +165,7 @@ void Newcomer::dealWithInterruption() {
     if (question() && question()->title == "Notifications") return game.device.prompt->answer("Allow");
     const std::string place = placeInFront();
     if (place == "FortuneWheelDialog") return turnTheWheel();
+    if (place == "SeasonPassMainDialog") return learnSeasonPass();
     if (!isInterrupted() || !isStanding()) return;
     if (std::exchange(_dismissed, frontDialog()) != frontDialog()) diary.noteInterruption(place);
     lookIfNew();
@@ -181,6 +184,16 @@ void Newcomer::turnTheWheel() {
     if (!isStanding()) return;
     lookIfNew();
     FortuneWheelManager::getInstance()->canShowTutorial() ? void(tryToTap("spin")) : _hand->pressBack();
+}
+
+/// He takes the first prize, and looks at what the golden pass would cost. Then he leaves.
+void Newcomer::learnSeasonPass() {
+    if (_hand->sees(getText("tap_to_continue")))
+        return _hand->tap(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
+    if (!isStanding()) return;
+    lookIfNew();
+    if (SeasonPassFeatureManager::getInstance()->tutorialCompleted()) return _hand->pressBack();
+    if (!tryToTap("claim free 0")) tryToTap("paid 0");
 }
 
 // ---- the finger

@@ -68,6 +68,7 @@ private:
     bool isInterrupted() const;
     void dealWithInterruption();
     void turnTheWheel();
+    void learnSeasonPass();
     bool tryToTap(std::string_view name);
     void reachNextLevel();
     void tapNextLevel();

@@ -20,6 +20,16 @@ void takeReward(TestGame& game) {
     game.wait(0.5);
 }
 
+/// Other events have their say on the map, too.
+template <typename T>
+void waitPastOthers(TestGame& game) {
+    for (int look = 0; look < 40 && !openDialog<T>(); ++look) {
+        if (app()->screenManager->currentScreen->isHaveActiveDialogs()) game->pressBack();
+        game.wait(1);
+    }
+    waitForDialog<T>(game);
+}
+
 /// In one move.
 void winLevel(TestGame& game, int level) {
     game.startLevel(smallLevel(level, "1:3", 4));
@@ -60,7 +70,7 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     EXPECT_EQ(appData()->diamondCount, diamonds + 8);
     game->tap("claim");
     game.wait(3);
-    EXPECT_FALSE(game->sees("s_pass_lock_bar_c1"));
+    EXPECT_EQ(game->tree().find("s_pass_lock_bar_c1"), std::string::npos);
     game->tap("close");
     game.wait(1);
     ASSERT_FALSE(isLadderOpen());
@@ -95,14 +105,14 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     // Nothing is lost with the season's end, and the next one has another look.
     const int beforeEnd = appData()->diamondCount;
     passTime(game, SEASON);
-    waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    waitPastOthers<SeasonPassTimerCompletedDialog>(game);
     EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);
     game->tap("ok");
     waitForDialog<SeasonPassBonusBankRewardDialog>(game);
     game.wait(1);
     game->tap("open the bank");
     takeReward(game);
-    waitForDialog<SeasonPassWelcomeDialog>(game);
+    waitPastOthers<SeasonPassWelcomeDialog>(game);
     EXPECT_EQ(seasonPass()->look()->typeId, "chinese");
     EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);
 }

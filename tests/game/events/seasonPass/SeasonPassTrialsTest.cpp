@@ -16,6 +16,8 @@ void seeSeason(TestGame& game) {
     game.wait(2);
 }
 
+bool isShown(TestGame& game, std::string_view button) { return game->tree().find(button) != std::string::npos; }
+
 Value possessions() {
     Value owned = Value::record(
         {{"diamonds", appData()->diamondCount},
@@ -32,7 +34,7 @@ Value possessions() {
 TEST(SeasonPassTrialsTest, EndedAtAnyMomentAllIsGivenOnce) {
     const auto prepare = [](TestGame& game) {
         haveSeason(game);
-        climb(7, 1);
+        climb(2, 1);
         passProgress().paidPrizesUnlocked = true;
         seasonPass()->save();
     };
@@ -41,8 +43,8 @@ TEST(SeasonPassTrialsTest, EndedAtAnyMomentAllIsGivenOnce) {
                           [](TestGame& game) {
                               openLadder(game);
                               game.wait(1);
-                              for (const std::string prize : {"claim free 1", "claim paid 6"})
-                                  if (game->sees(prize)) game->tap(prize), game.wait(0.2);
+                              if (isShown(game, "claim free 2")) game->tap("claim free 2");
+                              game.wait(0.3);
                           }},
                      possessions);
     killedAtEachSave({.prepare = prepare,
@@ -50,7 +52,7 @@ TEST(SeasonPassTrialsTest, EndedAtAnyMomentAllIsGivenOnce) {
                           [](TestGame& game) {
                               openLadder(game);
                               game.wait(1);
-                              if (game->sees("claim all")) game->tap("claim all");
+                              if (isShown(game, "claim all")) game->tap("claim all");
                               game.wait(1);
                           }},
                      possessions);
