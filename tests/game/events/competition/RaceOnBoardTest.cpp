@@ -45,7 +45,7 @@ Game playedWith(std::optional<RaceSetup> race, uint64_t seed) {
 
 MAP_TEST(RaceOnBoardTest, ALevelIsTheSameWithARaceAndWithoutOne) {
     constexpr int SEEDS = 25;
-    constexpr RaceCoins COINS{3, 5, 3, 5, 8, 14};
+    constexpr RaceCoins COINS{4, 6, 4, 6, 4, 8};
     int pieces = 0, coins = 0;
     for (uint64_t seed = 1; seed <= SEEDS; ++seed) {
         const Game alone = playedWith({}, seed), ofPieces = playedWith(RaceSetup{1, 50}, seed),

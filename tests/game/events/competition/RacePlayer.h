@@ -25,12 +25,20 @@ inline CompetitionProgressData& racer() { return CompetitionManager::progressDat
 
 constexpr std::string_view SNAILS = CompetitionEventType::SLIME, HUSKIES = CompetitionEventType::HUSKY;
 
+/// On the map, until the program ends.
+inline void silenceOtherEvents() {
+    for (MapDialog& row : MapDialogs::all())
+        if (row.name != "competitionWelcome" && row.name != "leaderboard" && row.name != "preLevel")
+            row.tryToShow = {};
+}
+
 /// A Friday noon of the live calendar on which such a race runs. The weeks are even.
 inline void beInTheWeekOf(TestGame& game, std::string_view kind, int weeksLater = 0) {
     const double week = TimeUtils::daystoMs(7);
     game.device.time->setNow(platform::FakeTime::START + ((kind == HUSKIES) + weeksLater) * week);
     game.useLiveConfiguration();
     playUpTo(60);
+    silenceOtherEvents();
     ConfigManager::instance()->fetchConfigs();
     game.wait(0.2);
     RemoteSettings::instance().bannerAds = true;  // the device shows one

@@ -88,6 +88,7 @@ TEST(RaceTest, EndingTheProgramCostsAndBringsNothing) {
                           },
                       .play =
                           [](TestGame& game) {
+                              silenceOtherEvents();
                               race()->refreshEventDataFromConfig();
                               game.wait(6);
                               if (!race()->isEventEnded()) return;
@@ -175,12 +176,10 @@ TEST(RaceTest, OfTwoDevicesOneSettlesIt) {
         });
     };
     settle(phone);
-    const int before = tablet.play([] { return appData()->diamondCount; });
     settle(tablet);
     EXPECT_EQ(phone.play([] { return racer().currentLeague; }), 2);
     EXPECT_EQ(tablet.play([] { return racer().currentLeague; }), 2);
     EXPECT_EQ(tablet.play([] { return racer().grabbedCount; }), 0);
-    (void)before;
 }
 
 MAP_TEST(RaceTest, TheTableTravelsAndCanBeLeftAtAnyMoment) {
