@@ -17,16 +17,20 @@ namespace game {
 namespace {
 
 constexpr double WIDTH = 330, ABOVE_BOARD = 140, SLIDE_TIME = 0.2;
+constexpr double NARROW_SCALE = 0.7, NARROW_WIDTH = 201, NARROW_ABOVE_BOARD = 84;
 constexpr Point MIDDLE{145, 55};
 
 }  // namespace
 
 void CompetitionGameplayBadge::build() {
+    constexpr double SCORE_END = 330;
     QuickView::build();
+    const double boardTop = loc()->toScreen({}).y;
+    _isNarrow = boardTop - ABOVE_BOARD < DeviceInfo::safeZoneTop() + SCORE_END;
     draw();
     loc()->layers->gameMenu->addChild(content());
-    const double highest = DeviceInfo::safeZoneTop() + 330;
-    setPosition({DeviceInfo::stageWidth(), std::max(highest, loc()->toScreen({}).y - ABOVE_BOARD)});
+    if (_isNarrow) content()->setScale(NARROW_SCALE);
+    setPosition({DeviceInfo::stageWidth(), boardTop - (_isNarrow ? NARROW_ABOVE_BOARD : ABOVE_BOARD)});
     listen(_items->changed, on<&CompetitionGameplayBadge::onChanged>(this));
     listen(loc()->turnFinishedEvent, on<&CompetitionGameplayBadge::onTurnFinished>(this));
 }
@@ -34,9 +38,11 @@ void CompetitionGameplayBadge::build() {
 void CompetitionGameplayBadge::draw() {
     const RaceLook& look = RaceLook::current();
     if (LibraryFrondel* library = eventLibrary(look.marksArt())) {
-        drawAni(look.icon, LOOP, {.library = library})->setPosition(MIDDLE.x, -30);
-        lastDrawn()->setScaleX(-0.6);
-        lastDrawn()->setScaleY(0.6);
+        if (!_isNarrow) {
+            drawAni(look.icon, LOOP, {.library = library})->setPosition(MIDDLE.x, -30);
+            lastDrawn()->setScaleX(-0.6);
+            lastDrawn()->setScaleY(0.6);
+        }
         drawGraphics(competition::counter_collect_bg1, {.library = library});
     }
     addChild(createRaceTarget(look, 92))->setPosition(58, MIDDLE.y - 4);
@@ -62,7 +68,7 @@ void CompetitionGameplayBadge::onChanged() {
 void CompetitionGameplayBadge::slideIn() {
     constexpr double PAUSE = 0.3;
     _state = COMING;
-    slide(DeviceInfo::stageWidth() - WIDTH, SLIDE_TIME,
+    slide(DeviceInfo::stageWidth() - (_isNarrow ? NARROW_WIDTH : WIDTH), SLIDE_TIME,
           tied([this] { after(PAUSE, on<&CompetitionGameplayBadge::countOn>(this)); }));
 }
 

@@ -29,6 +29,7 @@ private:
     Ref<SmartTextField> _number;
     int _shown = 0;
     enum { HIDDEN, COMING, STANDING, COUNTING, LEAVING } _state = HIDDEN;
+    bool _isNarrow = false;  // between the settings and a high board
     bool _isTurnOver = false;
 };
 

@@ -111,6 +111,17 @@ DialogLook SnailMainDialog::look() const {
     return look;
 }
 
+/// The cubes hang below the frame, and come when their levels are read.
+void SnailMainDialog::adaptDialogSize() {
+    constexpr double RIBBON = 90, CUBES_END = 1740, TOP = 176, MARGIN = 16;
+    RaceDialog::adaptDialogSize();
+    const double top = DeviceInfo::safeZoneTop() + TOP;
+    const double scale = (bannerTop() - MARGIN - top) / (RIBBON + CUBES_END);
+    if (scale >= panel()->scaleX()) return;
+    panel()->setScale(scale);
+    panel()->setPosition((DeviceInfo::stageWidth() - frame().width * scale) / 2, top + RIBBON * scale);
+}
+
 void SnailMainDialog::fill() {
     constexpr double LIST_Y = 640, LIST_HEIGHT = 750;
     const bool isRunning = !isEnded();

@@ -45,6 +45,7 @@ public:
 
 private:
     DialogLook look() const override;
+    void adaptDialogSize() override;
     void fill() override;
     void addOffers(const LevelOffers::Offers& offers);
     void addOffer(const CompetitionLevelActionData& offer, size_t index, double x);
