@@ -1,3 +1,4 @@
+#include "game/app/saves/LevelsLoseData.h"
 #include "game/events/competition/CompetitionCheatDialog.h"
 #include "tests/game/events/competition/RacePlayer.h"
 #include "tests/support/Gallery.h"
@@ -64,6 +65,10 @@ void showPreLevel(TestGame& game, std::string_view kind) {
 }
 GALLERY_TEST(RaceGallery, SnailBeforeALevel) { showPreLevel(game, SNAILS); }
 GALLERY_TEST(RaceGallery, HuskyBeforeALevel) { showPreLevel(game, HUSKIES); }
+GALLERY_TEST(RaceGallery, HuskyBeforeASecondTry) {
+    appData()->levelsLoseData->saveLevelLose(61, GameMode::NORMAL, false);
+    showPreLevel(game, HUSKIES);
+}
 
 void showLevel(TestGame& game, std::string_view kind) {
     joinRace(game, kind);

@@ -28,7 +28,6 @@ int firstTryOf(int levelNum) { return GameMode::isNormal() && isLevelHard(levelN
 
 // ---- the coin
 
-/// Others see it still: they haven't seen it change.
 bool RaceCoin::isMoving() const {
     constexpr int JUST_LOST = 1;
     const bool isFirstTry = _multiplier == firstTryOf(_levelNum);
@@ -41,11 +40,11 @@ void RaceCoin::build() {
     QuickView::build();
     _libraryDefault = eventLibrary(RaceLook::current().marksArt());
     if (!_libraryDefault) return;
-    const bool isFive = firstTryOf(_levelNum) == 5;
-    if (!isMoving()) {
-        drawGraphics(isFive ? multiplier_changes_a5 : multiplier_changes_a3);
+    if (!isMoving()) {  // a coin counts once here
+        addChild(createRaceTarget(RaceLook::current(), 130));
         return;
     }
+    const bool isFive = firstTryOf(_levelNum) == 5;
     const MovieName coming = isFive ? multiplier_changes_a5_02 : multiplier_changes_a3_02;
     const MovieName going = isFive ? multiplier_changes_a5_01 : multiplier_changes_a3_01;
     after(UNTIL_LAUNCH, [this, movie = _way == COMES ? coming : going] { drawAni(movie, ONCE); });
