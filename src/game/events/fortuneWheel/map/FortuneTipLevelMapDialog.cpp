@@ -1,17 +1,16 @@
 #include "game/events/fortuneWheel/map/FortuneTipLevelMapDialog.h"
 
 #include "game/app/AppLayers.h"
+#include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/events/EventMap.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
 #include "game/events/fortuneWheel/names/Sounds.h"
 #include "game/events/fortuneWheel/names/fortuneWheel.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
-#include "game/map/hud/IconColumn.h"
-#include "game/map/hud/IconLift.h"
-#include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/play/tips/TipWithText.h"
 
 namespace game {
@@ -59,19 +58,17 @@ void FortuneTipLevelMapDialog::onDialogShowEnd() {
     constexpr double ABOVE_FOOT = 900;
     EventDialog::onDialogShowEnd();
     setAndroidBackButtonAction(on(this, [] {}));
-    LevelPack* map = LevelPack::current();
-    if (!map) return forceClose();
     addChild(make<FortuneTipWithText>(eventLibrary(), DeviceInfo::stageHeight() - ABOVE_FOOT));
-    _icon = own(map->uiElements()->lift("fortuneWheel", appLayers()->diamonds,
-                                        on<&FortuneTipLevelMapDialog::forceClose>(this)));
+    EventMap::get().liftIcon(*this, "fortuneWheel", appLayers()->diamonds,
+                             on<&FortuneTipLevelMapDialog::forceClose>(this));
     after(0.5, on<&FortuneTipLevelMapDialog::pointAt>(this));
 }
 
 void FortuneTipLevelMapDialog::pointAt() {
-    const QuickView* icon = _icon->icon();
+    const Node* icon = EventMap::get().icon("fortuneWheel");
     if (!icon) return;
     Movie* hand = ImageUtil::createLoopPlayMovie(fortuneWheel::hand_anim, eventLibrary());
-    hand->setPosition(icon->content()->localToGlobal({110, 130}));
+    hand->setPosition(icon->localToGlobal({110, 130}));
     appLayers()->diamonds->addChild(hand);
     globalClock()->add(hand);
     own(hand);
@@ -79,7 +76,7 @@ void FortuneTipLevelMapDialog::pointAt() {
 
 void FortuneTipLevelMapDialog::openWheel() {
     if (isClosing()) return;
-    showDialog<FortuneWheelDialog>(LevelPack::current());
+    showDialog<FortuneWheelDialog>(app()->screenManager->currentScreen);
     forceClose();
 }
 

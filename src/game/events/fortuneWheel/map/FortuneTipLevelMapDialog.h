@@ -3,8 +3,6 @@
 
 namespace game {
 
-class IconLift;
-
 /// The map darkens but for the wheel's icon, to which the penguin points. A tap on it leads to the first
 /// spin; without the icon the tip ends by itself.
 class FortuneTipLevelMapDialog : public EventDialog {
@@ -22,8 +20,6 @@ private:
     void onDialogShowEnd() override;
     void tweenPanelOut() override { fadeOut(); }
     void pointAt();
-
-    Ref<IconLift> _icon;
 };
 
 }  // namespace game

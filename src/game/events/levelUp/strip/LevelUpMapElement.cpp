@@ -1,5 +1,6 @@
 #include "game/events/levelUp/strip/LevelUpMapElement.h"
 
+#include "game/events/EventMap.h"
 #include "game/events/EventSupplies.h"
 #include "game/events/Events.h"
 #include "game/events/TimerElement.h"
@@ -11,8 +12,6 @@
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
-#include "game/map/strip/LevelPosData.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
@@ -43,7 +42,7 @@ void LevelUpMapElement::build() {
     _isNew = true;
     listen(chestEvent()->stateChangedEvent, [this] {
         refresh();
-        if (LevelPack* map = LevelPack::current()) map->updateUiIcons();
+        EventMap::get().updateIcons();
     });
     listen(singleton<EventSupplies>()->artArrived, on<&LevelUpMapElement::refresh>(this));
 }
@@ -69,7 +68,7 @@ void LevelUpMapElement::refresh() {
 void LevelUpMapElement::show(Shown shown) {
     const int level = shown == CHEST ? chestEvent()->chestLevel() : chestEvent()->keyLevel();
     _figure = addChild(make<Group>());
-    _figure->setPosition(LevelPosData::getIconPositionByNumber(level));
+    _figure->setPosition(EventMap::get().placeOfLevel(level));
     _figure->setScale(fullScale());
     shown == CHEST ? addChest() : addKey();
     Node* area = _figure->addChild(makeUnseenButton({260, 230}, tied<TouchButton*>([this] { onTapped(); })));
