@@ -26,11 +26,6 @@ struct LayoutGroup::Cells {
     std::vector<double> widths, heights;  // of columns and rows
 };
 
-void LayoutGroup::setLayout(const Layout& layout) {
-    _layout = layout;
-    layoutNow();
-}
-
 void LayoutGroup::setBox(double width, double height) {
     _given = {width, height};
     layoutNow();

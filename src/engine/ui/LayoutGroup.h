@@ -24,7 +24,6 @@ class LayoutGroup : public Group {
 public:
     explicit LayoutGroup(const Layout& layout = {}) : _layout(layout) {}
 
-    void setLayout(const Layout& layout);
     /// 0 leaves that side to the background or the children.
     void setBox(double width, double height);
     double boxWidth() const { return _box.x; }

@@ -76,12 +76,6 @@ void ScrollArea::dispose() {
 
 // Settings
 
-void ScrollArea::resizeWindow(double width, double height) {
-    _width = width;
-    _height = height;
-    contentChanged();
-}
-
 void ScrollArea::setScrolls(bool horizontally, bool vertically) {
     _scrollsX = horizontally;
     _scrollsY = vertically;
@@ -126,7 +120,7 @@ void ScrollArea::setScrollY(double y) { put(_y, y, rangeY()); }
 void ScrollArea::scrollTo(double x, double y, double seconds) {
     dropFingers();
     if (seconds > 0) {
-        const Easing& curve = singleton<EasingTable>()->find(_easing);
+        const Easing& curve = singleton<EasingTable>()->find("easeOut");
         _x.moveTo(x, seconds, curve);
         _y.moveTo(y, seconds, curve);
     } else {

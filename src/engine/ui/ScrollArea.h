@@ -21,7 +21,6 @@ public:
     /// The children that scroll; `addChild` of the area itself puts things that stand still.
     Group* content() const { return _content; }
 
-    void resizeWindow(double width, double height);
     double windowWidth() const { return _width; }
     double windowHeight() const { return _height; }
 
@@ -29,9 +28,6 @@ public:
     /// Whether a finger can pull the content beyond an end, and by what part of the window at most.
     void setElastic(bool isElastic, double elasticity = 0.2);
     void setClips(bool isClipped);  // true at first
-    /// The curve of `scrollTo`.
-    const std::string& easing() const { return _easing; }
-    void setEasing(std::string_view name) { _easing = name; }
 
     double scrollX() const { return _x.position(); }
     double scrollY() const { return _y.position(); }
@@ -110,7 +106,6 @@ private:
     Point _reach;
     bool _scrollsX = true, _scrollsY = true, _isElastic = true, _isClipped = true;
     double _elasticity = 0.2;
-    std::string _easing = "easeOut";
 
     ScrollAxis _x, _y;
     FingerDrag _fingers;

@@ -25,7 +25,6 @@ public:
     /// Opens the device's keyboard, and closes it.
     void setFocus();
     void dropFocus();
-    bool hasFocus() const { return _hasFocus; }
 
     EventSender<> changed{this};  // by the player
     EventSender<> entered{this};  // the Enter key

@@ -2,11 +2,6 @@
 
 namespace game {
 
-void AssetBundleLocalDataManager::setLocalData(AssetBundlesLocalData localData) {
-    _assetBundlesData = std::move(localData);
-    _isChanged = true;
-}
-
 void AssetBundleLocalDataManager::saveConfig(std::vector<BundleConfig> list) {
     _assetBundlesData.bundleConfigs = std::move(list);
     saveLocalData();

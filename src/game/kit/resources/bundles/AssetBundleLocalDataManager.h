@@ -11,7 +11,6 @@ public:
     static AssetBundleLocalDataManager* getInstance() { return singleton<AssetBundleLocalDataManager>(); }
 
     const AssetBundlesLocalData& localData() const { return _assetBundlesData; }
-    void setLocalData(AssetBundlesLocalData localData);
     void saveLocalData();
     void saveConfig(std::vector<BundleConfig> list);
     void saveFileErrors(bool hasErrors);
