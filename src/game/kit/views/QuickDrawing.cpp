@@ -50,6 +50,14 @@ Node* QuickDrawing::drawGraphics(GraphicsName name, const GraphicsLook& look) {
     return object;
 }
 
+Node* QuickDrawing::draw(GraphicsName name, const DrawnAt& place, const GraphicsLook& look) {
+    Node* object = drawGraphics(name, look);
+    object->setPosition(place.x, place.y);
+    if (place.scale != 1) object->setScale(place.scale);
+    if (place.rotation != 0) object->setRotation(toRadians(place.rotation));
+    return object;
+}
+
 Movie* QuickDrawing::drawAni(MovieName name, Play play, const AniLook& look) {
     const LibraryFrondel* library = look.library ? look.library : libraryDefault();
     const MovieLook movieLook{.touchable = look.touchable, .onEnd = look.onEnd};

@@ -23,11 +23,19 @@ struct AniLook {
     const LibraryFrondel* library = nullptr;
 };
 
+/// Where a symbol stands, and how large.
+struct DrawnAt {
+    double x = 0, y = 0, scale = 1, rotation = 0;  // degrees
+};
+
 /// The words that quick views and quick sprites have in common: draw a symbol by its name, move it, scale it,
 /// draw the next one. What was drawn last is meant, unless another object is given, or the whole while there
 /// is nothing yet. Sizes and places are whole units.
 class QuickDrawing {
 public:
+    /// Adds a symbol, and gives it back:     draw(ui::star, {.x = 15, .y = 177, .scale = 0.8})
+    Node* draw(GraphicsName name, const DrawnAt& place, const GraphicsLook& look = {});
+
     /// Adds a movie, a baked movie or a picture, whichever has the name; libraries are asked before atlases.
     Node* drawGraphics(GraphicsName name, const GraphicsLook& look = {});
     /// The same without adding it, and without a stand-in: nothing when no source has the name.

@@ -35,8 +35,7 @@ void MoveProgress::update() {
 }
 
 void MoveProgress::startPulse() {
-    _redBundle = drawGraphics(common::redBundle);
-    move(-56, -28);
+    _redBundle = draw(common::redBundle, {.x = -56, .y = -28});
     sizeRatio(2.74, 2.09);
     content()->setChildIndex(_redBundle, 0);
     beat();

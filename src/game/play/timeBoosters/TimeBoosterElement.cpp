@@ -53,8 +53,7 @@ void TimeBoosterElement::build() {
     _badge = addChild(make<Group>());
     _badge->setPosition(BADGE_PLACE);
     _badge->setTouchable(false);
-    _checkMark = drawGraphics(ui::icon_On_bg1);
-    move(100, 96)->setScale(0);
+    _checkMark = draw(ui::icon_On_bg1, {.x = 100, .y = 96, .scale = 0});
     if (_use == SELECTABLE && isTimeMode()) setSelected(true);
     updateView();
 }
