@@ -4,6 +4,7 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/player/PlayerDataCreator.h"
 #include "game/cloud/player/PlayerIdentity.h"
@@ -123,8 +124,8 @@ void CloudManager::merge(const Value& player) {
         sendWithCountry(update);
     else
         send(update);
-    sendLocalErrorsToParseServer();
-    sendLocalConsentsDecisionsToParseServer();
+    CloudLog::sendLocalErrorsToParseServer();
+    CloudLog::sendLocalConsentsDecisionsToParseServer();
     app()->playerProgressManager->syncScores();
     _identity->settleWithTheLeft();
 }

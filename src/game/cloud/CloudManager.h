@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "core/Value.h"
-#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/views/Controller.h"
 
 namespace game {
@@ -13,7 +12,7 @@ class PlayerSync;
 /// Binds this device to a player on the server, and keeps the two in step. All that it is asked for waits in
 /// one queue. Nothing is shown, and what fails is made up for by the next sync. It is silent until the
 /// privacy policy is accepted, and once the account is due to be deleted.
-class CloudManager : public Controller, public CloudLog {
+class CloudManager : public Controller {
 public:
     CloudManager();
     ~CloudManager() override;

@@ -4,7 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/EventFacts.h"
 #include "game/rewards/Bonus.h"
@@ -51,7 +51,7 @@ void CollectiblesManager::removeCollectibleByLevelNum(int level) {
 void CollectiblesManager::takeCandy(int level) {
     removeCollectibleByLevelNum(level);
     grant({{std::string(GamePlayConfig::BONUS_CANDY), 1}}, {.location = AppsFlyerLocation::InLevel});
-    CloudManager::logCollectibles(1, level);
+    CloudLog::logCollectibles(1, level);
 }
 
 void CollectiblesManager::clearCollectibles() { appData()->collectiblesLevels.assign(3, NO_CANDY); }

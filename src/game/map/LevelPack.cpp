@@ -5,6 +5,7 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/EventSupplies.h"
 #include "game/events/Events.h"
 #include "game/events/common/SpecialEventsManager.h"
@@ -46,7 +47,7 @@ LevelPack* LevelPack::current() {
 
 void LevelPack::build() {
     Screen::build();
-    CloudManager::logInitStep(8);
+    CloudLog::logInitStep(8);
 }
 
 std::vector<ResourceLoadLibrary> LevelPack::getResourcesLibraryForDownload() {

@@ -4,8 +4,8 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/app/IPrivacyManager.h"
-#include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FbManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/player/AccountDeletionManager.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/Gate.h"
@@ -99,7 +99,7 @@ bool MainMenu::acceptTouch() {
 
 void MainMenu::onPlayGameTouched() {
     if (!acceptTouch() || _autoStart) return;
-    CloudManager::logInitStep(PLAY_STEP);
+    CloudLog::logInitStep(PLAY_STEP);
     startGame();
     if (!AccountDeletionManager::getInstance()->accountDeleted) app()->privacyManager->prepareAds();
 }

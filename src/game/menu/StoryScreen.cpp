@@ -6,7 +6,7 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/IPrivacyManager.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/AndroidBackButton.h"
@@ -169,7 +169,7 @@ void StoryScreen::onSkipStory() {
 
 void StoryScreen::onEndAllStories() {
     if (_comic) _comic->stop();
-    if (app()->isFirstLaunch()) CloudManager::logInitStep(STORY_STEP);
+    if (app()->isFirstLaunch()) CloudLog::logInitStep(STORY_STEP);
     onExit();
 }
 

@@ -7,7 +7,7 @@
 #include "game/board/Engine.h"
 #include "game/board/GameLocation.h"
 #include "game/board/turn/TileChanger.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/LevelLook.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -47,8 +47,7 @@ namespace {
 constexpr int BOARD_STEP = 3, FIRST_SWIPE_STEP = 4;  // of a new player's way, in the logs
 
 void logFirstSwipe() {
-    if (GameMode::campaignLevel() == 1 && loc()->moves->moveNum == 0)
-        CloudManager::logInitStep(FIRST_SWIPE_STEP);
+    if (GameMode::campaignLevel() == 1 && loc()->moves->moveNum == 0) CloudLog::logInitStep(FIRST_SWIPE_STEP);
 }
 
 void logProgress() { AdaptiveSystemComplexManager::getInstance()->tryToLogProgress(loc()->moves->moveNum); }
@@ -113,7 +112,7 @@ void LevelScreen::startGameLocation() {
     _location =
         playTest ? EditingLevelCreator::create(*playTest, setup) : GameLocation::createInstance(setup);
     bookLevelStart();
-    CloudManager::logInitStep(BOARD_STEP);
+    CloudLog::logInitStep(BOARD_STEP);
     listen(_location->pauseAskedEvent, on<&LevelScreen::onPauseAsked>(this));
     listen(_location->tileChanger->swipedEvent, logFirstSwipe);
     listen(_location->turnFinishedEvent, logProgress);

@@ -5,7 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/rewards/BatchDialog.h"
@@ -20,14 +20,14 @@ void rewardUserWithBonus(const std::vector<GiftData>& gifts) {
 
 void rewardUserForFacebook() {
     const GiftData gift{std::string(GamePlayConfig::BONUS_DIAMONDS), GamePlayConfig::FB_BONUS_COUNT};
-    CloudManager::logFbConnect(app()->fbLocation);
+    CloudLog::logFbConnect(app()->fbLocation);
     appData()->wasFBConnected = true;
     grant({gift}, {.location = AppsFlyerLocation::LevelMap_FbLogin, .economyLocation = "fbReward"});
-    CloudManager::logFreeBonus(Value::record({{"levelNum", app()->logHelper->lastPlayedLevel},
-                                              {"product", "diamond"},
-                                              {"count", gift.count},
-                                              {"maxDoneLevel", appData()->maxDoneLevel()},
-                                              {"type", "fbReward"}}));
+    CloudLog::logFreeBonus(Value::record({{"levelNum", app()->logHelper->lastPlayedLevel},
+                                          {"product", "diamond"},
+                                          {"count", gift.count},
+                                          {"maxDoneLevel", appData()->maxDoneLevel()},
+                                          {"type", "fbReward"}}));
     showDialog<BatchDialog>(app(), gift, getText("free_bonus_desc_2"))->removeEvent.addListener(on(app(), [] {
         if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK)) app()->goToMap();
     }));

@@ -18,6 +18,7 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/ImageLoader.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/ErrorHandler.h"
 #include "game/cloud/logs/OfflineLogController.h"
 #include "game/cloud/player/AccountDeletionManager.h"
@@ -277,7 +278,7 @@ void AppStart::supplyScreens() {
     screens->createMainMenu = [] { return make<MainMenu>(); };
     screens->createMap = [](const LevelPackInitData& visit) { return make<LevelPack>(visit); };
     listen(screens->changeAccepted, [] {
-        if (global<platform::Device>()->isReachable()) app()->cloudManager->sendLocalErrorsToParseServer();
+        if (global<platform::Device>()->isReachable()) CloudLog::sendLocalErrorsToParseServer();
     });
     listen(screens->screenAdded, [screens] {
         if (const Screen* screen = screens->currentScreen)
@@ -367,7 +368,7 @@ void AppStart::onPolicyAccepted() {
     connectSocial();
     app()->privacyManager->checkGDPR();
     app()->privacyManager->checkToLogSteps();
-    CloudManager::logInitStep(POLICY_ACCEPTED_STEP);
+    CloudLog::logInitStep(POLICY_ACCEPTED_STEP);
     app()->onlineTimeManager->tryToGetTimeAfterPPAccepted();
 }
 

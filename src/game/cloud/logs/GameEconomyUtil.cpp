@@ -2,7 +2,7 @@
 
 #include "game/analytics/LogHelper.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 
 namespace game {
 
@@ -15,7 +15,7 @@ void GameEconomyUtil::log(const EconomyRow& row) {
     if (row.itemPType) fields["itemPType"] = *row.itemPType;
     if (row.itemPAmount) fields["itemPAmount"] = *row.itemPAmount;
     if (row.stage) fields["stage"] = *row.stage;
-    CloudManager::logGameEconomy(fields);
+    CloudLog::logGameEconomy(fields);
 }
 
 }  // namespace game

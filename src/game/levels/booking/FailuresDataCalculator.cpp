@@ -6,7 +6,7 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/Events.h"
 #include "game/levels/booking/AdaptiveSystemComplexManager.h"
 #include "game/levels/booking/LevelReport.h"
@@ -21,7 +21,7 @@ void logLoss(int stars) {
     record["fuuu"] = calculateFUUUFactor();
     record["loseNum"] = getLoseCount();
     record["isBroken"] = loc()->moves->leftMoves() > 0;
-    CloudManager::logFailure(record);
+    CloudLog::logFailure(record);
 
     Value event =
         fieldsOf(record, {"goals", "isBroken", "shuffle", "levelVersion", "continues", "levelPack", "fuuu"});
@@ -34,7 +34,7 @@ void logLoss(int stars) {
 
 void FailuresDataCalculator::calculateAndWriteData(int starsOnBar) {
     app()->starterPacksManager->registerFailLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
-    CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP);
+    CloudLog::logInitStep(FIRST_LEVEL_ENDED_STEP);
     askEvents(eventsInLevel(), &Event::onLoss);
     if (GameMode::isNormal())
         app()->statisticManager->onCommonLevelFail();

@@ -9,6 +9,7 @@
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/EventFacts.h"
 #include "game/events/Events.h"
 #include "game/levels/booking/AdaptiveSystemComplexManager.h"
@@ -30,7 +31,7 @@ void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     step([] {
         app()->starterPacksManager->registerWinLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
     });
-    step([] { CloudManager::logInitStep(FIRST_LEVEL_ENDED_STEP); });
+    step([] { CloudLog::logInitStep(FIRST_LEVEL_ENDED_STEP); });
     step([] { bookWinForEvents(noteWinForEvents(isLevelNew())); });
     step([this] { calculateStarsMaxDoneAndScores(); });
     step([] { app()->cloudManager->sync(); });
@@ -66,7 +67,7 @@ void WinDataCalculator::cloudLog() const {
     record["loses"] = getLoseCount();
     record["movesLeft"] = loc()->moves->leftMovesAfterWinMove;
     record["bonusBank"] = EventFacts::get().passPoints();
-    CloudManager::logVictory(record);
+    CloudLog::logVictory(record);
 
     const LevelStatistics& used = loc()->statistics;
     Value event = fieldsOf(record, {"goals", "bonusBank", "shuffle", "movesLeft", "levelVersion", "continues",

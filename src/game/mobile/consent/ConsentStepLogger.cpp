@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/IPrivacyManager.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/DateUtil.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -39,7 +39,7 @@ void ConsentStepLogger::init() {
 void ConsentStepLogger::onStep(Object*, const std::string& message) {
     const auto* known = std::ranges::find(CONSENT_STEPS, message, &ConsentStep::message);
     const ConsentStep step = known == std::end(CONSENT_STEPS) ? ConsentStep{} : *known;
-    if (step.initStep) CloudManager::logInitStep(*step.initStep);
+    if (step.initStep) CloudLog::logInitStep(*step.initStep);
     _consentStep = step.number;
     write(Value::record({{"initStep", _consentStep}}));
 }

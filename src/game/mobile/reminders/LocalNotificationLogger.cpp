@@ -3,7 +3,7 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/app/Config.h"
 #include "game/app/NotificationsConfig.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/reminders/Reminders.h"
 
@@ -26,7 +26,7 @@ void LocalNotificationLogger::logSentNotifications() {
         const auto [id, date] = _scheduled.back();
         if (date.milliseconds >= now) continue;
         CommonLogger::logSentNotification(id, date);
-        CloudManager::logSentNotification(id, date);
+        CloudLog::logSentNotification(id, date);
     }
 }
 

@@ -4,7 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/Events.h"
 #include "game/kit/texts/Language.h"
 #include "game/mobile/reminders/LocalNotificationLogger.h"
@@ -24,7 +24,7 @@ void logTap() {
     const auto id = std::exchange(singleton<Tap>()->openedByNotificationId, std::nullopt);
     if (!id) return;
     CommonLogger::logNotification(*id);
-    CloudManager::logDialogsShowing(join(*id), "Notification");
+    CloudLog::logDialogsShowing(join(*id), "Notification");
 }
 
 void onTapped(int id) {

@@ -4,10 +4,11 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
-#include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/Internet.h"
 #include "game/events/LevelDialogEvents.h"
 #include "game/events/OwnLevels.h"
@@ -64,12 +65,13 @@ bool CompleteDialog::canLeaveToMap() {
 }
 
 bool CompleteDialog::hasButtonRow() {
-    return GameMode::isNormal() && appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL && canLeaveToMap();
+    return GameMode::isNormal() && appData()->maxDoneLevel() >= GamePlayConfig::FB_PANELS_FROM_LEVEL &&
+           canLeaveToMap();
 }
 
 bool CompleteDialog::hasFriends() {
     const bool isFarEnough =
-        appData()->maxDoneLevel() >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected;
+        appData()->maxDoneLevel() >= GamePlayConfig::FB_PANELS_FROM_LEVEL || appData()->isFacebookConnected;
     return isFarEnough && appData()->arePlayableLevel && GameMode::isNormal() && canLeaveToMap();
 }
 
@@ -197,7 +199,7 @@ void CompleteDialog::onShareTouch() {
 void CompleteDialog::onRemoveAdsTouch() {
     AppsFlyerLogger::logDialogAction("complete", "rem_ads");
     DiamondsShopFacade::getInstance()->openShopDialog(true);
-    CloudManager::logDialogsShowing("CD_No_Ads", "noADS_btn_complete_dialog");
+    CloudLog::logDialogsShowing("CD_No_Ads", "noADS_btn_complete_dialog");
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/board/GameLocation.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 
@@ -55,7 +55,7 @@ void TaskPanel::logTaskComplete(Object*, int index) {
 /// The two goals of the first level are steps 5 and 6 of a new player's way.
 void TaskPanel::logFirstSteps() {
     const auto done = static_cast<int>(std::ranges::count_if(_taskCells, &TaskCell::isCompleted));
-    if (GameMode::campaignLevel() == 1 && done <= 2) CloudManager::logInitStep(4 + done);
+    if (GameMode::campaignLevel() == 1 && done <= 2) CloudLog::logInitStep(4 + done);
 }
 
 }  // namespace game

@@ -2,7 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/TickTimer.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
@@ -105,7 +105,7 @@ void BoosterSaleIconController::destroy() {
 
 void BoosterSaleIconController::log(std::string_view what) const {
     constexpr const char* NAMES[] = {"bomb_sale_", "cross_sale_", "color_sale_", "mitten_sale_"};
-    CloudManager::logDialogsShowing(NAMES[kind.number - 1] + std::string(what), "BoostersSale");
+    CloudLog::logDialogsShowing(NAMES[kind.number - 1] + std::string(what), "BoostersSale");
 }
 
 }  // namespace game

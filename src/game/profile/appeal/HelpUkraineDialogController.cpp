@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/profile/appeal/HelpUkraineDialog.h"
 #include "game/profile/appeal/HelpUkraineDialogManager.h"
 
@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-void logAppeal(std::string_view what) { CloudManager::logDialogsShowing(what, "dialog_patriot"); }
+void logAppeal(std::string_view what) { CloudLog::logDialogsShowing(what, "dialog_patriot"); }
 
 }  // namespace
 

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/TextUtil.h"
@@ -40,7 +40,7 @@ void HelpUkraineIcon::updateIconTexts() {
 void HelpUkraineIcon::onTap() {
     playSound(ClickS);
     HelpUkraineDialogManager::getInstance()->openPage();
-    CloudManager::logDialogsShowing("tap_crossPromo_patriot", "crossPromo_patriot");
+    CloudLog::logDialogsShowing("tap_crossPromo_patriot", "crossPromo_patriot");
 }
 
 }  // namespace game

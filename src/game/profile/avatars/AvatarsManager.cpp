@@ -3,8 +3,8 @@
 #include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FriendsManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/Transform.h"
@@ -180,7 +180,7 @@ void AvatarsManager::destroyPanelAndRevertAvatar() {
 void AvatarsManager::disposePanel() { free(_panel); }
 
 void AvatarsManager::log(std::string_view actionName) {
-    CloudManager::logDialogsShowing(actionName, "AvatarActions");
+    CloudLog::logDialogsShowing(actionName, "AvatarActions");
 }
 
 }  // namespace game

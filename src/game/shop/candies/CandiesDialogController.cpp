@@ -5,7 +5,7 @@
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/rewards/effect/RewardEffectController.h"
@@ -19,9 +19,9 @@ namespace {
 void logTrade(int index, const std::vector<GiftData>& gifts) {
     const int price = CollectiblesConfig::PRICE_COUNT[index], level = app()->logHelper->lastPlayedLevel;
     app()->logHelper->openCandyGift(index + 1);
-    CloudManager::logCollectibles(-price, level);
+    CloudLog::logCollectibles(-price, level);
     CommonLogger::logCurrencySpend(CommonLogger::Currency_Candy, AppsFlyerLocation::LevelMap, price);
-    CloudManager::logGameEconomySpentItemTypeToBuy(gifts, price, ItemTypeGE::Candy, "levelMap", level);
+    CloudLog::logGameEconomySpentItemTypeToBuy(gifts, price, ItemTypeGE::Candy, "levelMap", level);
     GameEconomyUtil::setLastItemType(ItemTypeGE::CandyTradePrefix + index + 1);
 }
 

@@ -6,7 +6,7 @@
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/EventFacts.h"
 #include "game/rewards/Bonus.h"
@@ -80,9 +80,9 @@ std::string logNameOf(const CompletedPurchase& purchase) {
 void postPurchaseRow(const Value& row) {
     FireBaseLogger::logEvent("purchase",
                              Value::record({{"price", row["price"]}, {"product_id", row["product"]}}));
-    if (!Product::is(row["product"].text(), Product::GOLDEN_POT)) return CloudManager::logIAP(row);
+    if (!Product::is(row["product"].text(), Product::GOLDEN_POT)) return CloudLog::logIAP(row);
     // The pot's own row points to this one.
-    CloudManager::logIAP(
+    CloudLog::logIAP(
         row,
         on(app(), [](const Value& saved) { GoldenPotManager::logPotPurchase(saved["objectId"].text()); }),
         on(app(), [] { GoldenPotManager::logPotPurchase(""); }));

@@ -3,7 +3,7 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -38,7 +38,7 @@ void SpecialOfferLogger::logOffersAction(std::string_view productId, std::string
     row["price"] = pack->price;
     row["time"] = now - start;
     app()->starterPacksManager->setStarterPackLogDisplayed();
-    CloudManager::lofSpecialOfferShown(row);
+    CloudLog::lofSpecialOfferShown(row);
     if (isShowing) CommonLogger::logSpecialOfferShown(productId, pack->triggerID, Date{start}, Date{end});
 }
 

@@ -3,7 +3,7 @@
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -161,7 +161,7 @@ void DiamondsShopDialog::createBottomPanel() {
 void DiamondsShopDialog::logOpening() const {
     const bool isOnMap = app()->screenManager->isOn(ScreenNames::LEVEL_PACK);
     const std::string place(isOnMap ? "campaign" : app()->logHelper->getDetailedLogTypeByLevelMode());
-    CloudManager::logDialogsShowing(join(place, loc() ? "_inLevel" : ""), "ShopOpened");
+    CloudLog::logDialogsShowing(join(place, loc() ? "_inLevel" : ""), "ShopOpened");
 }
 
 // ---- coming and going

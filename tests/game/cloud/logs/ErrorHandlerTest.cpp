@@ -5,7 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/ErrorDescription.h"
 #include "game/cloud/logs/ErrorHandler.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -113,7 +113,7 @@ TEST_F(ErrorHandlerTest, WhatFailsAgainWaitsAsItWasAndAmongTheLastTen) {
         for (int id = 0; id < 12; ++id)
             data->localErrorsVector.push_back(
                 Value::record({{"message", "old"}, {"errorId", id}, {"description", "there"}}));
-        app()->cloudManager->sendLocalErrorsToParseServer();
+        CloudLog::sendLocalErrorsToParseServer();
     });
     EXPECT_THAT(waiting("errorId"), ElementsAre("2", "3", "4", "5", "6", "7", "8", "9", "10", "11"));
     EXPECT_THAT(waiting("description"), testing::Each("there"));

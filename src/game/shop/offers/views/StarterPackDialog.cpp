@@ -1,7 +1,7 @@
 #include "game/shop/offers/views/StarterPackDialog.h"
 
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/motion/LiveContent.h"
@@ -45,7 +45,7 @@ void StarterPackDialog::logShowing() {
     logIfPackOfGroupB(_data);  // first: only a pack that was never announced is logged
     if (StarterPacksManager::isFromGroupB(_data))
         app()->starterPacksManager->setStarterPackAnnounceIsShowedBySession(true);
-    CloudManager::logDialogsShowing(_data.product, isStarterPack() ? "StarterPack" : "SpecialOfferNews");
+    CloudLog::logDialogsShowing(_data.product, isStarterPack() ? "StarterPack" : "SpecialOfferNews");
 }
 
 void StarterPackDialog::createPrices() {
