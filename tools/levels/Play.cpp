@@ -5,7 +5,6 @@
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
 #include "game/levels/lessons/TipFactory.h"
-#include "game/play/dialogs/PreCompleteDialog.h"
 #include "tools/levels/LevelText.h"
 
 namespace levels {
@@ -60,7 +59,7 @@ uint64_t hashOf(std::string_view text) {
 }
 
 bool hasEndPhase(const LevelData& level) {
-    return level.levelPackName != CAMPAIGN || level.num >= PreCompleteDialog::END_PHASE_FROM_LEVEL;
+    return level.levelPackName != CAMPAIGN || level.num >= GamePlayConfig::MOVES_TO_BOMBS_FROM_LEVEL;
 }
 
 Play play(const LevelData& level, int tryNum, const PlayRules& rules) {

@@ -46,7 +46,6 @@ public:
     static constexpr int TILE_WITH_BOMB1_SCORE = 5, TILE_WITH_BOMB2_SCORE = 10, TILE_WITH_BOMB3_SCORE = 15;
 
     // The level from which something is there
-    static constexpr int CONTINUE_IAP_FROM_LEVEL = 1;
     static constexpr int MOVES_TO_BOMBS_FROM_LEVEL = 4;
     static constexpr int FB_PANELS_FROM_LEVEL = 5;
     static constexpr int PUSH_NOTIF_FROM_LEVEL = 7;
@@ -54,22 +53,21 @@ public:
     static constexpr int BOMB_IAP_FROM_LEVEL = 7, CROSS_BOMB_IAP_FROM_LEVEL = 8,
                          COLOR_BOMB_IAP_FROM_LEVEL = 11, MITTEN_IAP_FROM_LEVEL = 13;
     static constexpr int FULLSCREEN_AD_FROM_LEVEL = 10, REWARD_ADS_FROM_LEVEL = 10;
-    static constexpr int HARD_MODE_FROM_LEVEL = 20;
-    static constexpr int COLLECTIBLES_MIN_LEVEL = 31, COLLECTIBLES_FROM_LEVEL = 40;
+    static constexpr int HARD_MODE_FROM_LEVEL = 32;
+    static constexpr int COLLECTIBLES_FROM_LEVEL = 40;
 
     // Amounts
-    static constexpr int FB_BONUS_COUNT = 18, INVITE_REWARD_DIAMONDS_COUNT = 18;  // diamonds
-    static constexpr int DIAMONDS_FOR_REWARDED_ADS = 1, CANDIES_FOR_REWARDED_ADS = 1;
-    static constexpr int ADS_PER_NO_AD_DIALOG = 50, SHOW_REWARDED_ADS_DIALOG_FREQUENCY = 1;
+    static constexpr int FB_BONUS_COUNT = 18;  // diamonds
+    static constexpr int DIAMONDS_FOR_REWARDED_ADS = 1;
+    static constexpr int ADS_PER_NO_AD_DIALOG = 50;
     static constexpr int DEFAULT_RV_ATTEMPTS_LEVEL_MAP = 2, DEFAULT_RV_ATTEMPTS_PRE_DEFEAT = 10;  // a day
     static constexpr int LOSES_COUNT_FOR_SALE = 4;
-    static constexpr int DAYS_NO_BOOSTERS_PURCH = 3, FREQUENCY_BOOSTER_SALE = 3;
+    static constexpr int DAYS_NO_BOOSTERS_PURCH = 3;
     static constexpr int MOVES_LEFT_BOOSTER_SALE = 2, MOVES_LEFT_BOOSTER_ANIM = 4, MOVES_LEFT_INFO_COUNT = 5;
-    static constexpr int PUSH_NOTIF_FREQUENCY = 5;
+    static constexpr int PUSH_NOTIF_FREQUENCY = 5;  // days
     static constexpr int MIN_DAY_COUNT_IN_TIMER = 1;
     static constexpr int MATCH_COUNT_FOR_HOHO_SOUND = 3;
-    static constexpr int COLOR_COUNT = 7;
-    static constexpr int COLLECTION_MAX_SCREEN_REWARD = 6;
+    static constexpr int COLLECTION_MAX_SCREEN_REWARD = 6;  // for the collection
 
     // The sale of boosters within a level, in the order of BOOSTERS
     static constexpr int BOOSTER_SALE[] = {30, 30, 30, 30};  // percent off

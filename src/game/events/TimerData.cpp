@@ -4,6 +4,7 @@
 #include <climits>
 #include <cmath>
 
+#include "game/app/GamePlayConfig.h"
 #include "game/kit/texts/TextUtil.h"
 
 namespace game {
@@ -22,7 +23,7 @@ std::string TimerData::getFormattedTime(ViewMode mode) const {
     const auto digits = TextUtil::getTimeTextWithZero;
     const std::string rest = join(digits(minutes), ":", digits(seconds));
     if (mode == SHORT) return hours > 0 ? join(hours, ":", rest) : rest;
-    if (days == 0) return join(digits(hours), ":", rest);
+    if (days < GamePlayConfig::MIN_DAY_COUNT_IN_TIMER) return join(digits(hours), ":", rest);
     if (mode == LONG) return join(days + 1, " ", getText("days"));
     return join(days, getText("day_short"), " ", digits(hours), ":", rest);
 }

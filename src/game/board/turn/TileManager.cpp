@@ -1,5 +1,6 @@
 #include "game/board/turn/TileManager.h"
 
+#include "game/app/GamePlayConfig.h"
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
@@ -148,7 +149,6 @@ void TileManager::onAllActionsEnded() {
 }
 
 void TileManager::checkOnAllTilesAreRightPlaces() {
-    constexpr int PRAISED_CASCADES = 3;
     if (_fallManager->isFalling() || _startOfFalling || !_board.actionHandler->actions().empty()) return;
     TurnState& turn = _board.turn;
     turn.isFallingProcess = false;
@@ -157,7 +157,8 @@ void TileManager::checkOnAllTilesAreRightPlaces() {
         ++turn.matchCountForOnTurn;
         return;
     }
-    if (std::exchange(turn.matchCountForOnTurn, 0) >= PRAISED_CASCADES && !_board.outcome.isCompleted)
+    if (std::exchange(turn.matchCountForOnTurn, 0) >= GamePlayConfig::MATCH_COUNT_FOR_HOHO_SOUND &&
+        !_board.outcome.isCompleted)
         _board.sounds->play(TipSanta1S);
     _board.actionHandler->startActionsAfterTurn();
 }

@@ -88,8 +88,9 @@ const LevelType& typeByMode(int mode) {
 }  // namespace
 
 bool isLevelHard(int levelNum) {
-    constexpr int LAST_GENTLE_LEVEL = 31, ONE_IN = 7;
-    if (levelNum <= LAST_GENTLE_LEVEL || TipFactory::isTipInTheLevel(levelNum)) return false;
+    constexpr int ONE_IN = 7;
+    if (levelNum < GamePlayConfig::HARD_MODE_FROM_LEVEL || TipFactory::isTipInTheLevel(levelNum))
+        return false;
     return levelNum % ONE_IN == appData()->hardLevelRandom();
 }
 

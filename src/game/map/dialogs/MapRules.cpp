@@ -29,8 +29,7 @@ bool MapRules::takePotNotice(const LevelPackInitData& visit) {
 }
 
 bool MapRules::isPushPromptDue(const LevelPackInitData& visit) {
-    constexpr int FROM_LEVEL = 7;
-    return appData()->maxDoneLevel() >= FROM_LEVEL && !visit.moving &&
+    return appData()->maxDoneLevel() >= GamePlayConfig::PUSH_NOTIF_FROM_LEVEL && !visit.moving &&
            !Reminders::isRegisteredForNotifications() &&
            appData()->nextPushNotShown() < TimeUtils::now().milliseconds;
 }

@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/cloud/friends/FacebookDialog.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/cloud/player/AppleSignInManager.h"
@@ -14,9 +15,10 @@
 namespace game {
 
 QuickView* FacebookIcon::createIfDue(IconColumn&) {
-    constexpr int FROM_LEVEL = 5;
     const bool isConnected = appData()->isFacebookConnected;
-    if (appData()->maxDoneLevel() < FROM_LEVEL || (appData()->wasFBConnected && !isConnected)) return nullptr;
+    if (appData()->maxDoneLevel() < GamePlayConfig::FB_PANELS_FROM_LEVEL ||
+        (appData()->wasFBConnected && !isConnected))
+        return nullptr;
 
     const bool isMember = isConnected || app()->appleSignIn->isSignedIn();
     const Ref icon = make<FacebookIcon>(isMember ? TYPE_COMMUNITY : TYPE_CONNECT);

@@ -25,7 +25,7 @@ namespace game {
 
 namespace {
 
-constexpr int USUAL_ON_MAP = 2, USUAL_IN_LEVELS = 10, MOST_IN_A_DAY = 999;
+constexpr int MOST_IN_A_DAY = 999;
 constexpr int DIAMOND_ITEM = 1;  // in the server's rows
 
 RewardedAdsSaveData& watched() { return *appData()->rewardedAdsData; }
@@ -145,8 +145,10 @@ void RewardedAdsManager::refreshRVAttempts() {
 void RewardedAdsManager::setExternalConfig() {
     const Value& config = RemoteConfigSlots::instance().REMOTE_CONFIG;
     if (config.isNone()) return;
-    _rvAttemptsLevelMap = allowance(config["rvAttemptsLevelMap"], USUAL_ON_MAP);
-    _rvAttemptsPreDefeat = allowance(config["rvAttemptsPreDefeat"], USUAL_IN_LEVELS);
+    _rvAttemptsLevelMap =
+        allowance(config["rvAttemptsLevelMap"], GamePlayConfig::DEFAULT_RV_ATTEMPTS_LEVEL_MAP);
+    _rvAttemptsPreDefeat =
+        allowance(config["rvAttemptsPreDefeat"], GamePlayConfig::DEFAULT_RV_ATTEMPTS_PRE_DEFEAT);
 }
 
 // ---- logs

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/reminders/Reminders.h"
@@ -17,7 +18,8 @@ void PushNotificationsDialog::fill() {
     addText(getText("notifications_desc"), {.y = 640, .size = 62, .width = 780, .height = 210});
     addButton(BlueLargeButton, {.text = getText("receve_notifications")},
               on<&PushNotificationsDialog::allow>(this));
-    appData()->setNextPushNotShown(TimeUtils::now().milliseconds + TimeUtils::daystoMs(5));
+    appData()->setNextPushNotShown(TimeUtils::now().milliseconds +
+                                   TimeUtils::daystoMs(GamePlayConfig::PUSH_NOTIF_FREQUENCY));
 }
 
 void PushNotificationsDialog::allow() {

@@ -12,7 +12,6 @@ public:
 
 protected:
     static constexpr Point CANDY_PLACE{886, 234};
-    static constexpr int FRIENDS_FROM_LEVEL = 5;
 
     explicit LevelRelatedDialogBase(int levelNum) : _levelNum(levelNum) {}
 

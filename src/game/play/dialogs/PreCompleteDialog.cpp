@@ -2,6 +2,7 @@
 
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
 #include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -34,7 +35,7 @@ std::string randomExclamation() {
 }
 
 bool hasEndPhase() {
-    return levelLook().hasEndPhase && GameMode::hasFromLevel(PreCompleteDialog::END_PHASE_FROM_LEVEL);
+    return levelLook().hasEndPhase && GameMode::hasFromLevel(GamePlayConfig::MOVES_TO_BOMBS_FROM_LEVEL);
 }
 
 }  // namespace

@@ -6,8 +6,6 @@ namespace game {
 /// The goals are met: a cheer and confetti over the darkened board. Then it lets the board go on to its end.
 class PreCompleteDialog : public QuickView {
 public:
-    static constexpr int END_PHASE_FROM_LEVEL = 4;  // the first ones are over at once
-
 private:
     void build() override;
     void createBlackBack();

@@ -5,6 +5,7 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/board/TileKind.h"
 #include "game/cloud/friends/LeaderBoardManager.h"
 #include "game/events/LevelDialogEvents.h"
@@ -60,7 +61,8 @@ bool PreLevelDialog::hasStrip() {
 
 bool PreLevelDialog::hasRoomForFriends() {
     return GameMode::isNormal() && exitLevelMapAvailable() &&
-           (appData()->maxDoneLevel() + 1 >= FRIENDS_FROM_LEVEL || appData()->isFacebookConnected);
+           (appData()->maxDoneLevel() + 1 >= GamePlayConfig::FB_PANELS_FROM_LEVEL ||
+            appData()->isFacebookConnected);
 }
 
 void PreLevelDialog::fill() {

@@ -29,12 +29,10 @@ void CandyIcon::build() {
     _jar = drawGraphics(levelMap::candy_jar);
     _jar->setPivot(JAR_FOOT.x, JAR_FOOT.y);
     _jar->setPosition(JAR_FOOT - Point{1, 2});
-    drawGraphics(levelMap::Counter_Bg_eMc);
-    move(15, 177);
+    draw(levelMap::Counter_Bg_eMc, {.x = 15, .y = 177});
     _progress = addChild(
         ImageUtil::createPsevStaticMovie(levelMap::Counter_progressMc, _libraryDefault, {.x = 17, .y = 177}));
-    drawGraphics(levelMap::Counter_boarder_lMc);
-    move(10, 172);
+    draw(levelMap::Counter_boarder_lMc, {.x = 10, .y = 172});
     _text = addChild(makeTextAround({110, 202}, "", 48, {.maxWidth = 160}));
 
     addIconButton(this, "candies", on(this, [this] { clicked.dispatch(); }));

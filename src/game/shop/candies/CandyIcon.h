@@ -8,8 +8,6 @@ class SmartTextField;
 /// On the map: how near the player is to the largest present.
 class CandyIcon : public QuickView {
 public:
-    static constexpr int FROM_LEVEL = 40;
-
     /// Of the bar, from 0 to 99.
     static int progressFrame(int candies);
 
