@@ -1,6 +1,5 @@
 #pragma once
 #include "game/board/RaceItems.h"
-#include "game/cloud/CloudManager.h"
 #include "game/events/common/EventLevelsActions.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionManager.h"

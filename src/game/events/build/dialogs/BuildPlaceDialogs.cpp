@@ -1,6 +1,6 @@
 #include "game/events/build/dialogs/BuildPlaceDialogs.h"
 
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventTexts.h"
@@ -62,7 +62,7 @@ private:
 
 void showShareLocked(const Object* owner) {
     showDialog<BuildShareLockedDialog>(owner);
-    CloudManager::logDialogsShowing("Photo_locked", "DecorShare");
+    CloudLog::logDialogsShowing("Photo_locked", "DecorShare");
 }
 
 ShareDialogBuilder buildSharedCard(Node* source, Point offset, Callback<> onShow, Callback<> onShare) {
@@ -90,7 +90,7 @@ void showHowToPlayBuildEvent(const Object* owner) {
                                    {buildText(BuildTexts::HOW_TO_PLAY_2), {0, -240}, 19 * FRAME},
                                    {buildText(BuildTexts::HOW_TO_PLAY_3), {472, 272}, 37 * FRAME},
                                    {getText("decorating_event_rules_step4"), {0, 740}, 59 * FRAME}}});
-    CloudManager::logDialogsShowing(join(theBuildEvent()->eventData().maxDoneLevel), "DecorInfo");
+    CloudLog::logDialogsShowing(join(theBuildEvent()->eventData().maxDoneLevel), "DecorInfo");
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/dialogs/BuildLook.h"
@@ -111,11 +111,11 @@ void BuildTutorialsManager::begin(std::string_view name) {
     _name = name;
     _busy = own(_place->dialogsQueueLock.hold());
     _diamonds = own(DiamondsBehind::hold());
-    CloudManager::logDialogsShowing(_name + "Start", "DecorTutorial");
+    CloudLog::logDialogsShowing(_name + "Start", "DecorTutorial");
 }
 
 void BuildTutorialsManager::close() {
-    CloudManager::logDialogsShowing(std::exchange(_name, "") + "End", "DecorTutorial");
+    CloudLog::logDialogsShowing(std::exchange(_name, "") + "End", "DecorTutorial");
     theBuildEvent()->saveData();
     _busy = free(_busy);
     _diamonds = free(_diamonds);

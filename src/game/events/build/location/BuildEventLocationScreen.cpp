@@ -1,7 +1,7 @@
 #include "game/events/build/location/BuildEventLocationScreen.h"
 
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventGate.h"
@@ -283,8 +283,8 @@ void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, 
         house->setScale(1.3);
         picture = card;
     }
-    const auto log = [this](const std::string& name) {
-        return tied([name] { CloudManager::logDialogsShowing(name, "DecorShare"); });
+    const auto log = [](const std::string& name) {
+        return always([name] { CloudLog::logDialogsShowing(name, "DecorShare"); });
     };
     auto* dialog =
         showDialog<ShareDialog>(this, buildSharedCard(picture, offset, log(names.shown), log(names.shared)));

@@ -1,7 +1,7 @@
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/TimerElement.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
@@ -67,7 +67,7 @@ void BuildEventExtensionDialog::fill() {
                .fontSize = 100,
                .atlas = buildUIAtlas()},
               on<&BuildEventExtensionDialog::buy>(this));
-    CloudManager::logDialogsShowing(NAME_IN_LOGS, "DecorOffer");
+    CloudLog::logDialogsShowing(NAME_IN_LOGS, "DecorOffer");
 }
 
 /// In two lamps of the picture stand the days, and how often the currency counts.

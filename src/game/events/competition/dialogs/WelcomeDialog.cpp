@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/CloudManager.h"
+#include "game/cloud/logs/CloudLog.h"
 #include "game/events/common/EventLevelsActions.h"
 #include "game/events/common/HowToPlayDialog.h"
 #include "game/events/competition/names/texts.h"
@@ -92,7 +92,7 @@ void CompetitionWelcomeDialog::fill() {
 void CompetitionWelcomeDialog::logFirstTime() {
     if (std::exchange(CompetitionManager::progressData().wasWelcomeDialogLogged, true)) return;
     const CompetitionIterationConfig* race = competition()->config();
-    CloudManager::logDialogsShowing(join(race ? race->eventId : -1), "Competition_event");
+    CloudLog::logDialogsShowing(join(race ? race->eventId : -1), "Competition_event");
     appData()->write();
 }
 
