@@ -1,5 +1,7 @@
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/events/competition/CompetitionCheatDialog.h"
+#include "game/play/dialogs/DefaultPreDefeatClose.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
 #include "tests/game/events/competition/RacePlayer.h"
 #include "tests/support/Gallery.h"
 
@@ -77,6 +79,13 @@ void showLevel(TestGame& game, std::string_view kind) {
 }
 GALLERY_TEST(RaceGallery, SnailInALevel) { showLevel(game, SNAILS); }
 GALLERY_TEST(RaceGallery, HuskyInALevel) { showLevel(game, HUSKIES); }
+GALLERY_TEST(RaceGallery, SnailGivesUp) {
+    showLevel(game, SNAILS);
+    runOutOfMoves(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game->pressBack();
+    waitForDialog<DefaultPreDefeatClose>(game);
+}
 GALLERY_TEST(RaceGallery, SnailWins) {
     showLevel(game, SNAILS);
     loc()->complete();

@@ -68,6 +68,7 @@ void CompetitionGameplayBadge::onChanged() {
 void CompetitionGameplayBadge::slideIn() {
     constexpr double PAUSE = 0.3;
     _state = COMING;
+    content()->setVisible(true);
     slide(DeviceInfo::stageWidth() - (_isNarrow ? NARROW_WIDTH : WIDTH), SLIDE_TIME,
           tied([this] { after(PAUSE, on<&CompetitionGameplayBadge::countOn>(this)); }));
 }
@@ -81,7 +82,10 @@ void CompetitionGameplayBadge::onTurnFinished() {
 void CompetitionGameplayBadge::slideOut() {
     if (loc()->outcome.isCompleted) return;
     _state = LEAVING;
-    slide(DeviceInfo::stageWidth(), 0.3, tied([this] { _state = HIDDEN; }));
+    slide(DeviceInfo::stageWidth(), 0.3, tied([this] {
+              _state = HIDDEN;
+              content()->setVisible(false);
+          }));
 }
 
 /// A piece after the other, each with a little jump; many at once when the board is faster.
@@ -113,6 +117,7 @@ void CompetitionGameplayBadge::flyOut(const Callback<>& done) {
     globalClock()->removeTweens(_number);
     _number->setScale(1);
     _number->setText(join(_items->points()));
+    content()->setVisible(true);
 
     Group* layer = appLayers()->dialog;
     Node* shadow =
