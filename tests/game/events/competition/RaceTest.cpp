@@ -1,3 +1,4 @@
+#include "game/cloud/CloudManager.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "platform/fake/backend/FakeBackend.h"
 #include "tests/game/events/competition/RacePlayer.h"
