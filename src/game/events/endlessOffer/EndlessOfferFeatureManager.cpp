@@ -53,15 +53,23 @@ IAPItemData countsOf(const std::vector<GiftData>& gifts) {
 
 EndlessOfferFeatureManager::EndlessOfferFeatureManager()
     : SavedSlice({field<&EndlessOfferFeatureManager::endlessOfferConfig>(),
-                  field<&EndlessOfferFeatureManager::endlessOfferUserData>()}) {}
+                  field<&EndlessOfferFeatureManager::_savedUserData>({}, {}, USER_DATA)}) {}
+
+void EndlessOfferFeatureManager::write() {
+    const Value now = toValue(endlessOfferUserData);
+    if (now != toValue(fromValue<EndlessOfferUserData>(_savedUserData))) _savedUserData = now;
+    SavedSlice::write();
+}
 
 void EndlessOfferFeatureManager::read() {
     SavedSlice::read();
+    endlessOfferUserData = fromValue<EndlessOfferUserData>(_savedUserData);
     _config.restore(endlessOfferConfig);
 }
 
 void EndlessOfferFeatureManager::clear() {
     SavedSlice::clear();
+    endlessOfferUserData = {};
     _config = {};
 }
 

@@ -54,6 +54,7 @@ public:
 
     void cheatResetUserData();
 
+    void write() override;
     void read() override;
     void clear() override;
 
@@ -61,6 +62,8 @@ public:
     EndlessOfferUserData endlessOfferUserData;
 
 private:
+    static constexpr std::string_view USER_DATA = "endlessOfferUserData";
+
     bool isReady() const override;
     void refreshEventData() override;
     void fetchBundle();
@@ -72,6 +75,7 @@ private:
     Ref<BoostersModel> open(const EndlessOfferExtraBonusData& box, int stage);
     std::string location() const;
 
+    Value _savedUserData;  // an old save may hold anything, and keeps it until the player takes a step
     KeptConfig<EndlessOfferConfig> _config;
     Ref<EventBundle> _bundle;
     std::string _bundleName;

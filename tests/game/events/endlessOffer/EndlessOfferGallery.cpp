@@ -39,7 +39,7 @@ GALLERY_TEST(EndlessOfferGallery, CardLeaves) {
     game->tap("step 2");
     game.wait(3);
     game->tap(Point{768, 1000});
-    game.wait(3);
+    game.wait(2.3);
 }
 
 GALLERY_TEST(EndlessOfferGallery, BoxOpens) {
