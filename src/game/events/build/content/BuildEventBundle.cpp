@@ -70,11 +70,12 @@ void BuildEventBundle::readContent() {
     if (!_all->isThere()) return;
     const std::string place = _all->music("");
     if (std::exchange(_contentPlace, place) == place) return;
-    _content = BuildContent::read(_event, [this](const std::string& file) { return _all->json(file); });
+    _contents.push_back(
+        BuildContent::read(_event, [this](const std::string& file) { return _all->json(file); }));
 }
 
 BuildEventUISettingsData BuildEventBundle::settings() const {
-    if (_content) return _content->settings;
+    if (isThere()) return content().settings;
     return fromValue<BuildEventUISettingsData>(_interface->json(_event + "_ui_config.json"));
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <list>
+
 #include "game/events/EventBundle.h"
 #include "game/events/build/content/BuildContent.h"
 #include "game/kit/resources/ResourceMapper.h"
@@ -18,12 +20,12 @@ public:
     bool isPublished() const { return _interface->isPublished(); }
     bool hasInterface() const { return newest()->isThere(); }
     /// All is there, and its content makes sense.
-    bool isThere() const { return _content.has_value(); }
+    bool isThere() const { return !_contents.empty(); }
     int progress() const { return _wanted->progress(); }
     EventSender<> changed{this};
 
     /// While `isThere`.
-    const BuildContent& content() const { return *_content; }
+    const BuildContent& content() const { return _contents.back(); }
     /// A part of it, which comes with the interface.
     BuildEventUISettingsData settings() const;
 
@@ -50,7 +52,7 @@ private:
     std::string _event, _contentPlace;
     Ref<EventBundle> _interface, _all, _sounds;
     Weak<EventBundle> _wanted;
-    std::optional<BuildContent> _content;
+    std::list<BuildContent> _contents;  // the newest last; an open place still shows an older one
 };
 
 /// The sounds that each event brings.
