@@ -41,6 +41,7 @@ void BuildEventGate::disposeResources() { curtainArt() = nullptr; }
 void BuildEventGate::build() {
     constexpr double COMES = 0.5, UNTIL_WORDS = 0.4, Y = 1922.0 / 2048;
     Gate::build();
+    if (!curtainArt()->library()->containsStaticMovie(buildGate::sign)) return;  // in older bundles
     _sign = ImageUtil::createStaticMovie(buildGate::sign, curtainArt()->library(),
                                          {.x = DeviceInfo::stageWidth() / 2, .y = Y * bannerTop() + 40});
     content()->addChildAt(_sign, content()->childCount() - 1);
