@@ -52,6 +52,10 @@ void beOutOfMoves(TestGame& game, int timesBefore) {
 
 GALLERY_TEST(FairGallery, Level) { begin(game, "build", "6:20 2:25"); }
 GALLERY_TEST(FairGallery, LevelWithCards) { begin(game, "card", "6:20 2:25"); }
+GALLERY_TEST(FairGallery, WhatCardsPayFor) {
+    begin(game, "card", "6:20 2:25");
+    game.wait(1);
+}
 GALLERY_TEST(FairGallery, OutOfMoves) { beOutOfMoves(game, 0); }
 GALLERY_TEST(FairGallery, OutOfMovesAFourthTime) { beOutOfMoves(game, 3); }
 

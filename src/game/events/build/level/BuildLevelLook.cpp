@@ -7,6 +7,7 @@
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/names/Sounds.h"
 #include "game/events/build/names/ui.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
@@ -72,7 +73,8 @@ LevelDialogLook LevelLookOfEvent::before() const {
 
 /// What the level has paid is written on the bubble by BuildInLevelDialogs.
 LevelDialogLook LevelLookOfEvent::won() const {
-    return {.dialog = {.frame = {dialogue_completed_shine_c1, 1536, 1866, 252, 960, {-360, 210}},
+    const double height = DeviceInfo::isPhone() ? 1866 : 1660;  // the picture goes on below a tablet's screen
+    return {.dialog = {.frame = {dialogue_completed_shine_c1, 1536, height, 252, 960, {-360, 210}},
                        .titleColor = _settings.completeDialogTitleColor,
                        .titleEdge = _settings.completeDialogTitleShadowColor,
                        .titleSize = 130,

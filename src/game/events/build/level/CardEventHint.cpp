@@ -20,9 +20,10 @@ void CardEventHint::build() {
     if (!_libraryDefault) return destroy();
     drawAni(buildCards::ui_tip_elixir_Mc, ONCE, {.onEnd = on<&CardEventHint::destroy>(this)});
     own(LevelScreen::current()->boosters()->use()->lock.hold());
-    Group* layer = loc()->layers->particle;
+    Group* layer = loc()->layers->gameMenu;
     layer->addChild(content());
-    content()->setPosition(layer->globalToLocal({0, bannerTop()}));
+    // Its cut end lies beyond the edge of the screen.
+    content()->setPosition(layer->globalToLocal({-26, bannerTop()}));
     playSound(buildSounds::SantaLoopS);
 }
 
