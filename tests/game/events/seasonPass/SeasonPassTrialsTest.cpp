@@ -1,9 +1,11 @@
+#include "game/app/AppLayers.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/shop/purchase/PurchaseLedger.h"
 #include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/cloud/RoughRide.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
 #include "tests/game/shop/Shopper.h"
+#include "tests/support/MonkeyRun.h"
 
 namespace game {
 namespace {
@@ -16,7 +18,9 @@ void seeSeason(TestGame& game) {
     game.wait(2);
 }
 
-bool isShown(TestGame& game, std::string_view button) { return game->tree().find(button) != std::string::npos; }
+bool isShown(TestGame& game, std::string_view button) {
+    return game->tree().find(button) != std::string::npos;
+}
 
 Value possessions() {
     Value owned = Value::record(
@@ -217,6 +221,30 @@ MAP_TEST(SeasonPassTrialsTest, TheLadderClosesAtAnyMoment) {
         waitUntil(
             game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
     }
+}
+
+TEST(SeasonPassTrialsTest, TheMonkeyClimbsTheLadder) {
+    int level = 30;
+    const auto prepare = [&](TestGame& game) {
+        game.start();
+        game.settle();
+        game.playThrough([&] {
+            haveSeason(game, level == 30 ? "spring" : "chinese", level);
+            climb(6, 3);
+            season().addPoints(40);
+            openLadder(game);
+        });
+    };
+    const auto check = [] {
+        int ladders = 0;
+        for (int i = 0; i < app()->layers->dialog->childCount(); ++i)
+            ladders +=
+                dynamic_cast<SeasonPassMainDialog*>(app()->layers->dialog->childAt(i)->view()) != nullptr;
+        if (ladders > 1) throw Error("Two ladders are open");
+        for (const SeasonPassPrize prize : season().owedPrizes())
+            if (!season().reached(prize.segment)) throw Error("A prize is owed that was never reached");
+    };
+    for (level = 30; level <= 300; level += 270) runMonkey(prepare, check);
 }
 
 }  // namespace
