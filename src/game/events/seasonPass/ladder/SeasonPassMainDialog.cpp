@@ -28,7 +28,8 @@ namespace {
 using namespace seasonPass;
 
 constexpr double HEADER = 1074;  // its height
-constexpr Point TITLE{0, 540}, COUNTDOWN{34, 670}, LABELS{0, 1062}, BAR{-626, 932}, BUY{413, 932}, LANTERNS{530, 700};
+constexpr Point TITLE{0, 540}, COUNTDOWN{34, 670}, LABELS{0, 1062}, BAR{-626, 932}, BUY{413, 932},
+    LANTERNS{530, 700};
 constexpr double UNTIL_SHOW = 0.3, AFTER_STEP = 0.6, OPENING = 1.2;
 constexpr int OFFER_FROM = 10;
 
@@ -417,6 +418,7 @@ void SeasonPassMainDialog::hideHint() {
 // ---- what opens over it
 
 void SeasonPassMainDialog::explain() {
+    if (isClosing()) return;
     playSound(ClickS);
     hideHint();
     std::vector<HowToPlay::Text> texts{{getText("season_info_hint1"), {-330, -130}, 0, {568, 170}},
@@ -428,12 +430,15 @@ void SeasonPassMainDialog::explain() {
                          2,
                          {640, 200},
                          s_pass_bg_shop_dialogue_reward_key_a1});
-    showDialog<HowToPlayDialog>(this, HowToPlay{.title = getText("How_work_title"),
-                                                .movie = how_to_play_animation_mc1,
-                                                .library = art(),
-                                                .texts = std::move(texts),
-                                                .top = -300,
-                                                .bottom = 1320});
+    Dialog* rules = showDialog<HowToPlayDialog>(this, HowToPlay{.title = getText("How_work_title"),
+                                                                .movie = how_to_play_animation_mc1,
+                                                                .library = art(),
+                                                                .texts = std::move(texts),
+                                                                .top = -300,
+                                                                .bottom = 1320});
+    // Its movie is the ladder's.
+    startDestroyEvent.addListener(on<&Dialog::forceClose>(rules));
+    removeEvent.addListener(on<&Dialog::forceClose>(rules));
 }
 
 void SeasonPassMainDialog::openPurchase() {
