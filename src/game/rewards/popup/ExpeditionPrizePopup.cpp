@@ -1,5 +1,7 @@
 #include "game/rewards/popup/ExpeditionPrizePopup.h"
 
+#include "game/kit/buttons/TouchAreas.h"
+
 namespace game {
 
 void ExpeditionPrizePopup::build() {
@@ -12,7 +14,13 @@ void ExpeditionPrizePopup::flipVertical() {
     flipV(_pointer);
 }
 
+/// A tap on it clears the view of what lies below.
 void ExpeditionPrizePopup::startShowAnimation() {
+    const Rectangle area = content()->bounds(content());
+    const auto hide = tied<TouchButton*>([this] { startHideAnimation(); });
+    TouchButton* face = addChild(makeUnseenButton({area.width, area.height}, hide));
+    face->setPosition(area.x, area.y);
+    face->setName("bubble");
     fadeTo(1, tied([this] {
                showAnimationCompleted.dispatch();
                after(showDelay, on<&ExpeditionPrizePopup::startHideAnimation>(this));
@@ -21,6 +29,7 @@ void ExpeditionPrizePopup::startShowAnimation() {
 
 void ExpeditionPrizePopup::startHideAnimation() {
     removeAllDelayedCalls();
+    content()->setTouchable(false);
     fadeTo(0, tied([this] { hideAnimationCompleted.dispatch(); }));
 }
 

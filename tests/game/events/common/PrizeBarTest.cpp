@@ -51,6 +51,12 @@ MAP_TEST(PrizeBarTest, OneBubbleAtATimeTellsWhatAPrizeHolds) {
     EXPECT_TRUE(game->sees("22") && !game->sees("11"));
     game->tap("prize 2");
     EXPECT_FALSE(game->sees("22"));
+
+    game->tap("prize 1");
+    game.wait(0.5);
+    game->tap("bubble");
+    game.wait(0.5);
+    EXPECT_FALSE(game->sees("11")) << "It lies on what the player wants to see or touch";
 }
 
 }  // namespace
