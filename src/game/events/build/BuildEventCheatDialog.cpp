@@ -6,6 +6,7 @@
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/dialogs/BuildPlaceDialogs.h"
+#include "game/events/build/location/BuildEventLocationScreen.h"
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -87,6 +88,7 @@ void BuildEventCheatDialog::createCurrencyButtons() {
     addChange("Lives 0", loseAllLives, LIGHT_ORANGE);
     addChange(
         "clearEnd", [] { progress().isFarewellShowed = false; }, LIGHT_ORANGE);
+    addChange("animatePumpkins", earn<58>);
 }
 
 void BuildEventCheatDialog::createDialogButtons() {
@@ -95,6 +97,11 @@ void BuildEventCheatDialog::createDialogButtons() {
     createDialogButton("Welcome", [] { return make<BuildGreeting>(BuildGreeting::WELCOME); });
     createDialogButton("EndEvent", [] { return make<BuildGreeting>(BuildGreeting::FAREWELL); });
     createDialogButton("LockedEvent", [] { return make<BuildGreeting>(BuildGreeting::LOCKED); });
+    createSimpleCheatButton("ShareDialog", [this] {
+        onClose();
+        auto* place = dynamic_cast<BuildEventLocationScreen*>(app()->screenManager->currentScreen.get());
+        if (place) place->takePhoto({}, {}, on(place, [place] { place->showInterface(true); }));
+    });
     createSimpleCheatButton("ShareLocked", [this] {
         onClose();
         showShareLocked(app());
@@ -143,6 +150,15 @@ void BuildEventExtensionCheatDialog::createButtons() {
                 *BuildEventExtensionData::of(join("kvl_decoroffer_extratime_v", version)));
             return make<BuildEventExtensionDialog>();
         });
+    const auto addStart = [this](std::string_view text, int daysAgo) {
+        createSimpleCheatButton(text, [daysAgo] {
+            theBuildEvent()->offer().offerStartDate =
+                theBuildEvent()->currentTime() - TimeUtils::daystoMs(daysAgo);
+            theBuildEvent()->saveData();
+        });
+    };
+    addStart("Start Offer", 0);
+    addStart("Start -1 day", 1);
     createSimpleCheatButton("Clear Data", [] {
         theBuildEvent()->offer() = {};
         theBuildEvent()->saveData();
