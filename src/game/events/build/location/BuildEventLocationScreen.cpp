@@ -120,7 +120,8 @@ void BuildEventLocationScreen::createThings() {
 void BuildEventLocationScreen::createInterface() {
     const BuildEventConfig& config = theBuildEvent()->config();
     _interface = addChild(make<Group>());
-    if (!config.isCard() && !theBuildEvent()->upgrades().areAllDone())
+    const bool hasPresents = !theBuildEvent()->content().presents.gifts.empty();
+    if (!config.isCard() && hasPresents && !theBuildEvent()->upgrades().areAllDone())
         _bar = addChild(make<BuildEventProgressBar>());
     const auto add = [this](const auto& view) {
         _interface->addChild(view->content());
@@ -137,19 +138,24 @@ void BuildEventLocationScreen::createInterface() {
     const double foot = bannerTop() - ROUND_ABOVE_FOOT, top = DiamondsCounter::rowY() + BELOW_COUNTERS;
     addRoundButton(buildLook().back, buildUi::arrow_btn, {ROUND_BUTTON, foot}, "to the map",
                    on<&BuildEventLocationScreen::onBack>(this));
-    addRoundButton(
+    Group* rules = addRoundButton(
         buildLook().howToPlay, buildUi::letter_blue_inf,
         config.isCard() ? Point{DeviceInfo::stageWidth() - ROUND_BUTTON, foot} : Point{ROUND_BUTTON, top},
         "how to play", on<&BuildEventLocationScreen::onHowToPlay>(this));
+    if (!config.isCard()) tweenLive(rules);
     _lessons = own(make<BuildTutorialsManager>(this));
 }
 
-void BuildEventLocationScreen::addRoundButton(PictureName back, PictureName icon, Point place,
-                                              std::string_view name, Callback<> act) {
-    Node* button = _interface->addChild(ImageCircleButton::create(PurpleCircleButton(back),
-                                                                  {place.x, place.y, icon, buildUIAtlas()},
-                                                                  tied<ButtonBase*>([act] { act(); })));
-    button->setName(name);
+Group* BuildEventLocationScreen::addRoundButton(PictureName back, PictureName icon, Point place,
+                                                std::string_view name, Callback<> act) {
+    Group* holder = _interface->addChild(make<Group>());
+    holder->setPosition(place);
+    holder
+        ->addChild(ImageCircleButton::create(PurpleCircleButton(back),
+                                             {.icon = icon, .atlas = buildUIAtlas()},
+                                             tied<ButtonBase*>([act] { act(); })))
+        ->setName(name);
+    return holder;
 }
 
 void BuildEventLocationScreen::playMusic() {
@@ -297,6 +303,7 @@ void BuildEventLocationScreen::showLivesDialog() {
 
 void BuildEventLocationScreen::onBack() {
     takeBackKey();
+    _lessons->onActed();
     if (isBusy()) return;
     playSound(ClickS);
     app()->changeScreen(make<LevelPack>());

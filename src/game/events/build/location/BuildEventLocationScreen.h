@@ -50,8 +50,8 @@ private:
     void createBackGround() override;
     void createThings();
     void createInterface();
-    void addRoundButton(PictureName back, PictureName icon, Point place, std::string_view name,
-                        Callback<> act);
+    Group* addRoundButton(PictureName back, PictureName icon, Point place, std::string_view name,
+                          Callback<> act);
     void playMusic();
     void onRemoveDialog(Dialog* dialog) override;
     void countArriving();
