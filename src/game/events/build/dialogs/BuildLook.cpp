@@ -54,7 +54,6 @@ BuildLook seasons() {
 BuildLook halloween() {
     BuildLook look = seasons();
     look.bubbleText = VIOLET;
-    look.offerBadge = toCome<PictureName>("halloween_2022_icon_s4");
     return look;
 }
 

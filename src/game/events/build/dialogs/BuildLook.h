@@ -53,7 +53,6 @@ struct BuildLook {
         Point textBox{908, 128};
         MovieName light = {};
     } offer;
-    PictureName offerBadge{};  // beside its icon, on the map's set; empty: the usual price tag
 
     // On the place itself.
     PictureName back, howToPlay;  // under the icons of the two round buttons
