@@ -215,5 +215,33 @@ TEST_P(PlaceTest, ANewPlayerIsShownTheWay) {
     });
 }
 
+TEST_P(PlaceTest, WhoHasMendedThingsInAnEarlierEventIsNotTaughtIt) {
+    game.playThrough([this] {
+        mend(0, 60);
+        buildManager()->eventData().maxDoneLevel = 1;
+        buildManager()->eventData().isTutorTwoShowed = false;
+        appData()->buildEventTutorialSkip = appData()->cardEventTutorialSkip = true;
+        game.show<BuildEventLocationScreen>();
+        game.wait(5);
+        EXPECT_FALSE(game->sees(getText("next_story")));
+        EXPECT_FALSE(buildPlace()->isBusy());
+    });
+}
+
+TEST_P(PlaceTest, BackEndsALesson) {
+    game.playThrough([this] {
+        game.show<BuildEventLocationScreen>();
+        for (int i = 0; i < 2; ++i) {
+            game->waitFor(getText("next_story"));
+            game.wait(1);
+            game->tap(getText("next_story"));
+        }
+        game.wait(3);
+        game->pressBack();
+        game.settle();
+        EXPECT_TRUE(LevelPack::current());
+    });
+}
+
 }  // namespace
 }  // namespace game

@@ -49,6 +49,7 @@ void BuildTutorialsManager::tryToBegin() {
     if (!_name.empty()) return;
     if (!data.isTutorOneShowed) return greet();
     if (!data.isTutorTwoShowed && data.maxDoneLevel == 1 && !theBuildEvent()->isEventEnded()) {
+        if (theBuildEvent()->skipTutorial()) return skipMending();
         if (theBuildEvent()->upgrades().count() > 0) return praise();
         if (theBuildEvent()->canBuy(lessons.tutorialMainParentId)) return teachMending();
     }
@@ -87,9 +88,14 @@ void BuildTutorialsManager::teachMending() {
         }));
 }
 
+/// He knows it from an earlier event.
+void BuildTutorialsManager::skipMending() {
+    theBuildEvent()->eventData().isTutorTwoShowed = true;
+    theBuildEvent()->saveData();
+}
+
 void BuildTutorialsManager::praise() {
     theBuildEvent()->eventData().isTutorTwoShowed = true;
-    if (theBuildEvent()->skipTutorial()) return theBuildEvent()->saveData();
     begin("Tut2");
     say(BuildTexts::TUTORIAL_2_3, RIGHT, tied([this] { end(); }));
 }

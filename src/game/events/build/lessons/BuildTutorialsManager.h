@@ -23,6 +23,7 @@ private:
     void build() override;
     void greet();
     void teachMending();
+    void skipMending();
     void praise();
     void showNextThing();
 
