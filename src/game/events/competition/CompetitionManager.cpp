@@ -123,7 +123,7 @@ void CompetitionManager::refreshEventData() {
     app()->avatarsManager->runningRace = std::max(progressData().currentIterationId, 0);
     readSettings();
     endRace();
-    if (isTimeKnown() && !config()) fetchRaces();
+    if (isTimeKnown() && (!config() || _races.empty())) fetchRaces();
     fetchPictures();
     updateCloudData();
 }
@@ -297,7 +297,9 @@ int CompetitionManager::levelEventStartedAt() {
     return progressData().levelEventStarted;
 }
 
+/// Who has seen it is in the race, so that the next one has its own welcome.
 void CompetitionManager::refreshAfterWelcome() {
+    activateIteration();
     progressData().wasWelcomeDialogShown = progressData().howToPlayDialogShown = true;
     appData()->write();
     tellMap();
@@ -422,7 +424,7 @@ CompetitionManager::Outcome CompetitionManager::finishCurrentIteration() {
         });
     CompetitionProgressData& progress = progressData();
     progress.currentLeague = leagueAfter(progress.currentLeague, progress.currentPlace, saved().eventConfig);
-    progress.settledRace = race;
+    progress.settledRace = std::max(progress.settledRace, race);
     progress.isResultUnsent = true;
     dropRace();
     Value update;

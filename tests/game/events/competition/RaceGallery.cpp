@@ -39,8 +39,25 @@ GALLERY_TEST(RaceGallery, HuskyRules) {
     showRulesOfRace();
     game.wait(5);
 }
+/// The last one: nothing to play, and no questions.
+void showLastTable(TestGame& game, std::string_view kind, int league) {
+    joinRace(game, kind);
+    racer().currentLeague = league;
+    race()->addGrabbedResource(racer().currentIterationId, 9000);
+    game.wait(0.5);
+    beOnAQuietMap(game);
+    endRace(game);
+    race()->showMainDialogWithData();
+    waitForDialog<CompetitionMainDialog>(game);
+    game.wait(3);
+}
+
 GALLERY_TEST(RaceGallery, SnailTable) { showTable(game, SNAILS, 2); }
-GALLERY_TEST(RaceGallery, HuskyTable) { showTable(game, HUSKIES, 2); }
+GALLERY_TEST(RaceGallery, HuskyTable) { showTable(game, HUSKIES, 3); }
+GALLERY_TEST(RaceGallery, SnailTableInEmerald) { showTable(game, SNAILS, 4); }
+GALLERY_TEST(RaceGallery, HuskyTableInGarnet) { showTable(game, HUSKIES, 5); }
+GALLERY_TEST(RaceGallery, SnailLastTable) { showLastTable(game, SNAILS, 3); }
+GALLERY_TEST(RaceGallery, HuskyLastTable) { showLastTable(game, HUSKIES, 1); }
 GALLERY_TEST(RaceGallery, SnailTableAfterTheJourney) { showTable(game, SNAILS, 6, 12); }
 GALLERY_TEST(RaceGallery, HuskyTableOnItsWay) { showTable(game, HUSKIES, 1, 2.5); }
 GALLERY_TEST(RaceGallery, Leagues) { showOnMap<CompetitionLeaguesDialog>(game, SNAILS); }

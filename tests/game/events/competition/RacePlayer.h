@@ -51,7 +51,6 @@ inline void beInTheWeekOf(TestGame& game, std::string_view kind, int weeksLater 
 inline void joinRace(TestGame& game, std::string_view kind, int points = 0, int weeksLater = 0) {
     beInTheWeekOf(game, kind, weeksLater);
     race()->refreshAfterWelcome();
-    race()->activateIteration();
     racer().leaguesDialogShown = true;
     racer().elementId = TileBaseHat;
     if (points == 0) return;

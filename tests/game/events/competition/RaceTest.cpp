@@ -207,6 +207,27 @@ MAP_TEST(RaceTest, RemindsOfItsEndAndTheNextOne) {
     EXPECT_THAT(remindersOnLeaving(game), Contains("490 at 2023-12-07T18:00"));
 }
 
+TEST(RaceTest, RemindsOfTheNextOneWhoIsInThisOne) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        joinRace(game, SNAILS);
+        game.wait(1);
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.wait(2);
+    EXPECT_THAT(remindersOnLeaving(game), Contains("490 at 2023-12-07T18:00"));
+}
+
+MAP_TEST(RaceTest, WelcomesToEachRaceThoughTheLastOneWasNotPlayed) {
+    beInTheWeekOf(game, SNAILS);
+    race()->refreshAfterWelcome();
+    EXPECT_TRUE(racer().wasWelcomeDialogShown);
+    endRace(game);
+    EXPECT_FALSE(racer().wasWelcomeDialogShown);
+}
+
 MAP_TEST(RaceTest, ItsAvatarIsAChoice) {
     joinRace(game, HUSKIES);
     racer().currentLeague = 3;
