@@ -29,6 +29,12 @@ void CompetitionCheatDialog::createButtons() {
     });
     button("finish race", [race] { race->settleUnseen(); });
     button("devLog", tell);
+    button("50 levels rndStars", [] { winLevels(false); });
+    button("50 levels 3Stars", [] { winLevels(true); });
+    button("ResWelcome", [] {
+        CompetitionManager::progressData().wasWelcomeDialogShown = false;
+        appData()->write();
+    });
     addNewColumn();
     button("clearProgressSaves", [race] { race->clearSave(); });
     button("clearAllSaves", [race] { race->clearAllSave(); });
@@ -44,13 +50,6 @@ void CompetitionCheatDialog::createButtons() {
     button("EventEndAfter15sec", [setTime] { setTime(-BEFORE_END); });
     button("TimeEventEnd", [setTime] { setTime(0); });
     button("setNow", [race] { race->PresetTime = -1; });
-    addSeparator();
-    button("50 levels rndStars", [] { winLevels(false); });
-    button("50 levels 3Stars", [] { winLevels(true); });
-    button("ResWelcome", [] {
-        CompetitionManager::progressData().wasWelcomeDialogShown = false;
-        appData()->write();
-    });
 }
 
 void CompetitionCheatDialog::tell() {

@@ -43,7 +43,7 @@ GALLERY_TEST(RaceGallery, HuskyRules) {
 void showLastTable(TestGame& game, std::string_view kind, int league) {
     joinRace(game, kind);
     racer().currentLeague = league;
-    race()->addGrabbedResource(racer().currentIterationId, 9000);
+    race()->addGrabbedResource(racer().currentIterationId, kind == HUSKIES ? 500 : 9000);
     game.wait(0.5);
     beOnAQuietMap(game);
     endRace(game);

@@ -24,6 +24,7 @@ Node* CompetitionInLevel::createHintBadge() {
     const Atlas* atlas = eventAtlas(RaceLook::current().marksArt());
     if (!items || !items->setup.coins || items->setup.multiplier <= 1 || !atlas) return nullptr;
     Group* badge = make<Group>();
+    badge->setPivot(70, 64);
     const auto add = [&](PictureName name, Point place, double scale) {
         Node* picture = badge->addChild(ImageUtil::createNewImage(atlas, name));
         picture->setScale(scale);
