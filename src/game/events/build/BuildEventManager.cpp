@@ -50,6 +50,7 @@ void BuildEventManager::choose() {
     const auto classes = bothClasses();
     BuildEventDataProvider* strongest = *std::ranges::max_element(classes, {}, claim);
     if (std::exchange(_inPlay, strongest) != strongest) _arrivingCurrency = 0;
+    _arrivingCurrency = std::min(_arrivingCurrency, eventData().currencyCount);  // another event has begun
 }
 
 bool BuildEventManager::isReady() const {
@@ -138,9 +139,9 @@ bool BuildEventManager::canPlayLevel() const {
 
 // ---- what the player has seen
 
+/// A new record is empty, but for days whose receipt came after the event that they were bought for.
 void BuildEventManager::setEventStart() {
     if (eventData().isEventStarted || !canShowBuildEventIcon() || !isAvailableByLevel()) return;
-    eventData().clearProgress();
     eventData().isEventStarted = true;
     eventData().welcomeLastTime = currentTime();
     eventData().firstStartDate = {currentTime()};
@@ -263,9 +264,10 @@ std::optional<Date> BuildEventManager::offerEnd() const {
     return Date{offer().offerStartDate + buildExtension::OFFER_TIME};
 }
 
+/// The welcome doesn't follow at its heels.
 void BuildEventManager::onExtensionShown() {
-    if (!isEventEnded() || offer().offerStartDate != 0) return;
-    offer().offerStartDate = currentTime();
+    eventData().welcomeLastTime = currentTime();
+    if (isEventEnded() && offer().offerStartDate == 0) offer().offerStartDate = currentTime();
     saveData();
 }
 

@@ -176,12 +176,19 @@ TEST(FairTest, ANewEventBeginsWithNothingOfTheOld) {
         publish(game, "build_event_config", next);
         EXPECT_EQ(buildManager()->config().name, "winter_fair") << "while the player is there";
         EXPECT_EQ(buildManager()->eventData().currencyCount, 70);
+        const Value oldEvent = buildManager()->extendedEvent();
+        buildManager()->earn(5);
 
         game.show<LevelPack>();
         EXPECT_EQ(buildManager()->config().name, "nine_windows");
         EXPECT_FALSE(buildManager()->eventData().isTutorOneShowed);
         buildManager()->book(fromValue<BuildEventManager::Win>(note));
         EXPECT_EQ(account(), (Account{0, 0, 5}));
+        EXPECT_EQ(buildManager()->shownCurrency(), 0);
+
+        buildManager()->extend(BuildEventExtensionData::usual(), oldEvent);
+        buildManager()->setEventStart();
+        EXPECT_EQ(buildManager()->eventData().extensionMultiplier, 3) << "The receipt came late";
     });
 }
 
@@ -206,6 +213,7 @@ TEST(FairTest, ABrokenConfigurationIsReportedOnceAndHarmsNobody) {
 void endTheFair(TestGame& game) {
     beginBuildEvent(game, "build");
     mend(2, 5);
+    buildManager()->setWelcomeShown();
     haveJustSeenAnOffer();
     game.device.time->setNow(buildManager()->config().endTime.milliseconds + TimeUtils::HOUR);
     game.show<LevelPack>();
@@ -238,6 +246,7 @@ TEST(FairTest, SaysFarewellOnceAndReturnsForMoney) {
                         TimeUtils::HOUR);
             EXPECT_EQ(buildManager()->eventData().extensionMultiplier, 3);
             EXPECT_FALSE(buildManager()->isExtensionOffered());
+            EXPECT_FALSE(buildManager()->canShowWelcomeDialog()) << "so soon after the offer";
         });
         game.device.shop->reportUnfinished();
         game.killAndLaunch();
