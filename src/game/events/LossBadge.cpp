@@ -39,13 +39,13 @@ void LossBadge::build() {
     ImageUtil::scaleImage(drawGraphics(art.place), PLACE_SIZE);
     ImageUtil::scaleImage(addChild(_picture), PICTURE_SIZE);
     _picture->alignPivot();
-    _picture->setPosition(0, _count > 0 ? -12 : 0);
+    _picture->setPosition(0, _count ? -12 : 0);
     drawGraphics(art.mark)->alignPivot();
     move(static_cast<int>(MARK.x), static_cast<int>(MARK.y));
-    if (_count == 0) return;
+    if (!_count) return;
     drawGraphics(art.plate)->alignPivot();
     move(static_cast<int>(PLATE.x), static_cast<int>(PLATE.y));
-    addChild(makeTextAround(PLATE, join(_count), 66, {.maxWidth = 150, .shadow = TextShadow{}}));
+    addChild(makeTextAround(PLATE, join(*_count), 66, {.maxWidth = 150, .shadow = TextShadow{}}));
 }
 
 }  // namespace game

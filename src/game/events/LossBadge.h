@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "game/kit/views/QuickView.h"
 
 namespace game {
@@ -9,13 +11,13 @@ namespace game {
 class LossBadge : public QuickView {
 public:
     /// The picture is made to fit. Without a count there is just one.
-    explicit LossBadge(Node* picture, int count = 0) : _picture(picture), _count(count) {}
+    explicit LossBadge(Node* picture, std::optional<int> count = {}) : _picture(picture), _count(count) {}
 
 private:
     void build() override;
 
     Ref<Node> _picture;
-    int _count;
+    std::optional<int> _count;
 };
 
 }  // namespace game
