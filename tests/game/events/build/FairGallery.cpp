@@ -2,6 +2,7 @@
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "tests/game/events/build/FairPlayer.h"
+#include "tests/game/shop/offers/OfferPlayer.h"
 #include "tests/support/Gallery.h"
 
 namespace game {
@@ -57,6 +58,10 @@ GALLERY_TEST(FairGallery, WhatCardsPayFor) {
     game.wait(1);
 }
 GALLERY_TEST(FairGallery, OutOfMoves) { beOutOfMoves(game, 0); }
+GALLERY_TEST(FairGallery, OutOfMovesWithAnOffer) {
+    offerStarterPack(1);
+    beOutOfMoves(game, 0);
+}
 GALLERY_TEST(FairGallery, OutOfMovesAFourthTime) { beOutOfMoves(game, 3); }
 
 GALLERY_TEST(FairGallery, GiveUp) {

@@ -31,8 +31,8 @@ private:
         _libraryDefault = buildLevelLook().library();
         ImageUtil::scaleImage(drawGraphics(decoration_tile_element), 110);
         align()->setPosition(84, 0);
-        _count = addChild(
-            makeTextAround({-50, 0}, "", 86, {.color = buildLevelLook().goal.numberColor, .maxWidth = 210}));
+        const uint32_t color = theBuildEvent()->content().settings.completeDialogCounterColor;
+        _count = addChild(makeTextAround({-50, 0}, "", 86, {.color = color, .maxWidth = 210}));
         show(_earned / _multiplier);
         if (_multiplier > 1) after(BEFORE_TAG, on<&EarnedCurrency::multiply>(this));
     }

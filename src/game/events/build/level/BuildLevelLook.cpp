@@ -113,9 +113,11 @@ LevelDialogLook LevelLookOfEvent::lost() const {
 LevelDialogLook LevelLookOfEvent::outOfMoves(bool isFirst) const {
     LevelButton goOn = green({.y = 834});
     if (isFirst) goOn.kind.before = {.picture = icon_moves, .scale = 0.8};
+    constexpr Point STRIP{14, 826};  // only the first leaves room for it
     return {.dialog = inFrame(cf_dialog_bg_emerald_out_of_moves_mc1, 910, 916),
             .figures = {somebody(_look.isAfraid, {455, 470})},
             .goals = Point{455, 510},
+            .strip = isFirst ? std::optional(STRIP) : std::nullopt,
             .main = goOn,
             .sound = buildSounds::OutOfMovesS,
             .song = Id::CHARACTER_AFRAID};
