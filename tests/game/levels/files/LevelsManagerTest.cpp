@@ -87,6 +87,7 @@ TEST_F(LevelsManagerTest, ADownloadThatIsBrokenOrCantBeWrittenLosesNoCachedLevel
         R"({"MLP":7})",
         packFile(-1),
         packFile(0),
+        replaceAll(packFile(NEWEST), "[[1,9]]", "[]"),  // no goals
         packFile(NEWEST).substr(0, packFile(NEWEST).find(",{\"m\"")) + "]}"};
     for (const std::string& broken : files) {
         serve(3, broken);
