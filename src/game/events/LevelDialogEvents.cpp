@@ -1,5 +1,6 @@
 #include "game/events/LevelDialogEvents.h"
 
+#include "game/app/AppData.h"
 #include "game/events/Events.h"
 
 namespace game {
@@ -10,48 +11,62 @@ struct LevelDialogTable {
     const std::vector<Ref<LevelDialogEvents::Row>> rows = makeForEvents(events(), &Event::aroundLevel);
 };
 
-const auto& levelDialogRows() { return singleton<LevelDialogTable>()->rows; }
+/// One after the other, until one says yes. What one throws is reported, and costs the player no dialog.
+template <typename Question>
+bool askInTurn(const Question& question) {
+    if (!appData()->arePlayableLevel) return false;
+    bool isAnswered = false;
+    for (LevelDialogEvents::Row* row : singleton<LevelDialogTable>()->rows)
+        if (!isAnswered) guarded([&] { isAnswered = question(row); });
+    return isAnswered;
+}
+
+template <typename Act>
+void letAll(const Act& act) {
+    askInTurn([&](LevelDialogEvents::Row* row) {
+        act(row);
+        return false;
+    });
+}
 
 }  // namespace
 
 bool LevelDialogEvents::hasStrip(Occasion occasion) {
-    return std::ranges::any_of(levelDialogRows(), [&](Row* row) { return row->hasStrip(occasion); });
+    return askInTurn([&](Row* row) { return row->hasStrip(occasion); });
 }
 
 bool LevelDialogEvents::addStrip(Occasion occasion, Group* panel, Point place) {
-    for (Row* row : levelDialogRows()) {
+    return askInTurn([&](Row* row) {
         const Ref<View> strip = row->hasStrip(occasion) ? row->createStrip() : nullptr;
-        if (!strip) continue;
+        if (!strip) return false;
         panel->addChildAt(strip->content(), 0);
         strip->setPosition(place);
         return true;
-    }
-    return false;
+    });
 }
 
 void LevelDialogEvents::decorate(Occasion occasion, int levelNum, View* dialog, Node* mainButton) {
-    for (Row* row : levelDialogRows()) row->decorate(occasion, levelNum, dialog, mainButton);
+    letAll([&](Row* row) { row->decorate(occasion, levelNum, dialog, mainButton); });
 }
 
 std::vector<Ref<View>> LevelDialogEvents::createLossBadges() {
     std::vector<Ref<View>> badges;
-    for (Row* row : levelDialogRows())
+    letAll([&](Row* row) {
         if (Ref<View> badge = row->createLossBadge()) badges.push_back(badge);
+    });
     return badges;
 }
 
 void LevelDialogEvents::onPlay(int levelNum) {
-    for (Row* row : levelDialogRows()) row->onPlay(levelNum);
+    letAll([&](Row* row) { row->onPlay(levelNum); });
 }
 
 void LevelDialogEvents::offerBeforeRetry(const Callback<>& then) {
-    for (Row* row : levelDialogRows())
-        if (row->offerBeforeRetry(then)) return;
-    then();
+    if (!askInTurn([&](Row* row) { return row->offerBeforeRetry(then); })) then();
 }
 
 bool LevelDialogEvents::waitsOnMap() {
-    return std::ranges::any_of(levelDialogRows(), [](const Row* row) { return row->waitsOnMap(); });
+    return askInTurn([](const Row* row) { return row->waitsOnMap(); });
 }
 
 }  // namespace game

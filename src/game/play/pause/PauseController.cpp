@@ -80,8 +80,10 @@ void PauseController::onExit() {
 
 /// Nothing for a player who has nothing to lose; in an event's own levels that is a life at least.
 Ref<PauseExitDialog> PauseController::createConfirmation() const {
+    Ref<PauseExitDialog> ofEvent;
     for (LevelEvent* event : _events)
-        if (Ref<PauseExitDialog> dialog = event->createExitDialog()) return dialog;
+        if (!ofEvent) guarded([&] { ofEvent = event->createExitDialog(); });
+    if (ofEvent) return ofEvent;
     if (GameMode::isNormal() && !loc()->moves->wasOneMove && !loc()->statistics.isUsedAtLeastABooster)
         return nullptr;
     return make<PauseExitDialog>();

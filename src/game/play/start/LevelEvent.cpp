@@ -11,7 +11,16 @@ void inTurn(LevelEvents events, void (LevelEvent::*turn)(Callback<>), Callback<>
     const Ref<LevelEvent> first = events.front();
     events.erase(events.begin());
     Object* owner = done.owner();
-    (first->*turn)(Callback<>(on(owner, [=] { inTurn(events, turn, done); })).tiedTo(owner));
+    const auto isOver = std::make_shared<bool>(false);
+    const auto goOn = [=] {
+        if (!std::exchange(*isOver, true)) inTurn(events, turn, done);
+    };
+    bool hasFailed = true;
+    guarded([&] {
+        (first->*turn)(Callback<>(on(owner, goOn)).tiedTo(owner));
+        hasFailed = false;
+    });
+    if (hasFailed) goOn();
 }
 
 }  // namespace game

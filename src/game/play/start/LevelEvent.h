@@ -24,6 +24,7 @@ public:
 using LevelEvents = std::vector<Ref<LevelEvent>>;
 
 /// Lets one after the other take its turn:     inTurn(events, &LevelEvent::celebrate, on<…>(this));
+/// One that throws has had it.
 void inTurn(LevelEvents events, void (LevelEvent::*turn)(Callback<>), Callback<> done);
 
 }  // namespace game

@@ -39,7 +39,9 @@ void LevelOpening::goOn() {
 void LevelOpening::showCollectHint() {
     std::vector<Ref<Node>> badges;
     for (LevelEvent* event : _events)
-        if (Node* badge = event->createHintBadge()) badges.emplace_back(badge);
+        guarded([&] {
+            if (Node* badge = event->createHintBadge()) badges.emplace_back(badge);
+        });
     if (!badges.empty()) own(make<GameplayCollectHintPanel>(std::move(badges)))->own(_boosters->lock.hold());
 }
 
