@@ -399,9 +399,10 @@ TEST_P(BackendTest, KeepsACollection) {
 }
 
 TEST_P(BackendTest, RanksARace) {
+    constexpr int RACE = 1000012;  // none of the calendar's
     const auto report = [&](const char* player, int collected) {
         return call("competitionUpdate", record({{"playerId", player},
-                                                 {"eventId", 12},
+                                                 {"eventId", RACE},
                                                  {"collected", collected},
                                                  {"league", 1},
                                                  {"group", -1},
@@ -411,7 +412,7 @@ TEST_P(BackendTest, RanksARace) {
                                                  {"platform", "Android"}}));
     };
     EXPECT_EQ(report("ann", 5)["error"], 1);
-    post("CompetitionConfig", record({{"eventId", 12}}));
+    post("CompetitionConfig", record({{"eventId", RACE}}));
     report("ann", 5);
     report("bo", 9);
     const Value rows = report("ann", 7);
@@ -421,7 +422,7 @@ TEST_P(BackendTest, RanksARace) {
     EXPECT_EQ(rows[1]["index"], 1);
     EXPECT_FALSE(std::isnan(rows[1]["updatedAt"]["iso"].date().milliseconds));
     EXPECT_EQ(report("cy", 1).list().size(), 1) << "the group was full";
-    EXPECT_EQ(call("competitionFindPlayerProgress", record({{"playerId", "ann"}, {"eventId", 12}})),
+    EXPECT_EQ(call("competitionFindPlayerProgress", record({{"playerId", "ann"}, {"eventId", RACE}})),
               record({{"collected", 7}, {"league", 1}}));
 }
 
