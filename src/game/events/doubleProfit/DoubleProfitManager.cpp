@@ -1,5 +1,7 @@
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 
+#include <cmath>
+
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/rewards/Bonus.h"

@@ -1,5 +1,7 @@
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 
+#include <cmath>
+
 #include "game/analytics/CommonLogger.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/cloud/server/OnlineTimeManager.h"

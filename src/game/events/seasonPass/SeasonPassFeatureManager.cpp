@@ -1,5 +1,7 @@
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 
+#include <cmath>
+
 #include "game/app/remote/ConfigValidator.h"
 #include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/CloudManager.h"

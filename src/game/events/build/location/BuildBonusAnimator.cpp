@@ -1,5 +1,7 @@
 #include "game/events/build/location/BuildBonusAnimator.h"
 
+#include <cmath>
+
 #include "game/app/AppLayers.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/names/ui.h"

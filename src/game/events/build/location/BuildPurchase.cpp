@@ -1,5 +1,7 @@
 #include "game/events/build/location/BuildPurchase.h"
 
+#include <cmath>
+
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/dialogs/BuildLook.h"
 #include "game/events/build/location/BuildActionButtons.h"

@@ -1,5 +1,7 @@
 #include "game/events/build/map/BuildIcons.h"
 
+#include <cmath>
+
 #include "game/events/TimerElement.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"

@@ -1,5 +1,7 @@
 #include "game/events/fortuneWheel/dialog/FortuneWheel.h"
 
+#include <cmath>
+
 #include "game/app/Application.h"
 #include "game/events/fortuneWheel/names/Sounds.h"
 #include "game/events/fortuneWheel/names/fortuneWheel.h"

@@ -1,5 +1,7 @@
 #include "game/events/seasonPass/ladder/SeasonPassProgressBar.h"
 
+#include <cmath>
+
 #include "game/events/seasonPass/names/Looks.h"
 #include "game/events/seasonPass/names/level.h"
 #include "game/events/seasonPass/names/ui.h"

@@ -1,5 +1,7 @@
 #include "game/events/seasonPass/season/PassBar.h"
 
+#include <cmath>
+
 namespace game {
 
 namespace {

@@ -1,5 +1,7 @@
 #include "game/events/seasonPass/season/SeasonPassConfig.h"
 
+#include <cmath>
+
 #include "game/kit/tools/TimeUtils.h"
 
 namespace game {
