@@ -56,8 +56,7 @@ void SeasonPassFeatureManager::read() {
     readValue(seasonPassSegmentsConfig, _season.table = {});
     if (!_season.table.fault().empty()) _season.table = {};
     _season.bank = _config.bonusBankConfig;
-    std::erase_if(_season.progress.completedSegments,
-                  [this](const auto& step) { return !_season.table.find(step.index); });
+    _season.forgetUnknownSteps();
     readValue(seasonPassEnded, _lastSeason);
 }
 
@@ -143,7 +142,9 @@ void SeasonPassFeatureManager::takeConfig() {
     copy["endDate"] = _config.endDate;
     copy["iteration"] = _config.iteration;
     copy["typeId"] = _config.typeId;
-    if (_season.progress.bonusBankPoints > 0) copy["bonusBankConfig"] = toValue(_season.bank);
+    const bool isOtherSeason = _config.iteration > _season.progress.iteration;
+    if (!isOtherSeason && _season.progress.bonusBankPoints > 0)
+        copy["bonusBankConfig"] = toValue(_season.bank);
     seasonPassConfig = std::move(copy);
 }
 
@@ -189,13 +190,13 @@ void SeasonPassFeatureManager::takeAvatarsBack() {
 /// right.
 void SeasonPassFeatureManager::restartCountdown() {
     _countdown = free(_countdown);
-    const bool isRunning = isReady() && !isOver();
-    if (isRunning && isTimeKnown()) {
+    const bool runs = isReady() && !isOver();
+    if (runs && isTimeKnown()) {
         _countdown = make<TickTimer>(timeLeft() + 1);
         _countdown->TimerExpiredEvent.addListener(on<&SeasonPassFeatureManager::onCountdownOver>(this));
         _countdown->start();
     }
-    if (std::exchange(_wasRunning, isRunning) && !isRunning) seasonClosed.dispatch();
+    if (std::exchange(_wasRunning, runs) && !runs) seasonClosed.dispatch();
 }
 
 void SeasonPassFeatureManager::onCountdownOver() {
@@ -216,6 +217,10 @@ std::string SeasonPassFeatureManager::titleOf(const PassLook& look) const {
     const size_t language = static_cast<size_t>(data().currLangNum());
     const bool isNamed = look.typeId == "spring" && language < titles.size() && !titles[language].empty();
     return isNamed ? titles[language] : getText(look.name);
+}
+
+std::string SeasonPassFeatureManager::unclaimedTitleOf(const PassLook& look) const {
+    return replaceAll(getText(look.unclaimed), "{0}", titleOf(look));
 }
 
 EventBundle* SeasonPassFeatureManager::bundleOf(const PassLook& look) {
@@ -250,7 +255,7 @@ bool SeasonPassFeatureManager::countsAtLevel(int levelNum) const {
     const OwnLevels* own = OwnLevels::of();
     const bool isNew = own ? !own->isNew || own->isNew(levelNum) : levelNum > data().maxDoneLevel();
     return isNew && data().arePlayableLevel && _season.progress.welcomeShown && _season.takesPoints() &&
-           IsEventReady() && !isOver();
+           isRunning();
 }
 
 int SeasonPassFeatureManager::pointsOfThisTry() const {
@@ -266,17 +271,19 @@ Value SeasonPassFeatureManager::noteWin(bool isNewLevel) const {
 /// Perhaps at the next start, in another season.
 void SeasonPassFeatureManager::bookWin(const Value& note) {
     lastReceivedPoints = 0;
+    _bookedWin.reset();
     Season* season = seasonBy(note["season"].integer());
     if (!season) return;
     const int points = note["points"].integer(), inBank = season->progress.bonusBankPoints;
-    _bookedWin = {{segmentBar(*season), bankBar(*season)}, points};
+    if (season == &_season && season->progress.welcomeShown && season->takesPoints())
+        _bookedWin = {{segmentBar(*season), bankBar(*season)}, points};
     season->addPoints(points);
     lastReceivedPoints = season->progress.bonusBankPoints - inBank;
     save();
 }
 
 int SeasonPassFeatureManager::getCurrentSegment() const {
-    const bool isPlayed = IsEventReady() && !isOver() && _season.progress.welcomeShown;
+    const bool isPlayed = isRunning() && _season.progress.welcomeShown;
     return isPlayed && !_season.isEverythingCollected() ? _season.lastCompletedSegment() : -1;
 }
 

@@ -24,6 +24,8 @@ public:
     std::optional<Season>& lastSeason() { return _lastSeason; }
     void save();
 
+    /// Whether it can be played and seen.
+    bool isRunning() const { return IsEventReady() && !isOver(); }
     /// By the server's clock: a player's wrong one neither ends a season nor begins the next.
     bool isOver() const;
     double timeLeft() const;  // milliseconds
@@ -39,6 +41,8 @@ public:
     /// Nothing for a season whose look nobody has drawn.
     const PassLook* look() const { return PassLook::find(_season.progress.typeId); }
     std::string titleOf(const PassLook& look) const;
+    /// Over prizes that he hasn't taken.
+    std::string unclaimedTitleOf(const PassLook& look) const;
     EventBundle* bundleOf(const PassLook& look);
     /// Of a dialog: all that is in the bundle. Over a level there is room for half its size only.
     ResourceLoadLibrary artOf(const PassLook& look);
@@ -56,7 +60,7 @@ public:
         PassCounterBefore before;
         int points = 0;
     };
-    /// For the dialog after it, once.
+    /// For the dialog after it, once. Nothing when it could bring nothing.
     std::optional<BookedWin> takeBookedWin() { return std::exchange(_bookedWin, {}); }
     int lastReceivedPoints = 0;  // by the bank, from the last win
     /// For the logs; -1 outside a running pass.

@@ -145,6 +145,17 @@ TEST(SeasonTest, WhatWasEarnedStaysWithAnotherLadder) {
     EXPECT_EQ(season.collectBank(), std::nullopt);
 }
 
+TEST(SeasonTest, ReachedStepsWaitForALostLadder) {
+    Season season = seasonOn({0, 1, 1, 1});
+    season.addPoints(3);
+    season.collect({1, true});
+    season.table = {};
+    season.forgetUnknownSteps();
+    season.change(ladder({0, 1, 1}));
+    EXPECT_THAT(steps(season), ElementsAre(1, 2));
+    EXPECT_FALSE(season.isOwed({1, true})) << "It was given";
+}
+
 /// Whatever happens in whatever order: each prize of each step once, and no coin lost.
 TEST(SeasonTest, ExactSums) {
     constexpr int SEASONS = 10'000;

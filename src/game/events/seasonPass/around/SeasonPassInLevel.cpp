@@ -40,7 +40,7 @@ void SeasonPassInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, in
     const Season& season = seasonPassOfLevel()->season();
     const bool isDue =
         occasion == LevelDialogEvents::WON
-            ? win && season.progress.welcomeShown && seasonPassOfLevel()->IsEventReady()
+            ? win && seasonPassOfLevel()->isRunning()
             : occasion == LevelDialogEvents::BEFORE_LEVEL && seasonPassOfLevel()->countsAtLevel(levelNum);
     if (!isDue || !eventLibrary(SeasonPassFeatureManager::smallArt("level"))) return;
     const PassCounterBefore now{segmentBar(season), bankBar(season)};

@@ -110,7 +110,7 @@ void SeasonPassTimerCompletedFlowController::onStart() {
     auto* pass = SeasonPassFeatureManager::getInstance();
     Season& season = _which == LAST ? *pass->lastSeason() : pass->season();
     _look = PassLook::find(season.progress.typeId);
-    if (_look) _title = pass->titleOf(*_look);
+    if (_look) _title = pass->unclaimedTitleOf(*_look);
     if (_look && !pass->bundleOf(*_look)->isThere()) _look = nullptr;
     _payout = settle(season);
     season.progress.timerCompletedShown = true;

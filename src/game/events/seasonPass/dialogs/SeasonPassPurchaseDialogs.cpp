@@ -14,6 +14,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/rewards/BoosterUtil.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "game/shop/purchase/PurchaseManager.h"
 
@@ -44,7 +45,7 @@ SeasonPassTotals SeasonPassTotals::of(const SeasonPassSegmentsData& table) {
     };
     SeasonPassTotals totals;
     for (const SeasonPassSegmentData& step : table.segments)
-        for (const GiftData& gift : step.paidGiftsData) {
+        for (const GiftData& gift : BoosterUtil::filterGiftBoostersByAvailableList(step.paidGiftsData)) {
             if (isAmong(COUNTED, gift)) totals.boosters += gift.count;
             if (isAmong(TIMED, gift)) totals.minutes += gift.count;
             if (gift.bonusName == Names::BONUS_DIAMONDS) totals.diamonds += gift.count;

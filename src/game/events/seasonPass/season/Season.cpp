@@ -136,10 +136,16 @@ void Season::change(SeasonPassSegmentsData newTable) {
             newTable.segments.insert(step.index == 0 ? newTable.segments.begin() : next, *earned);
     }
     table = std::move(newTable);
+    forgetUnknownSteps();
 }
 
 void Season::change(const SeasonPassBonusBankConfig& newBank) {
     if (progress.bonusBankPoints == 0) bank = newBank;
+}
+
+void Season::forgetUnknownSteps() {
+    if (table.segments.empty()) return;
+    std::erase_if(progress.completedSegments, [this](const auto& step) { return !table.find(step.index); });
 }
 
 // ---- the map

@@ -105,6 +105,8 @@ struct Season {
     /// with something in it its terms.
     void change(SeasonPassSegmentsData newTable);
     void change(const SeasonPassBonusBankConfig& newBank);
+    /// Steps of a damaged save: nobody would ever get past them. Without a ladder nobody can tell.
+    void forgetUnknownSteps();
 
 private:
     void complete(int segment);
