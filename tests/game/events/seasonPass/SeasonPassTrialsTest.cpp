@@ -93,11 +93,25 @@ MAP_TEST(SeasonPassTrialsTest, PaidAfterTheSeasonsEndItOpensThatSeason) {
     passTime(game, SEASON);
     ASSERT_TRUE(seasonPass()->lastSeason());
     const int diamonds = appData()->diamondCount;
-    answerStore(game, "Buy");
+    answerStore(game, "Buy", 0);
+    game.device.shop->reportUnfinished();  // it tells of it twice
+    game.wait(2.5);
     EXPECT_FALSE(passProgress().paidPrizesUnlocked);
     game.show<LevelPack>();
     game.wait(2);
     EXPECT_GT(appData()->diamondCount, diamonds + 8);
+    EXPECT_TRUE(game.device.shop->unfinished().empty());
+}
+
+MAP_TEST(SeasonPassTrialsTest, PaidBeforeThereIsAConfigurationItWaitsForTheSeason) {
+    playUpTo(30);
+    PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey");
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.device.shop->unfinished().size(), 1);
+    haveSeason(game);
+    for (int time = 0; time < 2; ++time) game.device.shop->reportUnfinished();
+    game.wait(2);
+    EXPECT_TRUE(passProgress().paidPrizesUnlocked);
     EXPECT_TRUE(game.device.shop->unfinished().empty());
 }
 
@@ -197,6 +211,24 @@ MAP_TEST(SeasonPassTrialsTest, NoBrokenConfigurationTakesWhatWasEarned) {
     app()->eventsManager->refreshData();
     game.wait(0.1);
     EXPECT_FALSE(openDialog<SeasonPassMainDialog>() || seasonPass()->IsEventReady()) << "It was switched off";
+}
+
+MAP_TEST(SeasonPassTrialsTest, AShorterLadderTakesThePlaceOfTheOpenOne) {
+    haveSeason(game);
+    climb(2, 3);
+    openLadder(game);
+    game.wait(1);
+    ASSERT_TRUE(isShown(game, "paid 5"));
+    Value shorter = eventConfig("season_pass_segments");
+    for (Value& look : shorter["data"].list()) look["segments"].list().resize(5);
+    game.device.remoteValues->values.erase("calendar");
+    publish(game, "season_pass_segments", shorter);
+    app()->eventsManager->refreshData();
+    game.wait(0.5);
+    EXPECT_FALSE(isShown(game, "paid 5"));
+    game->tap("paid 4");
+    game.wait(0.5);
+    EXPECT_TRUE(isShown(game, getText("season_hint3")));
 }
 
 // ---- hurried fingers

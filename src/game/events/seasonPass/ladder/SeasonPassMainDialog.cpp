@@ -62,7 +62,7 @@ TextKey hintFor(const PassLook& pass, SeasonPassPrize prize, PrizeState state) {
 SeasonPassMainDialog* SeasonPassMainDialog::open() {
     const PassLook* look = manager()->look();
     const Screen* screen = app()->screenManager->currentScreen;
-    if (!look || !manager()->bundleOf(*look)->isThere() || !screen) return nullptr;
+    if (!look || !manager()->isRunning() || !manager()->bundleOf(*look)->isThere() || !screen) return nullptr;
     if (screen->isHaveDialogByClass<SeasonPassMainDialog>()) return nullptr;
     return showDialog<SeasonPassMainDialog>(manager(), *look);
 }
@@ -80,7 +80,7 @@ void SeasonPassMainDialog::fill() {
     manager()->save();
     own(DiamondsBehind::hold());
     closeWithSeason();
-    listen(manager()->seasonChanged, on<&SeasonPassMainDialog::updateRows>(this));
+    listen(manager()->seasonChanged, on<&SeasonPassMainDialog::onSeasonChanged>(this));
     // The store's window sends the game away, too.
     listen(app()->onDeActivatedEvent, [this] {
         if (!PurchaseManager::isOpen("seasonpass_goldkey")) forceClose();
@@ -142,13 +142,7 @@ void SeasonPassMainDialog::createList() {
     _list->setView(LadderRow::FOOT,
                    [this, foot] { return make<SeasonPassGroundRow>(this, s_pass_bg_main_c6, foot); });
 
-    List::Rows rows{make<LadderRow>(LadderRow::CAP)};
-    for (const SeasonPassSegmentData& step : season().table.segments)
-        rows.push_back(make<LadderRow>(LadderRow::STEP, step.id));
-    if (season().hasBank()) rows.push_back(_bank = make<LadderRow>(LadderRow::BANK));
-    rows.push_back(make<LadderRow>(LadderRow::FOOT));
-    _list->setRows(std::move(rows));
-    updateRows();
+    fillList();
 
     _labels = addChild(make<Group>());
     globalClock()->add(_labels->addChild(ImageUtil::createLoopPlayMovie(s_pass_bookmark_both_bg_a1, art())));
@@ -226,6 +220,17 @@ void SeasonPassMainDialog::createCornerButtons() {
 
 // ---- the rows
 
+void SeasonPassMainDialog::fillList() {
+    List::Rows rows{make<LadderRow>(LadderRow::CAP)};
+    for (const SeasonPassSegmentData& step : season().table.segments)
+        rows.push_back(make<LadderRow>(LadderRow::STEP, step.id));
+    _bank = season().hasBank() ? make<LadderRow>(LadderRow::BANK) : nullptr;
+    if (_bank) rows.push_back(_bank);
+    rows.push_back(make<LadderRow>(LadderRow::FOOT));
+    _list->setRows(std::move(rows));
+    updateRows();
+}
+
 LadderRow* SeasonPassMainDialog::rowOf(int segment) const {
     for (Object* row : _list->rows())
         if (auto* step = static_cast<LadderRow*>(row); step->segment == segment) return step;
@@ -274,33 +279,40 @@ void SeasonPassMainDialog::scrollToPlace(double seconds) {
 
 void SeasonPassMainDialog::fillBar(double delay, bool hasOpenedStep) {
     const PassBar bar = takeBarStep(season(), hasOpenedStep);
-    if (!bar.moves()) {
+    _isMoving = bar.moves();
+    if (!_isMoving) {
         _bar->show(bar);
         return showNext();
     }
     _bar->show({bar.from, bar.from, bar.total, bar.number, bar.isBank});
     after(delay, [this, bar] {
-        after(_bar->show(bar), [this, bar] { bar.isBank&& bar.isFull() ? raiseBank() : showNext(); });
+        after(_bar->show(bar), [this, bar] {
+            _isMoving = false;
+            bar.isBank&& bar.isFull() ? raiseBank() : showNext();
+        });
     });
 }
 
 /// Of many diamonds each comes faster.
 void SeasonPassMainDialog::raiseBank() {
+    _isMoving = true;
     const bool areMore = season().diamondsOf(season().progress.pendingUpdatePoints) > 0;
     if (auto* bank = dynamic_cast<SeasonPassBonusBankRow*>(_list->viewOf(_bank))) bank->rise();
     after(areMore ? 0.2 : 1, [this] { fillBar(0); });
 }
 
-/// A claim that is being shown holds it up.
+/// A claim that is being shown holds it up, and may bring coins itself.
 void SeasonPassMainDialog::showNext() {
-    if (_claims.isHeld() || isClosing()) return;
+    if (_isMoving || _lesson || _claims.isHeld() || isClosing()) return;
     const SeasonPassUserProgressData& progress = season().progress;
-    if (!progress.pendingSegmentsUpdate.empty()) return openStep(progress.pendingSegmentsUpdate.front());
-    if (progress.pendingUpdatePoints == 0) return;
-    fillBar(0);
+    const std::vector<int>& toOpen = progress.pendingSegmentsUpdate;
+    const bool hasNewCoins = progress.pointsBeforeUpdate != progress.NONE;
+    if (!hasNewCoins && !toOpen.empty()) return openStep(toOpen.front());
+    if (hasNewCoins || progress.pendingUpdatePoints > 0) fillBar(0);
 }
 
 void SeasonPassMainDialog::openStep(int segment) {
+    _isMoving = true;
     if (SeasonPassSegmentRow* row = viewOf(segment)) row->open();
     if (SeasonPassSegmentRow* next = viewOf(segment + 1)) next->growLine();
     after(OPENING, on<&SeasonPassMainDialog::onStepOpened>(this));
@@ -345,7 +357,7 @@ void SeasonPassMainDialog::claim(SeasonPassPrize prize, const std::vector<GiftDa
 void SeasonPassMainDialog::claimAll() {
     if (isClosing()) return;
     showReward(claimAllPrizes(season(), ClaimedBy::PLAYER),
-               {.title = makeUnclaimedTitle(manager()->titleOf(pass()), "season_reward_descr")});
+               {.title = makeUnclaimedTitle(manager()->unclaimedTitleOf(pass()), "season_reward_descr")});
 }
 
 void SeasonPassMainDialog::showReward(BoostersModel* reward, RewardStage stage) {
@@ -446,6 +458,16 @@ void SeasonPassMainDialog::openPurchase() {
     if (!isClosing()) showDialog<SeasonPassSimplePurchaseDialog>(this, pass());
 }
 
+/// The ladder has other steps, or other prizes. The lesson points at a row that is built anew.
+void SeasonPassMainDialog::onSeasonChanged() {
+    hideHint();
+    if (_lesson) _lesson->rest();
+    fillList();
+    after(0.1, [this] {
+        if (_lesson) _lesson->goOn();
+    });
+}
+
 /// The pass is open by now. This only celebrates it.
 void SeasonPassMainDialog::onPurchased(Object*, const std::string& product) {
     if (!Product::is(product, Product::SEASON_PASS) || isClosing()) return;
@@ -456,6 +478,7 @@ void SeasonPassMainDialog::onPurchased(Object*, const std::string& product) {
 }
 
 void SeasonPassMainDialog::giveFirstPaidPrize() {
+    if (isClosing()) return;
     const SeasonPassPrize first{0, false};
     const Ref<BoostersModel> reward = claimPrize(season(), first, usableGifts(season(), first));
     if (!reward) return springLocksOpen();

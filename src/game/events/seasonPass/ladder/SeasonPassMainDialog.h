@@ -41,6 +41,7 @@ private:
     void updateBuyButton();
 
     // The rows
+    void fillList();
     void updateRows();
     LadderRow* rowOf(int segment) const;
     SeasonPassSegmentRow* viewOf(int segment) const;
@@ -61,6 +62,7 @@ private:
     void showReward(BoostersModel* reward, RewardStage stage = {});
     void showHint(ExpeditionPrizePopup* hint, Point place);
     void hideHint();
+    void onSeasonChanged();
     void onPurchased(Object* sender, const std::string& product);
     void giveFirstPaidPrize();
     void springLocksOpen();
@@ -73,6 +75,7 @@ private:
     Ref<SeasonPassTutorial> _lesson;
     Ref<ExpeditionPrizePopup> _hint;
     bool _areLocksShown = false;
+    bool _isMoving = false;  // a step of the show
     Lock _claims{[this](bool isHeld) {
         if (!isHeld) after(0, on<&SeasonPassMainDialog::showNext>(this));
     }};

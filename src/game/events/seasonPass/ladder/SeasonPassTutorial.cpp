@@ -77,6 +77,7 @@ void SeasonPassTutorial::watchBar() {
 /// The tap also reaches the prize, which opens the offer.
 void SeasonPassTutorial::seePaidPrize() {
     Node* prize = _things.paidPrize();
+    if (!prize) return finish(SEE_PAID_PRIZE);
     show(prize, getText("season_tut_step_3"));
     point(seasonPass::hand_anim, {-70, 130}, true);
     listen(prize->touched(), [this](Object*, const Touch& touch) {
