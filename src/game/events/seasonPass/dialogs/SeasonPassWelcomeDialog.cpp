@@ -4,6 +4,7 @@
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
 #include "game/events/seasonPass/names/Looks.h"
 #include "game/events/seasonPass/names/ui.h"
+#include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenManager.h"
 
@@ -22,6 +23,7 @@ void SeasonPassWelcomeDialog::fill() {
     manager()->save();
     manager()->applyCollectedCoins();
     own(DiamondsBehind::hold());
+    own(AndroidBackButton::getInstance()->lock());  // else it would ask behind this whether to leave the game
     closeWithSeason();
 
     addCountdown({middle().x, 196}, {.maxWidth = 600, .size = 62});
