@@ -16,6 +16,17 @@ void FortuneCheatDialog::createButtons() {
     createChoice();
     addNewColumn();
     createTimes();
+    _counts = addLine("", {.y = look().frame.height - 100, .size = 50, .width = 700});
+    listen(cheatedWheel()->stateChanged, on<&FortuneCheatDialog::showCounts>(this));
+    showCounts();
+}
+
+void FortuneCheatDialog::showCounts() {
+    if (!cheatedWheel()->IsEventReady()) return;
+    const FortuneRules now = cheatedWheel()->rules();
+    _counts->setText(join("Wood: ", now.spinCount(FortuneWheelData::WOOD),
+                          "; Silver: ", now.spinCount(FortuneWheelData::SILVER),
+                          "; Gold: ", now.spinCount(FortuneWheelData::GOLD)));
 }
 
 void FortuneCheatDialog::createChoice() {

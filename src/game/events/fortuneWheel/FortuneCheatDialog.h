@@ -12,6 +12,9 @@ private:
     void createButtons() override;
     void createChoice();
     void createTimes();
+    void showCounts();
+
+    Ref<SmartTextField> _counts;
 };
 
 }  // namespace game

@@ -123,18 +123,21 @@ TEST(FortuneRulesTest, AClockThatWasAheadBlocksNothing) {
     }
 }
 
-/// Spins = tickets, free spins and adverts that were used, and each pays its prize once.
+/// Each spin takes one ticket, and pays its prize once.
 MAP_TEST(FortuneRulesTest, TenThousandSpinsAddUp) {
     playUpTo(60);
     publish(game, "fortune_wheel_config", wheelConfig(game));
-    std::map<std::string, int> won;
-    int tickets = 0, diamonds = appData()->diamondCount;
-    constexpr int FIRST = 2'000, SPINS = 10'000;
     wheel()->change([](FortuneSavedData& player) {
-        player = {.lastFreeSpinDate = TimeUtils::now(), .isTutorialShowed = true, .freeSpinCount = FIRST};
+        player = {.lastFreeSpinDate = TimeUtils::now(), .isTutorialShowed = true};
     });
-    int spins = 0;
-    while (spins < SPINS && wheel()->rules().hasFreeSpin()) {
+    std::map<std::string, int> won;
+    constexpr int SPINS = 10'000, ROLL = 1'000;
+    int tickets = 0, diamonds = appData()->diamondCount;
+    for (int spins = 0; spins < SPINS; ++spins) {
+        if (!wheel()->rules().hasFreeSpin()) {
+            FortuneWheelManager::addSpins<FortuneWheelData::WOOD>(ROLL);
+            tickets += ROLL;
+        }
         wheel()->swapWheelState(wheel()->rules().firstWheel());
         const int step = wheel()->wheelStep();
         wheel()->spin(wheel()->config().prizesOf(step),
@@ -145,10 +148,9 @@ MAP_TEST(FortuneRulesTest, TenThousandSpinsAddUp) {
                           const GiftData gift = spin->prize.gift();
                           if (gift.bonusName == "diamonds") diamonds += gift.count;
                       }));
-        ++spins;
     }
     const FortuneSavedData left = wheel()->rules().saved;
-    EXPECT_EQ(FIRST + tickets - spins, left.freeSpinCount + left.silverSpinCount + left.goldSpinCount);
+    EXPECT_EQ(tickets - SPINS, left.freeSpinCount + left.silverSpinCount + left.goldSpinCount);
     EXPECT_EQ(appData()->diamondCount, diamonds);
     for (const auto& [prize, times] : won) std::printf("%-22s %d\n", prize.c_str(), times);
 }

@@ -1,3 +1,4 @@
+#include "game/analytics/AppsFlyerSavedData.h"
 #include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "tests/game/events/fortuneWheel/FortunePlayer.h"
 
@@ -99,30 +100,44 @@ MAP_TEST(FortuneTest, MidnightDuringAnAdvertTakesNothingOfTheNewDay) {
     EXPECT_TRUE(wheel()->rules().hasDailySpin());
 }
 
-TEST(FortuneTest, TheProgramMayEndWhileItTurns) {
-    const auto sums = outcomesOfKills(
-        [](TestGame& game) {
-            game.playThrough([&] {
-                playUpTo(20);
-                publish(game, "fortune_wheel_config", wheelConfig(game));
-                wheel()->change([](FortuneSavedData& player) {
-                    player = {.lastFreeSpinDate = TimeUtils::now(),
-                              .isTutorialShowed = true,
-                              .silverSpinCount = 1,
-                              .multiStep = 2};
-                });
-            });
-        },
-        [](TestGame& game) {
-            game.play([] {
-                wheel()->cheatSelection = FortuneWheelManager::NO_TICKET;
-                std::vector<FortuneWheelPrize> sectors = {{"diamonds", 7, 1, 1}};
-                wheel()->spin(sectors, {});
-            });
-            game.wait(1);
-        },
-        [] { return std::pair(wheel()->rules().saved.silverSpinCount, appData()->diamondCount); });
-    EXPECT_THAT(sums, testing::ElementsAre(std::pair(0, 37), std::pair(1, 30)));
+/// A silver ticket wins a gold one, and that a chest: wheels turn, and a ticket flies.
+TEST(FortuneTest, TheProgramMayEndAtAnyMomentOfASpin) {
+    killedAtEachSave(
+        {.prepare =
+             [](TestGame& game) {
+                 Value config = wheelConfig(game);
+                 const auto onlyPrize = [](const char* name, int count) {
+                     return Value::List{Value::record(
+                         {{"name", name}, {"count", count}, {"chance", 1}, {"chance2", 1}})};
+                 };
+                 config["prizesWheel_2"] = onlyPrize("gold_ticket", 1);
+                 config["prizesWheel_3"] = onlyPrize("chest1", 100);
+                 playUpTo(20);
+                 haveJustSeenAnOffer();
+                 publish(game, "fortune_wheel_config", config);
+                 wheel()->change([](FortuneSavedData& player) {
+                     player = {.lastFreeSpinDate = TimeUtils::now(),
+                               .isTutorialShowed = true,
+                               .silverSpinCount = 1,
+                               .multiStep = FortuneWheelData::SILVER};
+                 });
+             },
+         .play =
+             [](TestGame& game) {
+                 if (!wheel()->rules().hasFreeSpin()) return;
+                 game.show<LevelPack>();
+                 game.wait(1);
+                 openWheel(game);
+                 while (wheel()->rules().hasFreeSpin()) {
+                     game->tap("spin");
+                     takePrize(game);
+                 }
+             }},
+        [] {
+            return Value::record({{"diamonds", appData()->diamondCount},
+                                  {"spins", appData()->appsFlyerData->fortuneSpinsCount},
+                                  {"tickets", wheel()->anySpinCount()}});
+        });
 }
 
 MAP_TEST(FortuneTest, ABrokenWheelIsReportedOnceAndTheLastGoodOneStays) {
