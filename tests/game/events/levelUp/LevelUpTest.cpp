@@ -94,6 +94,23 @@ MAP_TEST(LevelUpTest, AKeyThatWasFoundInTimeIsNotLost) {
     EXPECT_EQ(chest()->state(), State::KEY_REACHED);
 }
 
+TEST(LevelUpTest, TheProgramMayEndWhileTheChestOpens) {
+    killedAtEachSave({.prepare = [](TestGame& game) { meetTheChest(game, State::KEY_REACHED); },
+                      .play =
+                          [](TestGame& game) {
+                              if (chest()->state() == State::WAITING) return;
+                              game.show<LevelPack>();
+                              waitForDialog<LevelUpChestOpenDialog>(game);
+                              game.wait(1);
+                              game->tap("open chest");
+                              game->waitFor(getText("tap_to_continue"), 15);
+                          }},
+                     [] {
+                         return Value::record(
+                             {{"goods", toValue(belongings())}, {"state", chest()->state()}});
+                     });
+}
+
 MAP_TEST(LevelUpTest, WaitsNoLongerThanItsOwnTimeWhateverTheClockWas) {
     meetTheChest(game, State::WAITING);
     chest()->change([](LevelUpCycle& cycle) {

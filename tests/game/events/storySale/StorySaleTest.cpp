@@ -1,3 +1,4 @@
+#include "game/shop/purchase/PurchaseManager.h"
 #include "tests/game/events/storySale/StorySalePlayer.h"
 
 namespace game {
@@ -63,6 +64,30 @@ MAP_TEST(StorySaleTest, RunsForItsOwnTimeFromTheFirstMeeting) {
     setClock(game, "2023-12-06T08:00:00Z");
     sale()->refreshEventDataFromConfig();
     EXPECT_FALSE(sale()->IsEventReady());
+}
+
+TEST(StorySaleTest, TheProgramMayEndAtAnyMomentOfASale) {
+    killedAtEachSave({.prepare =
+                          [](TestGame& game) {
+                              playUpTo(30);
+                              publish(game, "story_sale_no_image_config", saleConfig(game, false));
+                          },
+                      .play =
+                          [](TestGame& game) {
+                              publish(game, "story_sale_no_image_config", saleConfig(game, false));
+                              sale()->takeFreePack();
+                              game.wait(0.5);
+                              const StoryPack pack = sale()->packs()[1];
+                              if (pack.isOwned) return;
+                              PurchaseManager::tryToPurchaseProduct(pack.product);
+                              answerStore(game, "Buy");
+                          }},
+                     [] {
+                         return Value::record({{"goods", toValue(belongings())},
+                                               {"packs", appData()->boughtPack1StorySale +
+                                                             appData()->boughtPack2StorySale},
+                                               {"paid", appData()->iapsCounter}});
+                     });
 }
 
 MAP_TEST(StorySaleTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
