@@ -2,10 +2,13 @@
 #include <malloc.h>
 
 #include "engine/gfx/TextureMemory.h"
+#include "game/analytics/AppsFlyerSavedData.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/friends/FriendsManager.h"
+#include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
+#include "game/events/levelUp/LevelUpManager.h"
 #include "game/menu/MainMenu.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "tests/support/Gallery.h"
@@ -41,6 +44,7 @@ public:
     /// In lines that tests/monkey adds up.
     void report() const {
         for (const auto& [what, count] : monkey.counts()) std::printf("count %d %s\n", count, what.c_str());
+        for (const auto& [what, deed] : _deeds) std::printf("count %d %s\n", deed.count, what.c_str());
         std::printf("count %d levels won\nmost %.0f MiB of textures\n", wins, mostTextures);
     }
 
@@ -69,8 +73,21 @@ private:
     void watch() {
         const bool isWon = global<Application>() && loc() && loc()->outcome.isCompleted;
         if (!std::exchange(_isWon, isWon) && isWon) ++wins;
+        if (global<Application>() && appData()) countDeeds();
         mostTextures = std::max(mostTextures, textureMemory());
         if (mostTextures > MOST_TEXTURES) throw Error(join(std::round(mostTextures), " MiB of textures"));
+    }
+
+    /// Each time that one of these numbers changes, and isn't set back to 0, something was won or taken.
+    void countDeeds() {
+        const auto& offer = EndlessOfferFeatureManager::getInstance()->endlessOfferUserData;
+        const std::pair<const char*, int> now[] = {
+            {"spins of the wheel", appData()->appsFlyerData->fortuneSpinsCount},
+            {"chests opened", LevelUpManager::getInstance()->state() == LevelUpData::WAITING},
+            {"steps of the endless offer", offer.lastPurchasedOfferId}};
+        for (const auto& [what, number] : now)
+            if (Deed& deed = _deeds[what]; std::exchange(deed.number, number) != number && number != 0)
+                ++deed.count;
     }
 
     void changeNetwork() {
@@ -88,6 +105,10 @@ private:
     levels::Bot _bot{static_cast<uint64_t>(_game.seed), levels::Bot::FLAWLESS};
     std::mt19937 _weather{static_cast<unsigned>(-_game.seed)};
     bool _isWon = false;
+    struct Deed {
+        int number = 0, count = 0;
+    };
+    std::map<std::string, Deed> _deeds;
 };
 
 /// For hours, on all cores: tests/monkey
