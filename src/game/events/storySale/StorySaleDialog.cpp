@@ -91,7 +91,7 @@ DialogLook StorySaleDialog::look() const {
                     .layer = DialogLayer::SUPER_DIALOG,
                     .library = eventLibrary(storySaleManager()->dialogSet())};
     look.frame = isBook ? DialogFrame{ui_story_sale_bgMc, 1110, 1580, -27, 664, {-64, -24}}
-                        : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-160, 20}};
+                        : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-110, -10}};
     if (isBook) look.title = getText(TextKey::composed(_sale.title));
     return look;
 }
@@ -146,7 +146,7 @@ void StorySaleDialog::addCountdown(Point middle) {
     const auto timer =
         make<TimerElement>(TimerLook{.maxWidth = isBook ? 280 : 200, .size = 64, .color = WHITE});
     addChild(timer);
-    timer->setPosition(middle + (isBook ? Point{26, -30} : Point{36, 8}));
+    timer->setPosition(middle + (isBook ? Point{26, -30} : Point{58, 8}));
     timer->StartTimer(_sale.endTime.milliseconds - TimeUtils::now().milliseconds);
 }
 
