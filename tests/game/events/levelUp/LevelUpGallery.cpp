@@ -7,6 +7,7 @@ namespace {
 using State = LevelUpData::State;
 
 GALLERY_TEST(LevelUpGallery, Chest) {
+    appData()->collectiblesLevels = {23};
     meetTheChest(game, State::CHEST);
     game->tap("winged chest");
     game.wait(0.5);

@@ -1,5 +1,6 @@
 #include "game/events/levelUp/strip/LevelUpMapElement.h"
 
+#include "game/app/Application.h"
 #include "game/events/EventMap.h"
 #include "game/events/EventSupplies.h"
 #include "game/events/Events.h"
@@ -12,7 +13,9 @@
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/levels/CollectiblesManager.h"
 #include "game/names/Sounds.h"
+#include "game/names/levelMap.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
 namespace game {
@@ -98,6 +101,16 @@ void LevelUpMapElement::addChest() {
     chest->setScale(0.64);
     _figure->addChild(chest);
     globalClock()->add(chest);
+    if (CollectiblesManager::isHaveCollectibleOnLevel(chestEvent()->chestLevel() + 1)) addCandy();
+}
+
+/// Where the level's own one lies, which the wings would hide.
+void LevelUpMapElement::addCandy() {
+    Movie* candy = ImageUtil::createLoopPlayMovie(levelMap::CandyIconLevelAnim, app()->levelMapAnimationLib,
+                                                  {.x = -150, .y = -124});
+    candy->setScale(0.84);
+    _figure->addChild(candy);
+    globalClock()->add(candy);
 }
 
 void LevelUpMapElement::addKey() {
@@ -111,14 +124,14 @@ void LevelUpMapElement::addKey() {
 
 /// The chest's manager decides what the end of the time means.
 void LevelUpMapElement::addCountdown() {
-    constexpr Point PLATE{-20, -96};
+    constexpr Point PLATE{-44, -96};  // its end lies below the key
     const double left = chestEvent()->timeForKeyEnd();
     if (left <= 0) return;
     Node* plate = _figure->addChild(ImageUtil::createStaticMovie(key_time_line_orange_txt2, mapArt()));
     plate->setPosition(PLATE);
     plate->setScale(0.6);
     const auto timer =
-        make<TimerElement>(TimerLook{.maxWidth = 150, .size = 46, .color = WHITE, .mode = TimerData::SHORT});
+        make<TimerElement>(TimerLook{.maxWidth = 134, .size = 46, .color = WHITE, .mode = TimerData::SHORT});
     _figure->addChild(timer->content());
     timer->setPosition(PLATE - Point{20, 26});
     listen(timer->TimerExpiredEvent,

@@ -17,6 +17,7 @@ private:
     void show(Shown shown);
     void hide();
     void addChest();
+    void addCandy();
     void addKey();
     void addCountdown();
     void onTapped();
