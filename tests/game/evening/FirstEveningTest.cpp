@@ -156,7 +156,8 @@ TEST_F(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
         EXPECT_EQ(belongings(), beforeTheRestart);
 
         enterLevel();
-        EXPECT_GT(loc()->statistics.streakBoostersCount, 0) << "The streak outlives a restart";
+        waitUntil([] { return loc()->statistics.streakBoostersCount > 0; },
+                  "the streak, which outlives a restart");
         takeABreak();
         win();
 
