@@ -1,4 +1,5 @@
 #include "game/events/Events.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/purchase/PurchaseLedger.h"
@@ -65,6 +66,7 @@ TEST(SuccessPurchaseResolverTest, EveryFamilyGivesItsGoodsBooksItsPriceAndEndsTh
             appData()->diamondsInPot = 130;
             offerStarterPack(1);
             offerSpecial(R"({"diamond": 40, "mitten": 2})");
+            SeasonPassFeatureManager::getInstance()->season().progress.typeId = "spring";
             appData()->wasAnyPurchase = false;
         });
         askFor(game, bought.product);
