@@ -98,7 +98,7 @@ PLAY_TEST(CommonLoggerTest, APurchaseTellsWhatThePlayerWillOwn) {
 PLAY_TEST(CommonLoggerTest, ADuplicateOfTheCollectionEarnsCrowns) {
     CollectionFeatureManager::getInstance()->logItemsCache = {{.order = 4, .rarity = 3, .amount = 2}};
     game.device.telemetry->sent.clear();
-    grant({{"collection_item", 3}}, {.location = "collection_chest"});
+    logGifts({{"collection_item", 3}}, {.location = "collection_chest"});
     EXPECT_THAT(events(), ElementsAre("currency_earned", "ball_earned"));
 }
 

@@ -1,5 +1,6 @@
 #include "game/rewards/BoosterUtil.h"
 #include "tests/game/app/SavedGame.h"
+#include "tests/support/TestGame.h"
 
 namespace game {
 namespace {
@@ -28,10 +29,12 @@ TEST_F(BoosterUtilTest, LevelsOpenBoosters) {
     });
 }
 
-TEST_F(BoosterUtilTest, NobodyGetsWhatCannotBeUsed) {
+TEST(GiftsForNowTest, NobodyGetsWhatCannotBeUsed) {
     const std::vector<GiftData> gifts = {
         {"bomb1", 1}, {"a stone", 2}, {"collection_uniq", 3}, {"heart_unlimited_all", 60}, {"", 4}};
-    play([&] {
+    TestGame game;  // the events' cards decide
+    game.start();
+    game.play([&] {
         EXPECT_THAT(BoosterUtil::filterGiftBoostersByAvailableList(gifts),
                     ElementsAre(GiftData{"bomb1", 1}, GiftData{"candyIcon", 3}, GiftData{"moves_time", 60}));
     });
