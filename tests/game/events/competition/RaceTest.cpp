@@ -121,6 +121,23 @@ MAP_TEST(RaceTest, LateAnswersTakeNoPointsAndNobodyWaitsForEver) {
     EXPECT_NE(racer().currentIterationId, id);
 }
 
+MAP_TEST(RaceTest, WithoutTheServersTimeTheMapOpensAndTheRaceWaits) {
+    joinRace(game, SNAILS, 900'000);
+    endRace(game);
+    game.device.backend->isUnreachable = true;
+    game.goAway(60);
+    EXPECT_TRUE(race()->isEventEnded());
+    EXPECT_FALSE(race()->isTimeKnown());
+    enter();
+    game.wait(3);
+    EXPECT_TRUE(race()->isEventEnded());
+
+    game.device.backend->isUnreachable = false;
+    game.goAway(60);
+    enter();
+    waitForDialog<CompetitionMainDialog>(game);
+}
+
 MAP_TEST(RaceTest, WhatWasEarnedIsPaidWhateverHappens) {
     const std::pair<const char*, std::function<void()>> troubles[] = {
         {"three months",

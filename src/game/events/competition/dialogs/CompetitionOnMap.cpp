@@ -85,8 +85,9 @@ bool CompetitionOnMap::tryToShowWelcome(Owner& map) {
            showDialog<CompetitionWelcomeDialog>(&map);
 }
 
+/// A last table, too, has to be asked for, and that takes the server's time.
 bool CompetitionOnMap::tryToShowTable(Owner& map) {
-    if (!race()->shouldLeaderboardOpen()) return false;
+    if (!race()->isTimeKnown() || !race()->shouldLeaderboardOpen()) return false;
     if (!race()->isEventEnded() && !CompetitionManager::progressData().leaguesDialogShown)
         return showDialog<CompetitionLeaguesDialog>(&map);
     race()->showMainDialogWithData(on(&map, letOthersShow));
