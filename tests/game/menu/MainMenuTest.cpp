@@ -3,7 +3,6 @@
 #include "game/app/AppLayers.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/levels/FTUEManager.h"
-#include "game/levels/files/LevelsManager.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/MainMenu.h"
 #include "game/menu/StoryScreen.h"
@@ -103,16 +102,11 @@ TEST_F(MainMenuTest, LeadsNewPlayersThroughTheStoryIntoTheFirstLevel) {
 
 TEST_F(MainMenuTest, TheBackKeyAsksForTheFirstLevelUntilItComes) {
     go(PLAY);
-    game.play([] { app()->levelsManager->configGetter()->config().level_packs[0].group.clear(); });
-    int requests = 0;
+    game.play([] { appData()->arePlayableLevel = false; });  // the editor's are wanted, and there are none
     for (int press = 0; press < 7; ++press)
-        game.play([&] {
-            appData()->levelNum = 0;
-            game.device.app->keyDown.dispatch({.code = 27});
-            requests += appData()->levelNum;
-        });
-    EXPECT_EQ(requests, 4) << "Three presses turn the pages";
-    EXPECT_EQ(game.takeErrors().size(), 4u);
+        game.play([&] { game.device.app->keyDown.dispatch({.code = 27}); });
+    EXPECT_EQ(game.takeErrors().size(), 4u) << "Three presses turn the pages, each other asks again";
+    EXPECT_TRUE(isOn<StoryScreen>());
 }
 
 TEST_F(MainMenuTest, LeadsOthersToTheMap) {
