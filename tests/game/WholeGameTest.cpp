@@ -9,6 +9,7 @@
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "game/menu/MainMenu.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "tests/support/Gallery.h"
@@ -57,6 +58,8 @@ private:
 
     static TestGame& start(TestGame& game, int level) {
         constexpr size_t MOST_ROWS = 200;
+        const double wait = TimeUtils::daystoMs(monkeySetting("MONKEY_DAYS", 0));
+        game.device.time->setNow(game.device.time->now() + wait);
         game.useLiveConfiguration();
         game.hasAdverts = true;
         game.hasAcceptedPolicy = level > 1;
@@ -111,7 +114,7 @@ private:
     std::map<std::string, Deed> _deeds;
 };
 
-/// For hours, on all cores: tests/monkey
+/// For hours, on all cores: tests/monkey. It begins in December; MONKEY_DAYS=213 brings July's events.
 TEST(WholeGameTest, StandsTheMonkeyOnABadNetwork) {
     constexpr int FIRST_LEVELS[] = {1, 30, 300, 3000};
     forEachSeed([&](TestGame& game, double seconds) {
