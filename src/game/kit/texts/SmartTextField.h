@@ -96,7 +96,7 @@ private:
 
     double _number = 0;
     int _finalNumber = 0;
-    Ref<Tween> _count;
+    Weak<Tween> _count;  // its clock has it, and may end with the program
 };
 
 }  // namespace game
