@@ -1,6 +1,7 @@
 #include "game/kit/texts/TextFieldWithShadow.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/Transform.h"
+#include "tests/support/TestGame.h"
 #include "tests/support/ViewsTest.h"
 
 namespace game {
@@ -105,6 +106,15 @@ TEST_F(TextUtilTest, CanCountAgainAfterItsTweensWereTaken) {
     text->tweenNumber(3, 0, 0.1);
     wait(0.2);
     EXPECT_EQ(text->text(), "3");
+}
+
+TEST(CountingTextTest, EndsWithTheProgram) {
+    {
+        TestGame game;
+        game.start();
+        game.play([] { makeText("", 20)->tweenNumber(1000); });
+    }
+    for (const auto& [name, count] : livingObjects()) EXPECT_NE(name, "SmartTextField") << count;
 }
 
 TEST_F(TextUtilTest, StandsOnItsLettersWhateverRoomTheFontLeaves) {
