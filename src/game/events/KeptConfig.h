@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Value.h"
 #include "game/app/Framework.h"
 
 namespace game {

@@ -1,5 +1,7 @@
 #include "platform/fake/FakeFiles.h"
 
+#include <ranges>
+
 namespace platform {
 
 namespace {

@@ -1,5 +1,6 @@
 #include "game/board/obstacles/CupTile.h"
 
+#include "frondel/Movie.h"
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/pieces/BackTile.h"

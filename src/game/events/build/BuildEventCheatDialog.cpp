@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/saves/LevelsLoseData.h"
+#include "game/events/Event.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/dialogs/BuildPlaceDialogs.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Mesh.h"
 #include "game/kit/buttons/glossy/ButtonKinds.h"
 #include "game/kit/dialogs/DialogLook.h"
 #include "game/kit/texts/Style.h"

@@ -2,6 +2,7 @@
 #include <string_view>
 
 #include "core/Record.h"
+#include "game/app/Framework.h"
 #include "game/app/saves/LongPast.h"
 
 namespace game {

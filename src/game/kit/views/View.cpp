@@ -1,6 +1,7 @@
 #include "game/kit/views/View.h"
 
 #include "frondel/Movie.h"
+#include "game/kit/views/Transform.h"
 #include "game/kit/views/motion/LiveContent.h"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include "game/app/Config.h"
 #include "game/cloud/friends/FacebookDialog.h"
 #include "game/events/Events.h"
+#include "game/kit/screens/Screen.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/LevelTutorialDialogHandler.h"
 #include "game/map/dialogs/MapRules.h"

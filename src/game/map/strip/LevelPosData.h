@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Geometry.h"
 #include "game/app/Framework.h"
 #include "game/app/Singleton.h"
 

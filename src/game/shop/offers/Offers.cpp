@@ -1,5 +1,6 @@
 #include "game/shop/offers/Offers.h"
 
+#include "game/kit/tools/TimeUtils.h"
 #include "game/shop/offers/AwesomeDealManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "core/Record.h"
+#include "game/app/Framework.h"
 #include "game/shop/products/IAPData.h"
 
 namespace game {

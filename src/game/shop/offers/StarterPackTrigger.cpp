@@ -1,5 +1,7 @@
 #include "game/shop/offers/StarterPackTrigger.h"
 
+#include "game/app/Framework.h"
+
 namespace game {
 
 namespace {

@@ -1,4 +1,6 @@
 #pragma once
+#include "core/Record.h"
+#include "game/app/Framework.h"
 #include "game/shop/offers/StarterPackTrigger.h"
 #include "game/shop/products/IAPData.h"
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "core/Value.h"
+#include "game/app/Framework.h"
 #include "game/events/OwnLevels.h"
 
 namespace game {

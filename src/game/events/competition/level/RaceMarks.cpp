@@ -10,6 +10,7 @@
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/RaceLook.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/booking/LevelModes.h"

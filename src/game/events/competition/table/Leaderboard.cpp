@@ -7,6 +7,7 @@
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/views/layout/ExtendedScrollContainer.h"
 #include "game/profile/settings/ChangeNameDialog.h"
+#include "game/rewards/GiftBoosterData.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
 namespace game {

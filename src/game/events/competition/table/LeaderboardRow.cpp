@@ -1,11 +1,13 @@
 #include "game/events/competition/table/LeaderboardRow.h"
 
 #include "game/app/AppData.h"
+#include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/CompetitionSaveData.h"
 #include "game/events/competition/race/RaceRules.h"
 #include "game/events/competition/table/PlayerIcon.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 
 namespace game {

@@ -4,6 +4,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/saves/AvatarType.h"
 #include "game/cloud/friends/FbHelper.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/cloud/friends/ImageLoader.h"

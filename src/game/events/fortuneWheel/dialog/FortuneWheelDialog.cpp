@@ -1,5 +1,6 @@
 #include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
 
+#include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/events/TimerElement.h"
