@@ -37,7 +37,9 @@ Node* drawLife(int) {
     return icon;
 }
 
+/// Before any event is known here, as after a reinstall, the store keeps it until the next start.
 bool extendEvent(const PurchaseRequest& purchase) {
+    if (build()->config().name.empty()) return false;
     build()->extend(*BuildEventExtensionData::of(purchase.product), purchase.contents);
     return true;
 }

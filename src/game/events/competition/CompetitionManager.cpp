@@ -76,7 +76,7 @@ bool CompetitionManager::isRaceOver() const {
 const CompetitionIterationConfig* CompetitionManager::config() const {
     if (hasJoined()) return isRaceOver() ? nullptr : &saved().iterationConfig;
     const auto running = std::ranges::find_if(_races, [now = getNowTime()](const auto& race) {
-        return race.isOn(now) && race.eventId != progressData().settledRace;
+        return race.isOn(now) && !progressData().hasSettled(race.eventId);
     });
     return running == _races.end() ? nullptr : &*running;
 }
@@ -424,7 +424,7 @@ CompetitionManager::Outcome CompetitionManager::finishCurrentIteration() {
         });
     CompetitionProgressData& progress = progressData();
     progress.currentLeague = leagueAfter(progress.currentLeague, progress.currentPlace, saved().eventConfig);
-    progress.settledRace = std::max(progress.settledRace, race);
+    progress.noteSettled(race);
     progress.isResultUnsent = true;
     dropRace();
     Value update;
@@ -454,21 +454,25 @@ void CompetitionManager::updateAvatarReward(const AvatarRewardData& won) {
 
 void CompetitionManager::merge(const Value& player, Value& update) {
     CompetitionProgressData& progress = progressData();
-    const int settled = countIn(player["settledRace"]).value_or(-1);
-    if (progress.isResultUnsent && settled <= progress.settledRace) {
+    const int before = progress.settledRace();
+    if (const Value& settled = player["settledRaces"]; settled.isList())
+        for (const Value& race : settled.list())
+            if (const auto id = countIn(race)) progress.noteSettled(*id);
+    if (hasJoined() && progress.hasSettled(progress.currentIterationId)) dropRace();
+    if (progress.isResultUnsent && before == progress.settledRace()) {
         update["leagueId"] = progress.currentLeague;
-        update["settledRace"] = progress.settledRace;
+        update["settledRaces"] = Value::List(progress.settledRaces.begin(), progress.settledRaces.end());
         return;
     }
     if (const auto league = countIn(player["leagueId"], CompetitionSettings::LEAGUES); league && *league > 0)
         progress.currentLeague = *league;
-    if (settled > progress.settledRace) progress.settledRace = settled;
-    if (hasJoined() && settled == progress.currentIterationId) dropRace();
 }
 
 void CompetitionManager::onMerged(const Value& update) {
-    const Value* settled = update.find("settledRace");
-    if (!settled || settled->integer() != progressData().settledRace) return;
+    const Value* settled = update.find("settledRaces");
+    if (!settled || settled->list().size() == 0 ||
+        settled->list().back().integer() != progressData().settledRace())
+        return;
     progressData().isResultUnsent = false;
     appData()->write();
 }

@@ -15,7 +15,7 @@ bool isOnMap(std::string_view icon) { return MapTest::map()->uiElements()->edge(
 Value sums() {
     return Value::record({{"points", racer().grabbedCount},
                           {"league", racer().currentLeague},
-                          {"settled", racer().settledRace},
+                          {"settled", racer().settledRace()},
                           {"diamonds", appData()->diamondCount},
                           {"bombs", appData()->bomb1Count()},
                           {"mittens", appData()->mittenCount()}});
@@ -165,7 +165,7 @@ MAP_TEST(RaceTest, WhatWasEarnedIsPaidWhateverHappens) {
         game.wait(3);
         if (openDialog<CompetitionMainDialog>()) game->pressBack();
         game.wait(2);
-        EXPECT_GE(racer().settledRace, id);
+        EXPECT_GE(racer().settledRace(), id);
         EXPECT_GT(appData()->diamondCount, diamonds);
         EXPECT_EQ(racer().grabbedCount, 0);
     }
@@ -198,6 +198,15 @@ TEST(RaceTest, OfTwoDevicesOneSettlesIt) {
     EXPECT_EQ(phone.play([] { return racer().currentLeague; }), 2);
     EXPECT_EQ(tablet.play([] { return racer().currentLeague; }), 2);
     EXPECT_EQ(tablet.play([] { return racer().grabbedCount; }), 0);
+}
+
+MAP_TEST(RaceTest, WhoWasAwayForTwoRacesIsntPaidAgainForTheFirst) {
+    joinRace(game, SNAILS, 100);
+    const int id = racer().currentIterationId;
+    Value update;
+    race()->merge(Value::record({{"settledRaces", Value::List{id, id + 1}}, {"leagueId", 3}}), update);
+    EXPECT_EQ(racer().currentIterationId, -1);
+    EXPECT_EQ(racer().currentLeague, 3);
 }
 
 MAP_TEST(RaceTest, TheTableTravelsAndCanBeLeftAtAnyMoment) {

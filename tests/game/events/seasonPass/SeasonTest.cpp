@@ -239,6 +239,11 @@ TEST(SeasonTest, TheLadderShowsStepAfterStep) {
     EXPECT_EQ(takeBarStep(season, false), (PassBar{7, 7, 20, 3}));
     season.addPoints(2);
     EXPECT_EQ(takeBarStep(season, false), (PassBar{7, 9, 20, 3}));
+
+    // The bank's diamonds that were still to be shown when the ladder grew.
+    season.progress.pendingUpdatePoints = 2;
+    takeBarStep(season, false);
+    EXPECT_EQ(season.progress.pendingUpdatePoints, 0);
 }
 
 TEST(SeasonTest, TheBankShowsDiamondAfterDiamond) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <tuple>
 
 #include "core/Record.h"
@@ -33,12 +34,22 @@ struct CompetitionProgressData {
     bool wasWelcomeDialogLogged = false;
     std::string eventType;  // of the last race that was joined
     std::optional<AvatarRewardData> avatarData;
-    int settledRace = -1;  // the last one. The player's record notes it: of two devices one settles a race
+    /// The last ones, oldest first. The player's record notes them: of two devices one settles a race.
+    std::vector<int> settledRaces;
     bool isResultUnsent = false;  // that record hasn't heard of it, nor of the league
+
+    int settledRace() const { return settledRaces.empty() ? -1 : settledRaces.back(); }
+    bool hasSettled(int race) const { return std::ranges::count(settledRaces, race) > 0; }
+    void noteSettled(int race) {
+        constexpr size_t MOST = 12;  // races of one season's absence
+        if (hasSettled(race)) return;
+        settledRaces.insert(std::ranges::upper_bound(settledRaces, race), race);
+        if (settledRaces.size() > MOST) settledRaces.erase(settledRaces.begin());
+    }
 
     auto kept() {
         return std::tie(currentLeague, currentPlaceShown, levelEventStarted, iterationsCounter,
-                        wasWelcomeDialogLogged, eventType, avatarData, settledRace, isResultUnsent);
+                        wasWelcomeDialogLogged, eventType, avatarData, settledRaces, isResultUnsent);
     }
     void resetCurrentEventIteration() {
         CompetitionProgressData fresh;
@@ -57,7 +68,7 @@ struct CompetitionProgressData {
                &CompetitionProgressData::currentPlaceShown, &CompetitionProgressData::levelEventStarted,
                &CompetitionProgressData::iterationsCounter, &CompetitionProgressData::wasWelcomeDialogLogged,
                &CompetitionProgressData::eventType, &CompetitionProgressData::avatarData,
-               &CompetitionProgressData::settledRace, &CompetitionProgressData::isResultUnsent>();
+               &CompetitionProgressData::settledRaces, &CompetitionProgressData::isResultUnsent>();
 };
 
 }  // namespace game

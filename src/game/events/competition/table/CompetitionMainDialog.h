@@ -23,7 +23,8 @@ protected:
     void tweenDialog() override;
     void tweenPanelOut() override { fadeOut(); }
 
-    bool isEnded() const { return competition()->isEventEnded(); }
+    /// As it was when these players were asked for: who watches the end sees the last table afterwards.
+    bool isEnded() const { return _isEnded; }
     void showLeagues();
     void showRules();
     void addTable(Point place, double height);
@@ -35,6 +36,8 @@ protected:
 
 private:
     void settle();
+
+    const bool _isEnded = competition()->isEventEnded();
 };
 
 /// In a window, with up to three ways to win points.

@@ -89,7 +89,10 @@ PassBar takeBarStep(Season& season, bool hasOpenedStep) {
         return {isFromBefore ? before : 0, to, step->points, id};
     }
     progress.pointsBeforeUpdate = progress.NONE;
-    return season.hasBank() && season.areAllSegmentsCompleted() ? takeBankStep(season) : segmentBar(season);
+    if (season.hasBank() && season.areAllSegmentsCompleted()) return takeBankStep(season);
+    progress.pendingUpdatePoints =
+        0;  // a new ladder can have become longer than the one that had filled the bank
+    return segmentBar(season);
 }
 
 PassBar counterBar(const Season& season, const PassCounterBefore& before, bool wasLadderOpened) {
