@@ -32,7 +32,7 @@ GROUND = "kit", "app", "names"      # on which they all stand
 UPWARDS = """\
 analytics/ABTestManager.cpp cloud/logs/LogColumn.h
 analytics/ABTestManager.cpp cloud/server/Parse.h
-analytics/AppsFlyerLocation.cpp shop/products/Products.h
+analytics/CommonLogger.cpp events/collection/CollectionFeatureManager.h
 analytics/CommonLogger.cpp rewards/Bonus.h
 analytics/CommonLogger.cpp shop/products/Products.h
 analytics/LogHelper.cpp levels/booking/LevelModes.h
@@ -55,11 +55,6 @@ shop/purchase/PurchaseLocation.cpp play/dialogs/PreLevelDialog.h
 shop/purchase/SuccessPurchaseResolver.cpp map/LevelPack.h
 wallet/DiamondsProcessor.cpp cloud/CloudManager.h
 wallet/TimeBoostersManager.cpp analytics/CommonLogger.h
-"""
-# These go when the events' cards take their place.
-UNTIL_THE_CARDS = """\
-analytics/CommonLogger.cpp events/collection/CollectionFeatureManager.h
-shop/window/DiamondsShopDialog.cpp events/doubleProfit/DoubleProfitManager.h
 """
 
 
@@ -108,7 +103,7 @@ class IncludesTest(unittest.TestCase):
     def test_every_room_keeps_to_its_place(self):
         found = [*includes()]
         self.assertTrue(found)
-        known = rows(UPWARDS) | rows(UNTIL_THE_CARDS)
+        known = rows(UPWARDS)
         complaints = [f"src/{file}:{line}: {included}: {why}" for file, line, included in found
                       if (file[5:], included[5:]) not in known and (why := objection(file, included))]
         if complaints:

@@ -3,7 +3,6 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/shop/products/Products.h"
 
 namespace game {
 
@@ -38,8 +37,8 @@ std::string AppsFlyerLocation::locationByRewardedAdsPlacement(std::string_view a
     return std::string(isOfMap ? LevelMap : InLevel_PreDefeat);
 }
 
-std::string AppsFlyerLocation::locationForInAppPurcheses(std::string_view aProductID) {
-    if (Product::is(aProductID, Product::STORY_SALE)) return std::string(StorySale);
+std::string AppsFlyerLocation::locationForInAppPurcheses(bool isStorySale) {
+    if (isStorySale) return std::string(StorySale);
     if (isOnMap() || GameMode::isNormal()) return std::string(LevelMap_Purchase);
     return join(modeNames().analytics, "_purchase");
 }

@@ -32,7 +32,7 @@ public:
     static std::string definePreLevelBoosterShopLocation() { return inLevel("preLevelBoosterShop"); }
     static std::string definePreDefeatLocation() { return inLevel("predefeat"); }
     static std::string locationByRewardedAdsPlacement(std::string_view adsLocation);
-    static std::string locationForInAppPurcheses(std::string_view aProductID);
+    static std::string locationForInAppPurcheses(bool isStorySale);
 
     // In the server's economy rows.
     static std::string boosterEconomyLocation();

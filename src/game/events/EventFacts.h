@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "core/Context.h"
+#include "core/EventSender.h"
 
 namespace game {
 
@@ -20,6 +21,10 @@ struct EventFacts {
     std::function<bool(int level)> isChestLevel = [](int) { return false; }, isKeyLevel = isChestLevel;
     /// From a chest to its key. Nothing while there can be none.
     std::function<std::optional<int>()> levelsToKey = [] { return std::optional<int>(); };
+    /// The shop's packs of diamonds hold twice as many, and say so. The event tells when that begins and
+    /// ends.
+    std::function<bool()> areDiamondsDoubled = [] { return false; };
+    core::EventSender<> doublingChanged;
 };
 
 }  // namespace game

@@ -32,6 +32,7 @@
 #include "game/events/build/BuildEventGate.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionManager.h"
+#include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
@@ -95,6 +96,7 @@ void answerForEvents() {
     facts.isStreakOn = [] { return StreakEventManager::getInstance()->levelStartedWithBoosters(); };
     facts.isChestLevel = [](int level) { return LevelUpManager::getInstance()->isChestLevel(level); };
     facts.isKeyLevel = [](int level) { return LevelUpManager::getInstance()->isKeyLevel(level); };
+    facts.areDiamondsDoubled = [] { return DoubleProfitManager::getInstance()->offerBadgeAvailable(); };
     facts.levelsToKey = [] { return std::optional(LevelUpManager::getInstance()->levelsFoundKey()); };
 }
 

@@ -138,7 +138,7 @@ PLAY_TEST(CommonLoggerTest, PlacesAndModesFollowTheEventThatIsPlayed) {
     EXPECT_EQ(AppsFlyerLocation::defineBoosterShopLocation(), "inLevel_boosterShop") << "without a board";
     EXPECT_EQ(AppsFlyerLocation::locationByRewardedAdsPlacement("pre_defeat_dialog"), "expedition_predefeat");
     EXPECT_EQ(AppsFlyerLocation::locationByRewardedAdsPlacement("fortune_wheel"), "inLevel_predefeat");
-    EXPECT_EQ(AppsFlyerLocation::locationForInAppPurcheses("kvl_golden_pot"), "expedition_purchase");
+    EXPECT_EQ(AppsFlyerLocation::locationForInAppPurcheses(false), "expedition_purchase");
     GameMode::set(GameMode::NORMAL);
     EXPECT_EQ(app()->logHelper->getAliasByLevelMode(), 17) << "as it last was";
 }

@@ -4,6 +4,7 @@
 
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/EventFacts.h"
 #include "game/rewards/Bonus.h"
 #include "game/shop/products/Products.h"
 
@@ -63,7 +64,7 @@ void DoubleProfitManager::giveTheRest(const Value& contents) {
     if (!contents[DOUBLED].flag()) return;
     grant({{"diamonds", contents["diamondCount"].integer() * (MULTIPLIER - 1)}}, {});
     change([](DoubleProfitLocalData& current) { current.offerPurchased = true; });
-    offerStateChanged.dispatch();
+    EventFacts::get().doublingChanged.dispatch();
 }
 
 }  // namespace game

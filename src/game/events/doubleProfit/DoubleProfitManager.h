@@ -29,7 +29,6 @@ public:
     /// What the request keeps of a pack that is doubled now. What was promised is given, however late.
     Value contents(std::string_view product) const;
     void giveTheRest(const Value& contents);
-    EventSender<> offerStateChanged{this};
 
 private:
     bool isReady() const override { return isReadyForTests; }

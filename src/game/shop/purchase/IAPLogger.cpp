@@ -103,8 +103,8 @@ void logPurchaseRow(const CompletedPurchase& purchase) {
 void logAnalyticsEvents(const CompletedPurchase& purchase) {
     if (isOffer(purchase.product) || isAwesomeDeal(purchase.product))
         CommonLogger::logPromotion(CommonLogger::Promotion_Action_Purchased, purchase.product);
-    logGifts(purchase.contents.gifts(),
-             {.location = AppsFlyerLocation::locationForInAppPurcheses(purchase.product)});
+    logGifts(purchase.contents.gifts(), {.location = AppsFlyerLocation::locationForInAppPurcheses(
+                                             Product::is(purchase.product, Product::STORY_SALE))});
 }
 
 }  // namespace

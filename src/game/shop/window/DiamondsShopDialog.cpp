@@ -5,7 +5,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/doubleProfit/DoubleProfitManager.h"
+#include "game/events/EventFacts.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -81,8 +81,7 @@ void DiamondsShopDialog::fill() {
         content()->addChild(_noAdsPanel->content())->setPosition(16, DeviceInfo::safeZoneTop() + 14);
     }
     if (_addCounter) _diamondCounter = own(make<DiamondsCounter>(false));
-    listen(DoubleProfitManager::getInstance()->offerStateChanged,
-           on<&DiamondsShopDialog::updateDiamondItems>(this));
+    listen(EventFacts::get().doublingChanged, on<&DiamondsShopDialog::updateDiamondItems>(this));
     listen(app()->onlineTimeManager->onTimeReceivedEvent, on<&DiamondsShopDialog::updateDiamondItems>(this));
     logOpening();
 }
@@ -124,7 +123,7 @@ void DiamondsShopDialog::updateDiamondItems() {
     if (isClosing()) return;
     for (const auto& item : std::exchange(_diamondItems, {})) free(item);
     const std::optional<IAPData> deal = awesomeDeal();
-    const bool isDoubled = DoubleProfitManager::getInstance()->offerBadgeAvailable();
+    const bool isDoubled = EventFacts::get().areDiamondsDoubled();
     for (const DiamondItemData& pack : DiamondItemData::getDiamondsData(deal)) {
         const size_t index = _diamondItems.size();
         DiamondItem* item = _diamondItems.emplace_back(make<DiamondItem>(pack, index, isDoubled, deal));
