@@ -1,4 +1,5 @@
 #include "game/events/Events.h"
+#include "game/events/build/progress/BuildEventDataProvider.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
@@ -67,6 +68,7 @@ TEST(SuccessPurchaseResolverTest, EveryFamilyGivesItsGoodsBooksItsPriceAndEndsTh
             offerStarterPack(1);
             offerSpecial(R"({"diamond": 40, "mitten": 2})");
             SeasonPassFeatureManager::getInstance()->season().progress.typeId = "spring";
+            DecorEventDataProvider::getInstance()->saved.config.name = "fair";
             appData()->wasAnyPurchase = false;
         });
         askFor(game, bought.product);
