@@ -1,0 +1,19 @@
+#pragma once
+#include <optional>
+
+#include "core/Xml.h"
+#include "game/levels/EditingLevelData.h"
+
+namespace game {
+
+/// The level under edit, and where the level server keeps it. The panels change it, the grids are drawn from it,
+/// and what is saved, checked or tried out is read from here alone.
+struct EditorDraft {
+    Ref<EditingLevelData> level;
+    int id = -1;  // on the server: 0 of a working copy, -1 of a level that was never saved
+    std::string account = {};
+    int levelPackId = 0;
+    std::optional<core::XmlElement> received = {};  // whole, so that what the editor doesn't know comes back, too
+};
+
+}  // namespace game
