@@ -24,6 +24,10 @@ int minimumOf(const core::Value& config) {
 
 }  // namespace
 
+bool ConfigValidator::isAboutVersions(std::string_view field) {
+    return field == KEYS.minimum || field == KEYS.alias || field == KEYS.notAllowed;
+}
+
 bool ConfigValidator::isConfigFitsByVersion(const core::Value& config) {
     const int version = Config::CONFIG().version, minimum = minimumOf(config);
     if (minimum == 0 || version < minimum) return false;

@@ -11,8 +11,15 @@ public:
 
     template <core::IsRecord T>
     static bool isConfigFitsByVersion(const T& config) {
-        return isConfigFitsByVersion(core::toValue(config));
+        core::Value versions = core::Value::record();
+        core::forEachField(config, [&](std::string_view name, const auto& field) {
+            if (isAboutVersions(name)) versions[name] = core::toValue(field);
+        });
+        return isConfigFitsByVersion(versions);
     }
+
+private:
+    static bool isAboutVersions(std::string_view field);
 };
 
 }  // namespace game

@@ -51,6 +51,7 @@ SeasonPassFeatureManager::SeasonPassFeatureManager()
 /// What is saved stays as it is until something changes: it may be of another version of the game.
 void SeasonPassFeatureManager::read() {
     SavedSlice::read();
+    _takenLadder = {};
     readValue(seasonPassConfig, _config = {});
     readValue(seasonPassUserProgressData, _season.progress = {});
     readValue(seasonPassSegmentsConfig, _season.table = {});
@@ -62,6 +63,7 @@ void SeasonPassFeatureManager::read() {
 
 void SeasonPassFeatureManager::clear() {
     SavedSlice::clear();
+    _takenLadder = {};
     _config = {};
     _season = {};
     _lastSeason.reset();
@@ -75,7 +77,7 @@ void SeasonPassFeatureManager::save() {
         hasChanged = true;
     };
     put(seasonPassUserProgressData, toValue(_season.progress));
-    put(seasonPassSegmentsConfig, toValue(_season.table));
+    if (std::exchange(_hasNewLadder, false)) put(seasonPassSegmentsConfig, toValue(_season.table));
     put(seasonPassEnded, toValue(_lastSeason));
     if (hasChanged) data().write();
 }
@@ -110,12 +112,12 @@ void SeasonPassFeatureManager::refreshEventData() {
     guarded([this] { takeLadder(); });
     _season.change(_config.bonusBankConfig);
     seasonPassTutorialShown = tutorialCompleted();
-    const Value lastLadder = seasonPassSegmentsConfig;
+    const bool isLadderNew = _hasNewLadder && toValue(_season.table) != seasonPassSegmentsConfig;
     save();
     restartCountdown();
     for (const Season* season : {&_season, _lastSeason ? &*_lastSeason : &_season})
         if (const PassLook* look = PassLook::find(season->progress.typeId)) bundleOf(*look)->fetch();
-    if (lastLadder != seasonPassSegmentsConfig) seasonChanged.dispatch();
+    if (isLadderNew) seasonChanged.dispatch();
     if (isNew) showOnMap();
 }
 
@@ -148,13 +150,20 @@ void SeasonPassFeatureManager::takeConfig() {
     seasonPassConfig = std::move(copy);
 }
 
+/// The map asks at every visit, and it is hardly ever another one.
 void SeasonPassFeatureManager::takeLadder() {
-    for (const Value& ladder : eventConfig("season_pass_segments")["data"].list()) {
+    const Value& ladders = eventConfig("season_pass_segments");
+    const auto offered = std::tie(ladders, _season.progress.typeId, _season.progress.iteration);
+    if (offered == _takenLadder) return;
+    _takenLadder = offered;
+    for (const Value& ladder : ladders["data"].list()) {
         auto next = fromValue<SeasonPassSegmentsData>(ladder);
         if (next.typeId != _season.progress.typeId) continue;
         if (const std::string fault = next.fault(); !fault.empty())
             throw ArgumentError(join("The season pass's ladder \"", next.typeId, "\": ", fault));
-        return _season.change(std::move(next));
+        _season.change(std::move(next));
+        _hasNewLadder = true;
+        return;
     }
 }
 

@@ -111,6 +111,8 @@ private:
 
     SeasonPassFeatureConfig _config;
     Season _season;
+    std::tuple<Value, std::string, int> _takenLadder;  // with the season that it was taken for
+    bool _hasNewLadder = false;                        // which isn't saved yet
     std::optional<Season> _lastSeason;
     std::optional<BookedWin> _bookedWin;
     std::map<std::string_view, Ref<EventBundle>> _bundles;
