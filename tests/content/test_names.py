@@ -16,15 +16,13 @@ CARELESS_CODE = {
         constexpr PictureName story_panel1{"story_panel1"}, snowflake{"snowflake"};
         constexpr MovieName story_next_btn_new{"story_next_btn_new"};
         constexpr FontName score{"score"};""",
-    "game/names/textKeys.inc": '"loading",\n"moon",\n"never_written",\n"not_shown_yet",\n"sun",',
-    "game/Weather.cpp": 'record["sun"] = 1;',
     "game/Screen.cpp": """
         /// PictureName{"only_an_example"}
         draw(PictureName{"snowflake"}, PictureName("raindrop"), SoundClass{"ThunderS"});
         load("assets/{0}x/gate", "assets/{0}x/moon/", "assets/moon.json");
         comic->goTo("end_s01ep02")->playTo("curtain_call");
-        constexpr TextKey TITLES[] = {"moon"};
-        show(getText("loading"), getText("never_written"));""",
+        constexpr TextKey TITLES[] = {"loading"_text, "moon"_text};
+        show(getText("loading"), getText("never_written"), getText(TextKey::composed("half_of_one_")));""",
 }
 
 

@@ -22,14 +22,14 @@ struct Booster {
 };
 
 constexpr Booster BOOSTERS[] = {
-    {GamePlayConfig::BONUS_BOMB1, GamePlayConfig::BOMB_IAP_FROM_LEVEL, &AppData::bomb1Count, "bomb",
-     "area_boostershop_descr"},
+    {GamePlayConfig::BONUS_BOMB1, GamePlayConfig::BOMB_IAP_FROM_LEVEL, &AppData::bomb1Count, "bomb"_text,
+     "area_boostershop_descr"_text},
     {GamePlayConfig::BONUS_BOMB2, GamePlayConfig::CROSS_BOMB_IAP_FROM_LEVEL, &AppData::bomb2Count,
-     "cross_bomb", "cross_boostershop_descr"},
+     "cross_bomb"_text, "cross_boostershop_descr"_text},
     {GamePlayConfig::BONUS_BOMB3, GamePlayConfig::COLOR_BOMB_IAP_FROM_LEVEL, &AppData::bomb3Count,
-     "color_bomb", "color_boostershop_descr"},
-    {GamePlayConfig::BONUS_MITTEN, GamePlayConfig::MITTEN_IAP_FROM_LEVEL, &AppData::mittenCount, "mitten",
-     "mitten_boostershop_descr"},
+     "color_bomb"_text, "color_boostershop_descr"_text},
+    {GamePlayConfig::BONUS_MITTEN, GamePlayConfig::MITTEN_IAP_FROM_LEVEL, &AppData::mittenCount,
+     "mitten"_text, "mitten_boostershop_descr"_text},
 };
 
 const Booster* find(std::string_view name) {

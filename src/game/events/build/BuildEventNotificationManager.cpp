@@ -38,7 +38,7 @@ void BuildEventNotificationManager::refreshNotifications() {
     const EventLives* lives = build->lives();
     if (lives->areUnlimited())
         remind(LIVES, now + lives->unlimitedLeft() - TimeUtils::minutesToMs(BEFORE_END_OF_LIVES),
-               "decorating_event_notif_msg4");
+               "decorating_event_notif_msg4"_text);
     else if (!lives->areFull())
         remind(LIVES, now + lives->untilFull(),
                TextKey::composed(buildTextKey(BuildTexts::LIVES_ARE_BACK, build->config())));

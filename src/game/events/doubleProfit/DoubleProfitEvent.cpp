@@ -39,7 +39,7 @@ class DoubleProfitNotificationManager : public INotificationManager {
         if (!doubled()->offerBadgeAvailable()) return;
         const double lastCall = doubled()->offer()->offerEndTime - 2 * TimeUtils::HOUR;
         if (lastCall > app()->onlineTimeManager->getTimeNow())
-            schedule(NotificationsConfig::ID_DOUBLE_PROFIT_REMINDER, {lastCall}, "DV_notif1");
+            schedule(NotificationsConfig::ID_DOUBLE_PROFIT_REMINDER, {lastCall}, "DV_notif1"_text);
     }
 };
 

@@ -13,8 +13,8 @@ void FortuneNotificationManager::refreshNotifications() {
     if (!wheel->IsEventReady()) return;
     const double now = TimeUtils::now().milliseconds, wait = wheel->rules().getTimeForNewSpin();
     if (wheel->rules().isAdAllowedByAttempts() && wait > 0)
-        schedule(RESTED, {now + wait}, "fortune_notif_msg1");
-    schedule(NEXT_DAY, {now + 23 * TimeUtils::HOUR}, "fortune_notif_msg2");
+        schedule(RESTED, {now + wait}, "fortune_notif_msg1"_text);
+    schedule(NEXT_DAY, {now + 23 * TimeUtils::HOUR}, "fortune_notif_msg2"_text);
 }
 
 }  // namespace game

@@ -17,9 +17,10 @@ void StreakEventNotificationManager::refreshNotifications() {
     const StreakEventManager* streak = StreakEventManager::getInstance();
     if (const auto window = streak->window()) {
         const Date lastCall = window->end - 2h;
-        if (streak->isRunning() && isAhead(lastCall)) schedule(CLOSES, lastCall, "streak_notif_message_2");
+        if (streak->isRunning() && isAhead(lastCall))
+            schedule(CLOSES, lastCall, "streak_notif_message_2"_text);
     } else if (const auto opening = streak->getEventStartDate(); opening && isAhead(*opening)) {
-        schedule(OPENS, *opening, "streak_notif_message_1");
+        schedule(OPENS, *opening, "streak_notif_message_1"_text);
     }
 }
 

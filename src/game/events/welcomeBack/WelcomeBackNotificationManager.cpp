@@ -12,7 +12,7 @@ void WelcomeBackNotificationManager::refreshNotifications() {
     for (const WelcomeBackRangeData& range : config.ranges)
         schedule(NotificationsConfig::ID_WELCOME_BACK_BASE + range.giftNumber,
                  {app()->onlineTimeManager->getTimeNow() + TimeUtils::daystoMs(range.minDays)},
-                 "wellcome_back_notif_msg1");
+                 "wellcome_back_notif_msg1"_text);
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 struct Alert {
-    std::string textId{TextKey("TXT_CantSave").text()};
+    std::string textId{"TXT_CantSave"_text.text()};
     double snooze = TimeUtils::HOUR;
     std::optional<double> lastTime;
 };
@@ -47,7 +47,7 @@ void FreeSpaceManager::chechAvailableSpaceForSaveObject(double size) {
     if (isLowFor(size)) warn(singleton<Alert>()->textId);
 }
 
-void FreeSpaceManager::tellOfFailure() { warn(TextKey("TXT_SaveFailed").text()); }
+void FreeSpaceManager::tellOfFailure() { warn("TXT_SaveFailed"_text.text()); }
 
 void FreeSpaceManager::setLocalization(TextKey textId) { singleton<Alert>()->textId = textId.text(); }
 

@@ -32,6 +32,11 @@ std::string getText(TextKey key, const std::optional<std::string>& x, const std:
     return text;
 }
 
+std::string getText(const char* key, const std::optional<std::string>& x,
+                    const std::optional<std::string>& y) {
+    return getText(TextKey::composed(key), x, y);
+}
+
 std::string Language::getTextIn(int languageNumber, TextKey key) {
     if (key.text().empty()) return std::string(MISSING);
     if (!isInited()) return "NOT INITIALIZED";

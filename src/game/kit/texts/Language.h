@@ -14,6 +14,10 @@ namespace game {
 std::string getText(TextKey key, const std::optional<std::string>& x = {},
                     const std::optional<std::string>& y = {});
 
+/// By its key in quotes.
+std::string getText(const char* key, const std::optional<std::string>& x = {},
+                    const std::optional<std::string>& y = {});
+
 /// The texts that the player reads, in the language that the saved state names at that moment.
 class Language {
 public:

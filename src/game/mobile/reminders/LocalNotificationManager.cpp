@@ -57,7 +57,7 @@ void LocalNotificationManager::refreshNotifications() {
 }
 
 void LocalNotificationManager::scheduleBaseReminders() {
-    constexpr TextKey TEXTS[] = {"local_notif_2", "local_notif_3", "local_notif_4"};
+    constexpr TextKey TEXTS[] = {"local_notif_2"_text, "local_notif_3"_text, "local_notif_4"_text};
     ReminderConfig& config = Config::CONFIG().notifications;
     config.title = getText("local_notif_title");
     config.texts.clear();

@@ -92,7 +92,7 @@ void CompleteDialog::fill() {
     }
     if (hasButtonRow()) createButtonRow();
     Node* next =
-        addButtonOf(look.main, "next_story", tied([this] { answer("next", &CompleteDialog::goOn); }));
+        addButtonOf(look.main, "next_story"_text, tied([this] { answer("next", &CompleteDialog::goOn); }));
     if (_hasCandy) content()->addChild(own(make<CandyAward>(panel(), CANDY_PLACE))->content());
     if (hasFriends()) createFriends(frame().height, "completeDialog");
     app()->leaderBoardManager->processCloud();
@@ -129,12 +129,13 @@ void CompleteDialog::createButtonRow() {
                                          act();
                                      })));
     };
-    add(BlueLargeButton, 266, "retry_complete_dialog",
+    add(BlueLargeButton, 266, "retry_complete_dialog"_text,
         tied([this] { answer("retry", &CompleteDialog::playAgain); }));
     if (takeTurnOfRemoveAds())
-        add(YellowLargeButton, 664, "no_ads_complete_dialog", on<&CompleteDialog::onRemoveAdsTouch>(this));
+        add(YellowLargeButton, 664, "no_ads_complete_dialog"_text,
+            on<&CompleteDialog::onRemoveAdsTouch>(this));
     else
-        add(FacebookShortButton, 664, "share", on<&CompleteDialog::onShareTouch>(this));
+        add(FacebookShortButton, 664, "share"_text, on<&CompleteDialog::onShareTouch>(this));
 }
 
 // ---- the ways on

@@ -21,9 +21,9 @@ void DefaultPreDefeatClose::adaptDialogSize() {
 
 void DefaultPreDefeatClose::fill() {
     if (createBadges())
-        createText("competition_exit_title", "competition_exit_descr");
+        createText("competition_exit_title"_text, "competition_exit_descr"_text);
     else
-        createText("warning", "restart_desc");
+        createText("warning"_text, "restart_desc"_text);
     own(make<DialogScene>(this, question()));
     createContinueButton();
     const LevelButton& giveUp = *question().other;

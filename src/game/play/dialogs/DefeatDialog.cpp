@@ -51,9 +51,9 @@ void DefeatDialog::fill() {
         DialogTaskView::createRow(this, loc()->goals->all(),
                                   *look.goals + (offersNoAds ? ROOM_FOR_OFFER : Point{}),
                                   DialogTaskView::WITH_MARK);
-    Node* retry = addButtonOf(look.main, "retry_complete_dialog", on<&DefeatDialog::onRetryTouch>(this));
+    Node* retry = addButtonOf(look.main, "retry_complete_dialog"_text, on<&DefeatDialog::onRetryTouch>(this));
     if (offersNoAds)
-        addButtonOf(*look.other, "no_ads_complete_dialog", on<&DefeatDialog::onRemoveAdsTouch>(this));
+        addButtonOf(*look.other, "no_ads_complete_dialog"_text, on<&DefeatDialog::onRemoveAdsTouch>(this));
     if (hasStrip()) LevelDialogEvents::addStrip(LevelDialogEvents::LOST, panel(), *look.strip);
     createHardLevelUpperText();
     if (loc()->setup.isCollectible)

@@ -16,7 +16,7 @@ void PauseExitDialog::fill() {
 }
 
 void PauseExitDialog::ask() {
-    createText("warning", "restart_desc");
+    createText("warning"_text, "restart_desc"_text);
     AppsFlyerLogger::logDialogView("pause_exit");
 }
 

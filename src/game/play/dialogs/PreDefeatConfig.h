@@ -14,10 +14,10 @@ struct PreDefeatConfig {
 
     /// For the first, second… time in a level; from the fourth on nothing changes.
     static const PreDefeatConfig& of(int number) {
-        static constexpr PreDefeatConfig CONTINUES[] = {{9, {0, 0, 0}, "txt_continue1"},
-                                                        {15, {0, 1, 0}, "txt_continue2"},
-                                                        {21, {2, 1, 0}, "txt_continue3"},
-                                                        {28, {2, 1, 1}, "txt_continue3"}};
+        static constexpr PreDefeatConfig CONTINUES[] = {{9, {0, 0, 0}, "txt_continue1"_text},
+                                                        {15, {0, 1, 0}, "txt_continue2"_text},
+                                                        {21, {2, 1, 0}, "txt_continue3"_text},
+                                                        {28, {2, 1, 1}, "txt_continue3"_text}};
         return CONTINUES[std::clamp<int>(number, 1, std::size(CONTINUES)) - 1];
     }
 };

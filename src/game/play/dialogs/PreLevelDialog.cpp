@@ -93,7 +93,7 @@ void PreLevelDialog::onLevelLoaded(const LevelAnswer& answer) {
                                   DialogTaskView::WITHOUT_MARK);
     if (GameMode::isNormal() && CollectiblesManager::isHaveCollectibleOnLevel(levelNum()))
         addChild(make<CandyMark>())->content()->setPosition(CANDY_PLACE);
-    Node* play = addButtonOf(look.main, "play_button", on<&PreLevelDialog::onPlay>(this));
+    Node* play = addButtonOf(look.main, "play_button"_text, on<&PreLevelDialog::onPlay>(this));
     LevelDialogEvents::decorate(LevelDialogEvents::BEFORE_LEVEL, levelNum(), this, play);
 }
 

@@ -23,11 +23,11 @@ constexpr double ABOVE_SCREEN = -200;
 TextKey messageOfThisTry() {
     switch (appData()->levelsLoseData->getLoseCountForLevel(appData()->levelNum, GameMode::GetMode())) {
         case 1:
-            return "season_first_try";
+            return "season_first_try"_text;
         case 2:
-            return "season_second_try";
+            return "season_second_try"_text;
         default:
-            return "season_level_reward";
+            return "season_level_reward"_text;
     }
 }
 

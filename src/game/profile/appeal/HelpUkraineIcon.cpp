@@ -32,9 +32,9 @@ void HelpUkraineIcon::updateIconTexts() {
         if (color == WHITE) look.shadow = TextShadow{.y = 3};
         _texts->addChild(makeText(getText(key), size, look));
     };
-    add("icon_patriot_p1", 54, 42, 186, WHITE);
-    add("icon_patriot_p2", 124, 48, 190, 0x0C3F92);
-    add("dialog_patriot_btn", 195, 40, 164, WHITE);
+    add("icon_patriot_p1"_text, 54, 42, 186, WHITE);
+    add("icon_patriot_p2"_text, 124, 48, 190, 0x0C3F92);
+    add("dialog_patriot_btn"_text, 195, 40, 164, WHITE);
 }
 
 void HelpUkraineIcon::onTap() {

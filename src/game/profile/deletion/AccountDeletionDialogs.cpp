@@ -41,7 +41,8 @@ void AccountDeletionInfoDialog::fill() {
     const auto action = on<&AccountDeletionInfoDialog::onAction>(this);
     addChild(LargeButton::create(RedLargeButton, deletionButton(288, _question.actionButtonLabel), action));
     const auto cancel = on<&AccountDeletionInfoDialog::onClose>(this);
-    addChild(LargeButton::create(GreenLargeButton, deletionButton(722, "pvp_btn_cancel"), cancel), ANIMATED);
+    addChild(LargeButton::create(GreenLargeButton, deletionButton(722, "pvp_btn_cancel"_text), cancel),
+             ANIMATED);
 }
 
 void AccountDeletionInfoDialog::onAction() {
@@ -55,14 +56,14 @@ void AccountDeletionInfoDialog::onClose() {
 }
 
 DialogLook AccountDeletionConfirmDialog::look() const {
-    return deletionLook("account_deletion_title", ClosedBy::NOTHING);
+    return deletionLook("account_deletion_title"_text, ClosedBy::NOTHING);
 }
 
 void AccountDeletionConfirmDialog::fill() {
     drawGraphics(ui::notification_account_d_icon_c1)->setPosition(middle().x - 150, 210);
     addText(getText("account_deletion_desc7"),
             {.y = 730, .size = LETTER_SIZE, .width = BLOCK_WIDTH, .height = 380});
-    addButton(GreenLargeButton, deletionButton(middle().x, "BTN_OK"), on<&Dialog::forceClose>(this));
+    addButton(GreenLargeButton, deletionButton(middle().x, "BTN_OK"_text), on<&Dialog::forceClose>(this));
 }
 
 }  // namespace game

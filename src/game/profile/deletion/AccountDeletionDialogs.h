@@ -14,18 +14,18 @@ struct DeletionQuestion {
 };
 
 inline constexpr DeletionQuestion DELETION_INFO{
-    "account_deletion_title",
-    {"account_deletion_desc1", "account_deletion_desc2", "account_deletion_desc3"},
-    "play_on_for"};
+    "account_deletion_title"_text,
+    {"account_deletion_desc1"_text, "account_deletion_desc2"_text, "account_deletion_desc3"_text},
+    "play_on_for"_text};
 inline constexpr DeletionQuestion DELETION_REQUEST{
-    "account_deletion_title",
-    {"account_deletion_desc4", "account_deletion_desc5", "account_deletion_desc6"},
-    "account_deletion_btn_delete"};
+    "account_deletion_title"_text,
+    {"account_deletion_desc4"_text, "account_deletion_desc5"_text, "account_deletion_desc6"_text},
+    "account_deletion_btn_delete"_text};
 inline constexpr DeletionQuestion DELETION_RESTART{
-    "account_deletion_information_title",
-    {"account_deletion_information_desc1", "account_deletion_information_desc2",
-     "account_deletion_information_desc3"},
-    "account_deletion_btn_delete",
+    "account_deletion_information_title"_text,
+    {"account_deletion_information_desc1"_text, "account_deletion_information_desc2"_text,
+     "account_deletion_information_desc3"_text},
+    "account_deletion_btn_delete"_text,
     false};
 
 /// Asks it. The red button goes on; the green one, and any other way out, keeps the account.

@@ -18,12 +18,12 @@ DialogLook ContactSupportDialog::look() const {
 void ContactSupportDialog::fill() {
     drawGraphics(ui::support_icon_btn);
     align()->setPosition(middle().x, -104);
-    addTopic(270, "contact_support_problem1",
+    addTopic(270, "contact_support_problem1"_text,
              join(getText("con_supp_mail_descr2_andr"), " ", Config::CONFIG().paymentsPage,
                   ".\nGoogle Order Number:"));
-    addTopic(466, "contact_support_problem2", getText("con_supp_mail_descr3"));
-    addTopic(662, "contact_support_problem3", getText("con_supp_mail_descr4"));
-    addTopic(858, "contact_support_problem4", getText("con_supp_mail_descr1"));
+    addTopic(466, "contact_support_problem2"_text, getText("con_supp_mail_descr3"));
+    addTopic(662, "contact_support_problem3"_text, getText("con_supp_mail_descr4"));
+    addTopic(858, "contact_support_problem4"_text, getText("con_supp_mail_descr1"));
 }
 
 void ContactSupportDialog::addTopic(double y, TextKey label, const std::string& prompt) {

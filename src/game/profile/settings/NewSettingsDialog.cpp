@@ -83,12 +83,12 @@ void NewSettingsDialog::refreshButtons() {
     addSwitch("sound", 768, data->sndMuted() ? ui::btn_sound_big_c2 : ui::btn_sound_big_c1, soundClicked);
     addSwitch("music", 1068, data->musMuted() ? ui::btn_music_big_c2 : ui::btn_music_big_c1, musicClicked);
     if (data->isFacebookConnected || app()->appleSignIn->isSignedIn())
-        addLongButton(WIDE, {768, 540}, "logout", telling(fbClicked));
+        addLongButton(WIDE, {768, 540}, "logout"_text, telling(fbClicked));
     else
-        addLongButton(CONNECT, {768, 540}, "connect", telling(fbClicked));
-    addLongButton(HALF, {498, 750}, "contact_support_new", telling(supportClicked));
-    addLongButton(HALF, {1038, 750}, "privacy_policy_new", telling(privacyPolicyClicked));
-    addLongButton(QUIET, {768, 970}, "contact_support_problem5_mail",
+        addLongButton(CONNECT, {768, 540}, "connect"_text, telling(fbClicked));
+    addLongButton(HALF, {498, 750}, "contact_support_new"_text, telling(supportClicked));
+    addLongButton(HALF, {1038, 750}, "privacy_policy_new"_text, telling(privacyPolicyClicked));
+    addLongButton(QUIET, {768, 970}, "contact_support_problem5_mail"_text,
                   on<&NewSettingsDialog::onDeletionTapped>(this));
 }
 

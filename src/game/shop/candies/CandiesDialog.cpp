@@ -26,9 +26,9 @@ struct Rule {
     double delay, fade;  // in step with it
 };
 
-constexpr Rule RULE_TEXTS[] = {{"collectibles_how_to_play_1", {-282, -124}, 0.6333, 0.2833},
-                               {"collectibles_how_to_play_2", {258, -124}, 1.25, 0.3333},
-                               {"collectibles_how_to_play_3", {11, 286}, 2.4833, 0.2167}};
+constexpr Rule RULE_TEXTS[] = {{"collectibles_how_to_play_1"_text, {-282, -124}, 0.6333, 0.2833},
+                               {"collectibles_how_to_play_2"_text, {258, -124}, 1.25, 0.3333},
+                               {"collectibles_how_to_play_3"_text, {11, 286}, 2.4833, 0.2167}};
 
 constexpr MovieName WAITING_PRESENTS[] = {levelMap::present1_static, levelMap::present2_static,
                                           levelMap::present3_static};

@@ -25,9 +25,9 @@ struct PotState {
 };
 
 PotState stateOfPot() {
-    if (GoldenPotManager::isPotFull()) return {ui::pot3, "pot_dialog_desc_no_room"};
-    if (GoldenPotManager::isPotAvailableForBuy()) return {ui::pot2, "pot_dialog_desc_half_complete"};
-    return {ui::pot1, "pot_dialog_desc_not_enough"};
+    if (GoldenPotManager::isPotFull()) return {ui::pot3, "pot_dialog_desc_no_room"_text};
+    if (GoldenPotManager::isPotAvailableForBuy()) return {ui::pot2, "pot_dialog_desc_half_complete"_text};
+    return {ui::pot1, "pot_dialog_desc_not_enough"_text};
 }
 
 }  // namespace

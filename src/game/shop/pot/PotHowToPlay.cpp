@@ -58,15 +58,15 @@ void PotHowToPlay::createHeading() {
 
 void PotHowToPlay::createSteps() {
     after(ANIMATION_DELAY, [this] { drawAni(ui::pot_tip_animation, ONCE); });
-    Node* first = addChild(stepText("How_work_desc_1", {300, -600}));
+    Node* first = addChild(stepText("How_work_desc_1"_text, {300, -600}));
     first->setScale(0);
     tween(first, STEP_TIME).to(SCALE, 1).delay(ANIMATION_DELAY);
     const auto step = [this](TextKey key, Point middle, double delay) {
         slideIn(stepText(key, middle), 100, STEP_TIME).delay(delay).ease("easeInOutBack");
     };
-    step("How_work_desc_2", {-300, -200}, ANIMATION_DELAY + STEP_TIME);
-    step("How_work_desc_3", {300, 200}, 2);
-    step("How_work_desc_4", {-300, 600}, LAST_STEP_AT);
+    step("How_work_desc_2"_text, {-300, -200}, ANIMATION_DELAY + STEP_TIME);
+    step("How_work_desc_3"_text, {300, 200}, 2);
+    step("How_work_desc_4"_text, {-300, 600}, LAST_STEP_AT);
 }
 
 void PotHowToPlay::createTouchArea() {

@@ -39,8 +39,8 @@ TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
         waitForDialog<BuildGreeting>(game);
         game->tap(getText("play_button"));
         waitUntil(game, buildPlace, "The location");
-        tapText("next_story");
-        tapText("next_story");
+        tapText("next_story"_text);
+        tapText("next_story"_text);
         game.wait(3);
         layNextLevel("6:3", 4);
         game->tap("play");
@@ -63,10 +63,10 @@ TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
         buildManager()->earn(50);
         buildManager()->onCurrencyArrived();
         game.show<BuildEventLocationScreen>();
-        tapText("next_story");
+        tapText("next_story"_text);
         game.wait(3);
         game->tap(GetParam().firstThing);
-        tapText("next_story", 30);
+        tapText("next_story"_text, 30);
         game.wait(3);
         EXPECT_EQ(buildManager()->upgrades().count(), 1);
         game->pressBack();

@@ -134,13 +134,14 @@ GALLERY_TEST(SharedPartsGallery, HowToPlay) {
     const auto text = [](TextKey key, Point middle, double frame) {
         return HowToPlay::Text{getText(key), middle, frame / 60, {520, 190}};
     };
-    game.open<HowToPlayDialog>(HowToPlay{.title = getText("decorating_event_rules"),
-                                         .movie = MovieName::composed("cf_tip_animation_mc"),
-                                         .library = art.library(),
-                                         .texts = {text("decorating_event_rules_step1", {-406, 272}, 8),
-                                                   text("decorating_event_rules_step3", {0, -240}, 38),
-                                                   text("decorating_event_rules_step3", {490, 264}, 74),
-                                                   text("decorating_event_rules_step4", {0, 740}, 118)}});
+    game.open<HowToPlayDialog>(
+        HowToPlay{.title = getText("decorating_event_rules"),
+                  .movie = MovieName::composed("cf_tip_animation_mc"),
+                  .library = art.library(),
+                  .texts = {text("decorating_event_rules_step1"_text, {-406, 272}, 8),
+                            text("decorating_event_rules_step3"_text, {0, -240}, 38),
+                            text("decorating_event_rules_step3"_text, {490, 264}, 74),
+                            text("decorating_event_rules_step4"_text, {0, 740}, 118)}});
     game.wait(5);
 }
 

@@ -48,23 +48,23 @@ TEST_F(TenLevelsTest, ArePlayedWonLostAndPlayedAgainWithoutANetwork) {
     takeThreeHats(game);
     waitForDialog<CompleteDialog>(game);
     EXPECT_EQ(owned(), (Lamps{1, 5, 2}));
-    tap("next_story");
+    tap("next_story"_text);
     ASSERT_TRUE(comesTo<LampPlace>());
 
     visitLamps(game, 42, "1:99", 1);
     playNextLamp(game);
     loseByGivingUp(game);
     EXPECT_EQ(owned(), (Lamps{1, 5, 1}));
-    tap("retry_complete_dialog");
+    tap("retry_complete_dialog"_text);
     ASSERT_TRUE(comesTo<LevelScreen>());
     loseByGivingUp(game);
-    tap("retry_complete_dialog");
+    tap("retry_complete_dialog"_text);
     game.wait(2);
     EXPECT_TRUE(game.play([] {
         return openDialog<DefeatDialog>() && !openDialog<DefeatDialog>()->isLocked();
     })) << "without a life";
     game.play([] { TenLevels::getInstance()->refill(); });
-    tap("retry_complete_dialog");
+    tap("retry_complete_dialog"_text);
     ASSERT_TRUE(comesTo<LevelScreen>());
     EXPECT_EQ(owned(), (Lamps{1, 5, 1}));
 
@@ -73,7 +73,7 @@ TEST_F(TenLevelsTest, ArePlayedWonLostAndPlayedAgainWithoutANetwork) {
     game.wait(1);
     game->tap("leave");
     waitForDialog<PauseExitDialog>(game);
-    tap("yes");
+    tap("yes"_text);
     waitForDialog<DefeatDialog>(game);
     game->pressBack();
     EXPECT_TRUE(comesTo<LampPlace>());
@@ -101,14 +101,14 @@ TEST_F(TenLevelsTest, KnowNothingOfTheCampaignsLevelOfTheSameNumber) {
     const auto isSeen = [&](TextKey text) { return game->sees(game.play([&] { return getText(text); })); };
     visitLamps(game, level);
     openNextLamp(game);
-    EXPECT_FALSE(isSeen("hard_level") || game->sees("candyMark"));
+    EXPECT_FALSE(isSeen("hard_level"_text) || game->sees("candyMark"));
     game->pressBack();
     game.wait(1);
     playNextLamp(game);
     EXPECT_EQ(game->tree().find("level_counter_candy"), std::string::npos);
     takeThreeHats(game);
     waitForDialog<CompleteDialog>(game);
-    EXPECT_FALSE(isSeen("hard_level"));
+    EXPECT_FALSE(isSeen("hard_level"_text));
     EXPECT_EQ(campaign(), before);
 }
 
@@ -129,7 +129,7 @@ TEST_F(TenLevelsTest, ASongLastsUntilItsDialogIsAnswered) {
     game.play([&] { notice->forceClose(); });
     game.wait(1);
     EXPECT_TRUE(isHeard());
-    tap("retry_complete_dialog");
+    tap("retry_complete_dialog"_text);
     EXPECT_FALSE(isHeard());
 }
 

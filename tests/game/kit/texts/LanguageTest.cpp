@@ -42,23 +42,23 @@ protected:
 
 TEST_F(LanguageTest, FillsInWhatItIsGiven) {
     game.start();
-    EXPECT_EQ(text("level_num"), "[x] of [y], [x]");
-    EXPECT_EQ(text("level_num", "3", "9"), "3 of 9, 3");
-    EXPECT_EQ(text("level_num", ""), " of [y], ");
-    EXPECT_EQ(text("level_num", "[y]", "9"), "9 of 9, 9");
-    EXPECT_EQ(text("exit_game"), "Leave?");
-    EXPECT_EQ(text("booster_sale_desc"), "ERR: booster..sale..desc");
+    EXPECT_EQ(text("level_num"_text), "[x] of [y], [x]");
+    EXPECT_EQ(text("level_num"_text, "3", "9"), "3 of 9, 3");
+    EXPECT_EQ(text("level_num"_text, ""), " of [y], ");
+    EXPECT_EQ(text("level_num"_text, "[y]", "9"), "9 of 9, 9");
+    EXPECT_EQ(text("exit_game"_text), "Leave?");
+    EXPECT_EQ(text("booster_sale_desc"_text), "ERR: booster..sale..desc");
     EXPECT_EQ(text(TextKey::composed("")), "ERR: ");
     setLanguage(DUTCH);
-    EXPECT_EQ(text("exit_game"), "no text");
+    EXPECT_EQ(text("exit_game"_text), "no text");
     setLanguage(UKRAINIAN);
-    EXPECT_EQ(text("exit_game"), "Вийти?");
+    EXPECT_EQ(text("exit_game"_text), "Вийти?");
 }
 
 TEST_F(LanguageTest, KnowsWhichTextsItHas) {
     game.start();
     game.play([] {
-        EXPECT_TRUE(Language::isLocalizationExist("exit_game"));
+        EXPECT_TRUE(Language::isLocalizationExist("exit_game"_text));
         for (const char* key : {"Exit_game", "booster_sale_desc", ""})
             EXPECT_FALSE(Language::isLocalizationExist(TextKey::composed(key))) << key;
     });
@@ -68,7 +68,7 @@ TEST_F(LanguageTest, WhoNeedsTextsWaitsForThem) {
     std::vector<std::string> calls;
     game.launch();
     game.play([&] { Language::safeExecute(always([&] { calls.push_back(getText("exit_game")); })); });
-    EXPECT_EQ(text("exit_game"), "NOT INITIALIZED");
+    EXPECT_EQ(text("exit_game"_text), "NOT INITIALIZED");
     EXPECT_TRUE(calls.empty());
     game.waitForFirstScreen();
     game.play([&] { Language::safeExecute(always([&] { calls.push_back("now"); })); });
@@ -98,7 +98,7 @@ TEST_F(LanguageTest, TheChosenLanguageStays) {
     game.killAndLaunch();
     putTexts();
     game.waitForFirstScreen();
-    EXPECT_EQ(text("exit_game"), "Вийти?");
+    EXPECT_EQ(text("exit_game"_text), "Вийти?");
 }
 
 }  // namespace

@@ -49,8 +49,8 @@ void CompetitionLeaguesDialog::fill() {
                                     {.color = YELLOW, .maxWidth = 1300, .shadow = TextShadow{ORANGE, 1}})),
             -200);
     createBigBadge();
-    const TextKey move = leagueOfPlayer() < CompetitionSettings::LEAGUES ? TextKey("compet_league_txt2")
-                                                                         : TextKey("compet_league_txt3");
+    const TextKey move = leagueOfPlayer() < CompetitionSettings::LEAGUES ? "compet_league_txt2"_text
+                                                                         : "compet_league_txt3"_text;
     std::string league = getText("compet_league_txt1");
     if (const size_t place = league.find("{0}"); place != league.npos)
         league.replace(place, 3, getText(LeagueLook::of(leagueOfPlayer()).name));

@@ -17,9 +17,9 @@ const RaceLook& snailRace() {
     static const RaceLook look{
         .eventType = CompetitionEventType::SLIME,
         .marks = "slime_marks",
-        .title = "competition_welcom_title",
-        .started = "notif_compet_start",
-        .ends = "notif_compet_end",
+        .title = "competition_welcom_title"_text,
+        .started = "notif_compet_start"_text,
+        .ends = "notif_compet_end"_text,
         .icon = icon_animation,
         .sad = icon_animation_tears,
         .target = bg_collect_totality1,
@@ -43,9 +43,9 @@ const RaceLook& huskyRace() {
     static const RaceLook look{
         .eventType = CompetitionEventType::HUSKY,
         .marks = "husky_marks",
-        .title = "compet2_title",
-        .started = "compet2_notif_start",
-        .ends = "compet2_notif_end",
+        .title = "compet2_title"_text,
+        .started = "compet2_notif_start"_text,
+        .ends = "compet2_notif_end"_text,
         .icon = competition_new_icon_a1,
         .sad = h_small_character_sad_a1,
         .target = bg_collect_totality_c2,
@@ -66,17 +66,17 @@ const RaceLook& huskyRace() {
 }
 
 constexpr LeagueLook LEAGUES[] = {
-    {"competition_league_name1", "competition_league_name1_short", league_b_bg2, bronze_prize_step1,
+    {"competition_league_name1"_text, "competition_league_name1_short"_text, league_b_bg2, bronze_prize_step1,
      bronze_league1_bg1},
-    {"competition_league_name2", "competition_league_name2_short", league_s_bg2, silver_prize_step1,
+    {"competition_league_name2"_text, "competition_league_name2_short"_text, league_s_bg2, silver_prize_step1,
      silver_league1_bg1},
-    {"competition_league_name3", "competition_league_name3_short", league_g_bg2, gold_prize_step1,
+    {"competition_league_name3"_text, "competition_league_name3_short"_text, league_g_bg2, gold_prize_step1,
      gold_league1_bg1},
-    {"competition_league_name4", "competition_league_name4_short", league_b_bg1, bronze_prize_step2,
+    {"competition_league_name4"_text, "competition_league_name4_short"_text, league_b_bg1, bronze_prize_step2,
      bronze_league1_bg2},
-    {"competition_league_name5", "competition_league_name5_short", league_s_bg1, silver_prize_step2,
+    {"competition_league_name5"_text, "competition_league_name5_short"_text, league_s_bg1, silver_prize_step2,
      silver_league1_bg2},
-    {"competition_league_name6", "competition_league_name6_short", league_g_bg1, gold_prize_step2,
+    {"competition_league_name6"_text, "competition_league_name6_short"_text, league_g_bg1, gold_prize_step2,
      gold_league1_bg2},
 };
 

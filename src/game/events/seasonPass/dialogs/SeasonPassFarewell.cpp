@@ -137,7 +137,7 @@ void SeasonPassTimerCompletedFlowController::showPrizes(BoostersModel* prizes) {
     const auto blank = make<Dialog>();
     addDialog(blank);
     const auto effect = make<RewardEffectController>(
-        prizes, RewardStage{.title = makeUnclaimedTitle(_title, "season_ended_reward_descr")});
+        prizes, RewardStage{.title = makeUnclaimedTitle(_title, "season_ended_reward_descr"_text)});
     effect->completed().addListener(on<&Dialog::forceClose>(blank.get()));
     addController(effect);
 }

@@ -47,13 +47,13 @@ bool isBox(std::string_view kind) { return kind.find("box") != kind.npos; }
 TextKey hintFor(const PassLook& pass, SeasonPassPrize prize, PrizeState state) {
     switch (state) {
         case PrizeState::TAKEN:
-            return "season_hint4";
+            return "season_hint4"_text;
         case PrizeState::LOCKED:
-            return "season_hint1";
+            return "season_hint1"_text;
         case PrizeState::LOCKED_AHEAD:
-            return "season_hint3";
+            return "season_hint3"_text;
         default:
-            return prize.isFree ? pass.notYet : "season_hint2";
+            return prize.isFree ? pass.notYet : "season_hint2"_text;
     }
 }
 
@@ -356,8 +356,9 @@ void SeasonPassMainDialog::claim(SeasonPassPrize prize, const std::vector<GiftDa
 
 void SeasonPassMainDialog::claimAll() {
     if (isClosing()) return;
-    showReward(claimAllPrizes(season(), ClaimedBy::PLAYER),
-               {.title = makeUnclaimedTitle(manager()->unclaimedTitleOf(pass()), "season_reward_descr")});
+    showReward(
+        claimAllPrizes(season(), ClaimedBy::PLAYER),
+        {.title = makeUnclaimedTitle(manager()->unclaimedTitleOf(pass()), "season_reward_descr"_text)});
 }
 
 void SeasonPassMainDialog::showReward(BoostersModel* reward, RewardStage stage) {

@@ -34,12 +34,12 @@ LadderStepState stateOnLadder(const Season& season, int segment, LadderView view
 
 BankWords bankWords(const Season& season) {
     constexpr BankWords WORDS[2][3] = {
-        {{"season_bonus_bank_not_paid_desc1", "season_bonus_bank_not_paid_pop_up1"},
-         {"season_bonus_bank_not_paid_desc2", "season_bonus_bank_not_paid_pop_up2"},
-         {"season_bonus_bank_not_paid_desc3", "season_bonus_bank_not_paid_pop_up3"}},
-        {{"season_bonus_bank_paid_desc1", "season_bonus_bank_paid_pop_up1"},
-         {"season_bonus_bank_paid_desc2", "season_bonus_bank_paid_pop_up2"},
-         {"season_bonus_bank_paid_desc3", "season_bonus_bank_paid_pop_up3"}}};
+        {{"season_bonus_bank_not_paid_desc1"_text, "season_bonus_bank_not_paid_pop_up1"_text},
+         {"season_bonus_bank_not_paid_desc2"_text, "season_bonus_bank_not_paid_pop_up2"_text},
+         {"season_bonus_bank_not_paid_desc3"_text, "season_bonus_bank_not_paid_pop_up3"_text}},
+        {{"season_bonus_bank_paid_desc1"_text, "season_bonus_bank_paid_pop_up1"_text},
+         {"season_bonus_bank_paid_desc2"_text, "season_bonus_bank_paid_pop_up2"_text},
+         {"season_bonus_bank_paid_desc3"_text, "season_bonus_bank_paid_pop_up3"_text}}};
     const int phase = season.isBankFull() ? 2 : season.areAllSegmentsCompleted() ? 1 : 0;
     return WORDS[season.progress.paidPrizesUnlocked][phase];
 }

@@ -20,8 +20,9 @@ namespace {
 
 constexpr Point BOX_PLACE{270, 800}, BAR_PLACE{612, 640}, COUNTDOWN_PLACE{270, 190};
 constexpr double MUSIC_FADE = 0.245;
-constexpr TextKey DESCRIPTION_BY_BOMBS[] = {"streak_welcome_new_descr1", "streak_welcome_new_descr2",
-                                            "streak_welcome_new_descr3", "streak_welcome_new_descr4"};
+constexpr TextKey DESCRIPTION_BY_BOMBS[] = {
+    "streak_welcome_new_descr1"_text, "streak_welcome_new_descr2"_text, "streak_welcome_new_descr3"_text,
+    "streak_welcome_new_descr4"_text};
 
 }  // namespace
 
