@@ -6,7 +6,6 @@
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/texts/Style.h"
-#include "game/names/ui.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/frondel/Library.h"
 #include "tests/support/BareBoard.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/board/RunningBoard.h"
+#include "game/board/names/common.h"
 #include "game/kit/views/View.h"
 #include "game/names/ArtName.h"
 

@@ -7,10 +7,10 @@
 #include "game/board/actions/ending/EndPhase.h"
 #include "game/board/effects/MovieEffect.h"
 #include "game/board/effects/flights/FlyingTile.h"
+#include "game/board/names/common.h"
 #include "game/board/turn/HintManager.h"
 #include "game/board/turn/TileChanger.h"
 #include "game/board/turn/TileManager.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/effects/MovieEffect.h"
+#include "game/board/names/common.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -18,10 +18,9 @@
 #include "game/levels/LevelDataProvider.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/MainMenu.h"
+#include "game/menu/names/story.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/names/Sounds.h"
-#include "game/names/story.h"
-#include "game/names/ui.h"
 #include "game/play/LevelScreen.h"
 
 namespace game {

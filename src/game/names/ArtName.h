@@ -2,7 +2,8 @@
 #include <span>
 #include <string_view>
 
-/// Code names its pictures and movies by the constants of src/game/names, a header for each set:
+/// Code names its pictures and movies by constants, with a header for each set. What only one room shows
+/// stands in its names/, what several show here:
 ///     ImageUtil::createNewImage(uiAtlas(), ui::btn_blue_bg)
 /// So the compiler knows a picture from a movie, and tools/content/missing what nobody has drawn yet.
 namespace game {

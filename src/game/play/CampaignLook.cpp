@@ -2,8 +2,9 @@
 #include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/KitArt.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 

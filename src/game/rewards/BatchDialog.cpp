@@ -5,6 +5,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 #include "game/rewards/BoosterIconFactory.h"
+#include "game/rewards/names/ui.h"
 
 namespace game {
 

@@ -4,6 +4,7 @@
 #include "game/names/ui.h"
 #include "game/names/ui_2.h"
 #include "game/rewards/Bonus.h"
+#include "game/rewards/names/ui.h"
 
 /// How the rows of the table of bonuses look.
 namespace game::bonusLooks {

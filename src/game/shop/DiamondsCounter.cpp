@@ -13,6 +13,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/offers/Offers.h"
 #include "game/wallet/DiamondsManager.h"
 

@@ -6,6 +6,7 @@
 #include "game/board/BoardState.h"
 #include "game/board/TileKind.h"
 #include "game/names/ui.h"
+#include "game/wallet/names/ui.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/GamePlayConfig.h"
 #include "game/names/TextKey.h"
-#include "game/names/ui.h"
+#include "game/wallet/names/ui.h"
 
 namespace game {
 

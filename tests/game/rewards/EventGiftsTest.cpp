@@ -3,10 +3,10 @@
 #include "core/Json.h"
 #include "game/app/AppData.h"
 #include "game/events/Events.h"
-#include "game/names/levelMap.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/GiftConfig.h"
 #include "game/rewards/effect/SimplePresent.h"
+#include "game/rewards/names/levelMap.h"
 #include "tests/game/rewards/Gifts.h"
 #include "tests/support/TestGame.h"
 

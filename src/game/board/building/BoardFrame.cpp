@@ -1,8 +1,8 @@
 #include "game/board/building/BoardFrame.h"
 
 #include "game/app/Application.h"
+#include "game/board/names/common.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/common.h"
 
 namespace game {
 

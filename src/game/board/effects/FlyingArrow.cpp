@@ -3,8 +3,8 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/board/names/common.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/board/names/common.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/names/common.h"
 
 namespace game {
 namespace {

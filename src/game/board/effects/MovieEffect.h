@@ -1,5 +1,6 @@
 #pragma once
 #include "game/board/BoardElement.h"
+#include "game/board/names/common.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/board/names/common.h"
 #include "game/board/pieces/Tile.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
+#include "game/board/names/common.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
+#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
 #include "game/board/turn/TileManager.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
+#include "game/board/names/common.h"
 #include "game/board/obstacles/Chimneys.h"
 #include "game/board/pieces/BackTile.h"
 #include "game/board/pieces/Tile.h"
 #include "game/board/turn/TileManager.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/names/common.h"
+#include "game/board/names/common.h"
 
 namespace game {
 

@@ -7,11 +7,11 @@
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/effects/Debris.h"
+#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
 #include "game/board/turn/TileManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "game/board/pieces/TileFactory.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/names/common.h"
 #include "game/board/obstacles/BagTile.h"
 #include "game/board/obstacles/CandleTile.h"
 #include "game/board/obstacles/ConePlaceTile.h"

@@ -3,6 +3,7 @@
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/board/names/ui.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"

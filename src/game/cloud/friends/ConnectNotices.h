@@ -1,6 +1,6 @@
 #pragma once
+#include "game/cloud/names/ui.h"
 #include "game/kit/dialogs/InfoWithIconDialog.h"
-#include "game/names/ui.h"
 
 namespace game {
 

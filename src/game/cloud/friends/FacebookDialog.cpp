@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/friends/FbManager.h"
+#include "game/cloud/names/ui.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"

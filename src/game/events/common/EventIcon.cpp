@@ -6,6 +6,7 @@
 #include "game/app/Singleton.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/events/TimerElement.h"
+#include "game/events/common/names/levelMap.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/texts/TextUtil.h"

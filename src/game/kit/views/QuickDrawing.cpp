@@ -9,7 +9,6 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/StandIn.h"
 #include "game/kit/views/View.h"
-#include "game/names/ui.h"
 
 namespace game {
 

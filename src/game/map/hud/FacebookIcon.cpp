@@ -9,7 +9,7 @@
 #include "game/cloud/player/AppleSignInManager.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/levelMap.h"
+#include "game/map/names/levelMap.h"
 #include "platform/Business.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/levelMap.h"
+#include "game/map/names/levelMap.h"
 
 namespace game {
 

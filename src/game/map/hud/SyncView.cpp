@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/friends/FbManager.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/names/ui.h"
+#include "game/map/names/ui.h"
 
 namespace game {
 

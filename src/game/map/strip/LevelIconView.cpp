@@ -8,9 +8,10 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/levels/booking/LevelModes.h"
+#include "game/map/names/levelMap.h"
+#include "game/map/names/ui.h"
 #include "game/map/strip/LevelPosData.h"
 #include "game/names/levelMap.h"
-#include "game/names/ui.h"
 
 namespace game {
 

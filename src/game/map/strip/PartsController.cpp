@@ -6,9 +6,9 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/map/names/levelMap.h"
 #include "game/map/strip/LevelPackButton.h"
 #include "game/map/strip/LevelPosData.h"
-#include "game/names/levelMap.h"
 
 namespace game {
 

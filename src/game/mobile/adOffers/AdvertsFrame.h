@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/DialogLook.h"
-#include "game/names/ui.h"
+#include "game/mobile/names/ui.h"
 
 namespace game {
 

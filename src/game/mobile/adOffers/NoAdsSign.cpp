@@ -1,7 +1,8 @@
 #include "game/mobile/adOffers/NoAdsSign.h"
 
 #include "game/kit/texts/TextUtil.h"
-#include "game/names/ui.h"
+#include "game/mobile/names/ui.h"
+#include "game/names/KitArt.h"
 
 namespace game {
 

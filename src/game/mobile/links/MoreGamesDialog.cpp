@@ -5,8 +5,8 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/links/CrossPromotion.h"
+#include "game/mobile/names/ui.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/names/ui.h"
 #include "game/mobile/reminders/Reminders.h"
-#include "game/names/ui.h"
 
 namespace game {
 

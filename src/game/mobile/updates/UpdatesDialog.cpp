@@ -4,7 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
 #include "game/mobile/links/Pages.h"
-#include "game/names/ui.h"
+#include "game/mobile/names/ui.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/names/uiBigBoosters.h"
+#include "game/play/names/uiBigBoosters.h"
 
 namespace game {
 

@@ -4,8 +4,9 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/KitArt.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/play/names/ui.h"
 #include "game/shop/candies/CandiesCounter.h"
 
 namespace game {

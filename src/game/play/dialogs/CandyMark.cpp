@@ -4,6 +4,7 @@
 #include "game/kit/texts/Style.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 

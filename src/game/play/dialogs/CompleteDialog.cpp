@@ -18,7 +18,6 @@
 #include "game/levels/booking/WinDataCalculator.h"
 #include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 #include "game/play/dialogs/CandyAward.h"
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/PreLevelDialog.h"

@@ -5,6 +5,7 @@
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
 #include "game/names/ui.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 

@@ -14,10 +14,10 @@
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 #include "game/play/dialogs/CandyMark.h"
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/DialogTaskView.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
+#include "game/play/names/ui.h"
 #include "game/rewards/BoosterUtil.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/names/ui.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 

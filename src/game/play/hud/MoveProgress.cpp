@@ -6,7 +6,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/SmartTextField.h"
-#include "game/names/common.h"
+#include "game/play/names/common.h"
 
 namespace game {
 

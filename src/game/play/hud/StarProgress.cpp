@@ -4,8 +4,8 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/common.h"
 #include "game/play/hud/Stars.h"
+#include "game/play/names/common.h"
 
 namespace game {
 

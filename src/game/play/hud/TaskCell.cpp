@@ -9,6 +9,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
+#include "game/play/names/common.h"
 
 namespace game {
 

@@ -10,6 +10,7 @@
 #include "game/kit/views/motion/LiveContent.h"
 #include "game/names/ui.h"
 #include "game/play/boosterShop/BoosterItemData.h"
+#include "game/play/names/ui.h"
 #include "game/play/sale/BoosterSaleManager.h"
 #include "game/rewards/BoosterUtil.h"
 

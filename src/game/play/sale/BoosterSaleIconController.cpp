@@ -9,8 +9,8 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/common.h"
 #include "game/play/boosters/BoardShadow.h"
+#include "game/play/names/common.h"
 #include "game/play/sale/BoosterSaleDialog.h"
 #include "game/play/sale/BoosterSaleManager.h"
 

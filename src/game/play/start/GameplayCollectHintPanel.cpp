@@ -11,7 +11,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/motion/TransitionsTesk.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 

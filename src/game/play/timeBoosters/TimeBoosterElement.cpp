@@ -7,7 +7,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/play/names/ui.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
 #include "game/wallet/TimeBoostersManager.h"
 

@@ -7,6 +7,7 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 

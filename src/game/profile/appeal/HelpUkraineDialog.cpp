@@ -1,7 +1,7 @@
 #include "game/profile/appeal/HelpUkraineDialog.h"
 
 #include "game/kit/texts/TextUtil.h"
-#include "game/names/ui.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/motion/LiveContent.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 #include "game/profile/appeal/HelpUkraineDialogManager.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/avatars.h"
-#include "game/names/ui.h"
 #include "game/profile/avatars/AvatarsFactory.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

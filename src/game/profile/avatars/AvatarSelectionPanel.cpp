@@ -12,12 +12,12 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/motion/TransitionsTesk.h"
 #include "game/names/Sounds.h"
-#include "game/names/levelMap.h"
 #include "game/names/ui.h"
 #include "game/profile/avatars/AvatarSelectorButton.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/profile/friends/FbProfilePicture.h"
+#include "game/profile/names/levelMap.h"
 #include "platform/App.h"
 
 namespace game {

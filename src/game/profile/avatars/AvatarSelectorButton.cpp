@@ -3,9 +3,8 @@
 #include "game/app/Application.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/levelMap.h"
-#include "game/names/ui.h"
 #include "game/profile/avatars/AvatarFramesFactory.h"
+#include "game/profile/names/levelMap.h"
 
 namespace game {
 

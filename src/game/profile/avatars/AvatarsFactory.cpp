@@ -8,10 +8,10 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/avatars.h"
-#include "game/names/ui.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/profile/avatars/AvatarsResources.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/profile/deletion/AccountDeletionDialogs.h"
 
-#include "game/names/ui.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

@@ -7,6 +7,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
 #include "game/profile/friends/FriendsStrip.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

@@ -8,9 +8,9 @@
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/profile/friends/FbProfilePicture.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

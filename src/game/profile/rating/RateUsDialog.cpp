@@ -4,7 +4,7 @@
 #include "game/kit/buttons/DisplayContainerButton.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/profile/names/ui.h"
 #include "game/profile/rating/RateUsManager.h"
 #include "game/profile/settings/ContactSupportDialog.h"
 

@@ -8,7 +8,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/ads/AdManager.h"
-#include "game/names/ui.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

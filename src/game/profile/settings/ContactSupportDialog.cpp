@@ -4,7 +4,7 @@
 #include "game/app/Config.h"
 #include "game/mobile/links/SupportMail.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/profile/names/ui.h"
 
 namespace game {
 

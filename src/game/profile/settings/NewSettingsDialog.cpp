@@ -10,7 +10,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/profile/names/ui.h"
 #include "game/profile/settings/LanguageButton.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 #include "game/rewards/BoosterUtil.h"
+#include "game/rewards/names/ui.h"
 
 namespace game {
 

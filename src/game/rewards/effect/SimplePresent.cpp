@@ -4,7 +4,7 @@
 #include "game/events/Events.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
-#include "game/names/levelMap.h"
+#include "game/rewards/names/levelMap.h"
 
 namespace game {
 

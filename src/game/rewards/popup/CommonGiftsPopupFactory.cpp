@@ -4,10 +4,10 @@
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/BoosterIconFactory.h"
 #include "game/rewards/BoosterUtil.h"
+#include "game/rewards/names/ui.h"
 #include "game/rewards/popup/PopupItemTransform.h"
 
 namespace game {

@@ -2,7 +2,8 @@
 
 #include "game/app/AppData.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/names/ui.h"
+#include "game/names/KitArt.h"
+#include "game/shop/names/ui.h"
 
 namespace game {
 

@@ -5,13 +5,13 @@
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/Language.h"
-#include "game/names/levelMap.h"
-#include "game/names/ui.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 #include "game/shop/DiamondsCounter.h"
 #include "game/shop/DiamondsShopFacade.h"
 #include "game/shop/candies/CandiesCounter.h"
 #include "game/shop/candies/CollectiblesConfig.h"
+#include "game/shop/names/levelMap.h"
+#include "game/shop/names/ui.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/levelMap.h"
 #include "game/shop/candies/CollectiblesConfig.h"
+#include "game/shop/names/levelMap.h"
 
 namespace game {
 

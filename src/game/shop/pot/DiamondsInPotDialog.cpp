@@ -11,6 +11,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/pot/PotCounter.h"
 

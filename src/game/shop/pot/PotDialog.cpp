@@ -6,7 +6,7 @@
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/pot/PotCounter.h"
 #include "game/shop/pot/PotHowToPlay.h"

@@ -6,7 +6,7 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TapToActionElement.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/pot/GoldenPotManager.h"
 
 namespace game {

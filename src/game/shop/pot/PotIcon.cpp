@@ -6,7 +6,7 @@
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/levelMap.h"
+#include "game/shop/names/levelMap.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/pot/PotDialog.h"
 

@@ -4,7 +4,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/pot/GoldenPotManager.h"
 
 namespace game {

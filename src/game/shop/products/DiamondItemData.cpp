@@ -1,7 +1,7 @@
 #include "game/shop/products/DiamondItemData.h"
 
 #include "core/Text.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "game/shop/products/Products.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/InfoDialog.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 
 namespace game {
 

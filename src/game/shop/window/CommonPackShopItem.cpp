@@ -2,8 +2,8 @@
 
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
 #include "game/rewards/BoosterIconFactory.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "game/shop/window/PriceButton.h"
 

@@ -4,7 +4,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/RandomUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/window/PriceButton.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/shop/window/NoAdsPanel.h"
 
 #include "game/kit/texts/TextUtil.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 #include "game/map/hud/IconColumn.h"
 #include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/names/levelMap.h"
+#include "game/rewards/names/levelMap.h"
 #include "tests/game/events/common/MadeUpIcon.h"
 #include "tests/game/map/MapTest.h"
 

@@ -3,7 +3,6 @@
 #include "game/app/Application.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/events/LossBadge.h"
 #include "game/events/common/LivesCounter.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
+#include "game/names/KitArt.h"
 #include "tests/game/events/common/LivesPlayer.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/game/mobile/AdPlayer.h"

@@ -4,7 +4,7 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/levelMap.h"
-#include "game/names/ui.h"
+#include "game/profile/names/ui.h"
 #include "tests/game/events/common/BuildArt.h"
 #include "tests/game/events/common/MadeUpIcon.h"
 #include "tests/support/Gallery.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/kit/dialogs/FrondelDialog.h"
-#include "game/names/ui.h"
+#include "game/names/KitArt.h"
 #include "tests/game/kit/screens/GameWithScreens.h"
 
 namespace game {

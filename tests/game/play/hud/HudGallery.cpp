@@ -1,7 +1,7 @@
 #include "game/app/Application.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/ads/AdManager.h"
-#include "game/names/ui.h"
+#include "game/names/KitArt.h"
 #include "game/play/start/GameplayCollectHintPanel.h"
 #include "tests/game/events/common/SomeOwnLevels.h"
 #include "tests/game/play/LevelPlayer.h"

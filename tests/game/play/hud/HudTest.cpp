@@ -1,7 +1,7 @@
 #include "game/app/Application.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
+#include "game/names/KitArt.h"
 #include "game/play/dialogs/DefeatDialog.h"
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"

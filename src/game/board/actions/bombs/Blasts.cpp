@@ -3,7 +3,7 @@
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/bombs/ArrowAction.h"
-#include "game/names/common.h"
+#include "game/board/names/common.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/effects/MovieEffect.h"
+#include "game/board/names/common.h"
 #include "game/board/turn/TileManager.h"
-#include "game/names/common.h"
 
 namespace game {
 namespace {

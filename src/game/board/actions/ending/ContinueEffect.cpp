@@ -5,6 +5,7 @@
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/bombs/RandomBombCreator.h"
 #include "game/board/effects/MovieEffect.h"
+#include "game/board/names/common.h"
 #include "game/board/turn/TileManager.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"

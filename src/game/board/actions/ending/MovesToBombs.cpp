@@ -5,6 +5,7 @@
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/SubActions.h"
 #include "game/board/effects/flights/FlyingTile.h"
+#include "game/board/names/common.h"
 #include "game/board/pieces/Tile.h"
 #include "game/board/turn/TileManager.h"
 #include "game/names/common.h"

@@ -1,7 +1,7 @@
 #include "game/board/obstacles/large/CountedTile.h"
 
+#include "game/board/names/common.h"
 #include "game/kit/buttons/TextButton.h"
-#include "game/names/common.h"
 
 namespace game {
 

@@ -4,12 +4,12 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
+#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
 #include "game/board/obstacles/large/FlyingFirecracker.h"
 #include "game/board/turn/TileManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/names/Sounds.h"
-#include "game/names/common.h"
 
 namespace game {
 

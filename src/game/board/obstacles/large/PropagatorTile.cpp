@@ -6,12 +6,12 @@
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/actions/SubActions.h"
+#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
 #include "game/board/pieces/BackTile.h"
 #include "game/board/turn/TileManager.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/names/Sounds.h"
-#include "game/names/common.h"
 #include "game/names/editor.h"
 
 namespace game {

@@ -4,6 +4,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
+#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
 #include "game/board/obstacles/large/ElementCounter.h"
 #include "game/names/Sounds.h"

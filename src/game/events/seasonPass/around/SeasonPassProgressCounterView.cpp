@@ -7,8 +7,8 @@
 #include "game/events/seasonPass/names/level.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/KitArt.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 
 namespace game {
 

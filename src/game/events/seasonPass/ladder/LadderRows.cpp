@@ -10,8 +10,8 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/KitArt.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "game/events/seasonPass/names/level.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
+#include "game/names/KitArt.h"
 
 namespace game {
 

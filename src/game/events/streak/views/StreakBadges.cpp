@@ -2,8 +2,8 @@
 
 #include "game/app/Application.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/names/ui.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/names/ui.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "game/events/streak/views/StreakCheckPoint.h"
 
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/names/musicBox.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
-#include "game/names/musicBox.h"
 
 namespace game {
 

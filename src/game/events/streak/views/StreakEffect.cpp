@@ -5,6 +5,7 @@
 #include "game/board/actions/bombs/RandomBombCreator.h"
 #include "game/board/turn/HintManager.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/names/ui.h"
 #include "game/events/streak/views/StreakBadges.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/sound/SoundManager.h"

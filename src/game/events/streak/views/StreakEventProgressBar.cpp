@@ -2,10 +2,10 @@
 
 #include "game/app/AppData.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/names/musicBox.h"
 #include "game/events/streak/views/StreakCheckPoint.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/names/musicBox.h"
 
 namespace game {
 

@@ -5,14 +5,14 @@
 #include "game/events/TimerElement.h"
 #include "game/events/common/EventLevelsActions.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/names/musicBox.h"
+#include "game/events/streak/names/ui.h"
 #include "game/events/streak/views/StreakEventProgressBar.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/tools/Clocks.h"
 #include "game/names/Sounds.h"
-#include "game/names/musicBox.h"
-#include "game/names/ui.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/names/weeklyDeal.h"
+#include "game/shop/names/weeklyDeal.h"
 #include "game/shop/offers/views/OfferPieces.h"
 #include "game/shop/products/IAPItemData.h"
 

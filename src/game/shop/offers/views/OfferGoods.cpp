@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/offers/views/OfferPieces.h"
 
 namespace game {

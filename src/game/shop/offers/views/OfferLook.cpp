@@ -1,6 +1,6 @@
 #include "game/shop/offers/views/OfferLook.h"
 
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/offers/StarterPacksManager.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "game/shop/purchase/SpecialOfferLogger.h"
 

@@ -5,7 +5,7 @@
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/names/Sounds.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/offers/views/OfferGoods.h"
 #include "game/shop/offers/views/OfferPieces.h"
 #include "game/shop/purchase/PurchaseManager.h"

@@ -5,7 +5,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/motion/LiveContent.h"
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/offers/StarterPacksManager.h"
 #include "game/shop/offers/views/OfferGoods.h"
 #include "game/shop/offers/views/OfferPieces.h"

@@ -4,6 +4,7 @@
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/names/levelMap.h"
+#include "game/shop/names/levelMap.h"
 #include "game/shop/offers/views/OfferPieces.h"
 
 namespace game {

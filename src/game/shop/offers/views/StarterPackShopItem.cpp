@@ -1,6 +1,6 @@
 #include "game/shop/offers/views/StarterPackShopItem.h"
 
-#include "game/names/ui.h"
+#include "game/shop/names/ui.h"
 #include "game/shop/offers/views/OfferGoods.h"
 #include "game/shop/offers/views/OfferPieces.h"
 #include "game/shop/window/PriceButton.h"
