@@ -75,7 +75,6 @@ public:
     DelayedCall* delayCall(Callback<> call, double seconds, int repeats = 1);
 
     /// Of everything on this clock.
-    double timeScale() const { return _timeScale; }
     void setTimeScale(double scale) { _timeScale = scale; }
 
     void advanceTime(double seconds) override;

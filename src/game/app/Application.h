@@ -48,7 +48,6 @@ class SpecialEventsManager;
 class SpecialOffersManager;
 class StarterPacksManager;
 class StatisticManager;
-class StorySaleEventManager;
 class TimeBoostersManager;
 
 /// A directory of names: all managers, what is loaded, and the signals that concern everybody. Reach it by
@@ -93,7 +92,6 @@ public:
     Ref<LevelsManager> levelsManager;
     Ref<CommonLoad> commonLoad;  // nothing once the interface has loaded
     Ref<ResourceManager> resourceManager;
-    Ref<StorySaleEventManager> storySaleEventManager;
     Ref<RewardedAdsManager> rewardedAdsManager;
     Ref<TimeBoostersManager> timeBoostersManager;
     Ref<LocalNotificationManager> localNotificationManager;

@@ -149,7 +149,7 @@ void AppActivation::startNewSession() {
     ConfigManager::instance()->fetchConfigs();
     if (app()->privacyManager->isPolicyAccepted()) app()->cloudManager->sync(true);
     app()->eventsManager->refreshData();
-    app()->storySaleEventManager->isNewSession = true;
+    StorySaleEventManager::getInstance()->isNewSession = true;
     ++appData()->savedSessionsCount;
 }
 

@@ -36,7 +36,6 @@
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
-#include "game/events/storySale/StorySaleEventManager.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/kit/device/DeactivationManager.h"
 #include "game/kit/device/Platform.h"
@@ -290,7 +289,6 @@ void AppStart::supplyScreens() {
 }
 
 void AppStart::createManagersOfScreens() {
-    app()->storySaleEventManager = StorySaleEventManager::getInstance();
     create(app()->rewardedAdsManager);
     create(app()->timeBoostersManager);
 }

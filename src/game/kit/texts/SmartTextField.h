@@ -27,7 +27,6 @@ public:
     const std::string& font() const { return _front->format().font; }
     void setFont(std::string_view font);
     void setFontSize(double size);
-    void setLeading(int leading);
     /// The shadow keeps its own.
     uint32_t color() const { return _front->color(); }
     void setColor(uint32_t color) { _front->setColor(color); }
@@ -47,10 +46,6 @@ public:
     SmartTextField* rotate(double degrees);
 
     void setMaxWidth(int width) { applyMaxWidth(width, _minProportions); }
-    void setRotationDeg(double degrees) { rotate(degrees); }
-
-    /// Only for a text that wraps: off, its letters keep their size, and the box grows downwards.
-    void setAutoScale(bool isScaled);
 
     /// As of all display objects; and it stays aligned so when it changes.
     void alignPivot(Align horizontal = Align::CENTER, Align vertical = Align::CENTER) override;
@@ -89,7 +84,7 @@ private:
 
     int _maxWidth = -1;
     double _minProportions = 0;
-    bool _isWrapped, _isAutoScaled = true;
+    bool _isWrapped;
     bool _isPrecise = false;  // it stands on its letters, and its pivot wasn't moved since
     double _boxWidth = 0, _boxHeight = 0;
     std::optional<Align> _pivotAlignX, _pivotAlignY;  // unless the pivot was moved along that axis since

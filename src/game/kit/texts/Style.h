@@ -1,10 +1,6 @@
 #pragma once
 #include <cstdint>
 
-namespace engine {
-class Font;
-}
-
 namespace game {
 
 /// How the game's texts look.
@@ -13,9 +9,6 @@ public:
     static constexpr uint32_t COLOR_DEFAULT = 0xB36F1C;
     static constexpr uint32_t COLOR_WHITE = 0xFFFFFF;
     static constexpr uint32_t COLOR_BROWN = 0xB26E1B;
-
-    /// Gives a font the baseline of the main one.
-    static void setFontMain(engine::Font* font);
 };
 
 }  // namespace game
