@@ -53,6 +53,11 @@ void TextInput::dropFocus() {
     focusOut.dispatch();
 }
 
+bool TextInput::isAnyInFocus() {
+    const Weak<TextInput>& input = singleton<Focus>()->input;
+    return input && input->_hasFocus;
+}
+
 void TextInput::onTyped(Object*, const std::string& letters) {
     const size_t before = _text.size();
     int room = _maxLetters - countLetters(_text);

@@ -25,6 +25,8 @@ public:
     /// Opens the device's keyboard, and closes it.
     void setFocus();
     void dropFocus();
+    /// Somebody writes: letters are meant for his text.
+    static bool isAnyInFocus();
 
     EventSender<> changed{this};  // by the player
     EventSender<> entered{this};  // the Enter key

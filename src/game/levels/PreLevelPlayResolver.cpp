@@ -65,10 +65,6 @@ void PreLevelPlayResolver::start(const PreLevelData& data) const {
         _onNotStarted();
 }
 
-void recreateScreen() {
-    if (loc()) make<PreLevelPlayResolver>()->resolveAction({.dialogParent = PreLevelData::AGAIN});
-}
-
 void PreLevelCancelPlayResolver::resolveAction(const PreLevelData& data) {
     if (data.dialogParent != PreLevelData::COMPLETE || !GameMode::isNormal()) return;
     app()->goToMap(

@@ -25,8 +25,6 @@ private:
 
 /// The campaign's side of it, which the play room supplies. See `OwnLevels::start`.
 Ref<Screen> startCampaignLevel(const PreLevelData& data);
-/// For developers: the chosen level in place of the one that runs.
-void recreateScreen();
 
 /// The player gets a notice, on the screen that is coming if one is, and the developers an error.
 void tellThatLevelIsNotLoaded(int levelNum, const LevelAnswer& answer);

@@ -1,5 +1,6 @@
 #include "game/board/GameLocation.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/levels/OpenLevelAtOnce.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/map/LevelPack.h"
 #include "tests/game/events/common/SomeOwnLevels.h"

@@ -1,8 +1,8 @@
 #include "game/events/streak/StreakCheatDialog.h"
 
-#include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/levels/OpenLevelAtOnce.h"
 
 namespace game {
 
@@ -13,11 +13,8 @@ void StreakCheatDialog::createButtons() {
 }
 
 void StreakCheatDialog::winUpTo(int levelNum) {
-    constexpr bool WITH_GATE = false;
-    appData()->setMaxDoneLevel(levelNum);
-    for (int& stars : std::span(appData()->stars).first(levelNum)) stars = std::max(stars, 3);
-    appData()->write();
-    if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK)) app()->goToMap({}, WITH_GATE);
+    winLevels({.first = 1, .last = levelNum});
+    if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK)) recreateScreen();
 }
 
 }  // namespace game

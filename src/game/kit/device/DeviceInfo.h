@@ -55,6 +55,8 @@ public:
     /// What layouts keep free at the top and the bottom.
     static double safeZoneTop();
     static double safeZoneBottom();
+    /// For developers, to see how a layout keeps clear of them.
+    static void pretendSafeZones(double height);
 
     /// Whether the game runs with a keyboard.
     static bool isDesktopOS();
