@@ -70,6 +70,7 @@ void ErrorHandler::handle(const ParseDB::ErrorData& error) {
         {.message = error.message, .name = error.name, .id = error.id, .stack = error.stacktrace});
     send(error);
     _reported.push_back(error);
+    newError.dispatch(error);
 }
 
 bool ErrorHandler::isReported(const ParseDB::ErrorData& error) const {

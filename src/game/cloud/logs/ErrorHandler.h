@@ -17,6 +17,9 @@ public:
     /// A record that has waited. When it fails again it waits on, like a new one.
     static void sendAgain(const Value& record);
 
+    /// It wasn't reported before.
+    EventSender<ParseDB::ErrorData> newError{this};
+
 protected:
     void build() override;
 

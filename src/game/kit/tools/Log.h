@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -17,6 +18,8 @@ public:
     static void dev(std::string_view message);
     static void build(std::string_view message);
     static void showDevDialog(std::string_view message = "");
+    /// Only where there is one does it open, and are lines kept for it.
+    static void setWindow(std::function<void()> show);
     static void timePassed(std::string_view message);
 
     // Any number of texts and numbers.
