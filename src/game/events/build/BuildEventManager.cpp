@@ -10,9 +10,12 @@
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/EventSupplies.h"
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/progress/BuildEventWindow.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/rewards/BoostersModel.h"
+#include "game/shop/purchase/PurchaseManager.h"
 
 namespace game {
 
@@ -286,6 +289,23 @@ void BuildEventManager::extend(const BuildEventExtensionData& bought, const Valu
     saveData();
     refreshEventDataFromConfig();
     extended.dispatch();
+}
+
+void BuildEventManager::cheatEventForReviewer() {
+    constexpr int FAR_ENOUGH = 100;
+    if (appData()->maxDoneLevel() < FAR_ENOUGH) appData()->setMaxDoneLevel(FAR_ENOUGH);
+    setEventStart();
+    if (eventData().isEventStarted) setWelcomeShown();
+}
+
+/// Without the event's pictures the store is asked at once.
+void BuildEventManager::showExtensionForReviewer(std::string_view product) {
+    _extensionOffer = BuildEventExtensionData::of(product);
+    offer().offerStartDate = 0;
+    if (buildUIAtlas())
+        showDialog<BuildEventExtensionDialog>(app());
+    else
+        PurchaseManager::tryToPurchaseProduct(product);
 }
 
 }  // namespace game

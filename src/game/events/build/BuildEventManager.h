@@ -103,6 +103,10 @@ public:
     void extend(const BuildEventExtensionData& bought, const Value& event);
     EventSender<> extended{this};
 
+    // For the store's reviewer. Whoever has come farther, or has bought it, keeps what he has.
+    void cheatEventForReviewer();
+    void showExtensionForReviewer(std::string_view product);
+
 private:
     void build() override;
     bool isReady() const override;
