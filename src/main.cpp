@@ -27,12 +27,18 @@ int takeLevel(std::vector<std::string>& words) {
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     platform::DesktopOptions options = platform::takeOptions(words);
+#ifdef WINTERGLOW_DEVELOPER
+    const bool hasCheats = std::erase(words, "--cheats") > 0;
+#else
+    constexpr bool hasCheats = false;
+#endif
     int level = takeLevel(words);
     if (!words.empty()) {
         std::printf(
             "./play [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] "
-            "[--level N] [LINK]\n"
+            "[--level N] [--cheats] [LINK]\n"
             "--level opens a level, on a save of its own\n"
+            "--cheats gives a developer's build the menu and the keys for testers\n"
             "Devices: %s, or a file (see DeviceProfile.h)\n"
             "--sim tells how adverts, the store and the like do (see StandIns.h)\n",
             platform::deviceNames().c_str());
@@ -49,6 +55,7 @@ int main(int count, char** arguments) {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
         game::useStandInAds(desktop.ads);
         if (level) game::QZMobileUtils::savePPAcceptionDate();
+        game::Config::CONFIG().hasCheats = hasCheats;
         context.set<game::Main>(core::make<game::Main>());
     });
     desktop.run(context, [&](double seconds) {

@@ -118,6 +118,7 @@ void TestGame::launch() {
         beforeLaunch();
         if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
         if (hasAdverts) useStandInAds(device.ads);
+        Config::CONFIG().hasCheats = hasCheats;
         holdQuestionsBack();
         Context::current().set<Main>(make<Main>());
         _player.emplace(global<Display>(), [this](double seconds) { turn(seconds); });

@@ -41,6 +41,8 @@ public:
     bool isAskedQuestions = false;
     /// Whether it has a key for adverts, so that they come where the configuration has them.
     bool hasAdverts = false;
+    /// Whether it has the developers' menu and keys.
+    bool hasCheats = false;
     /// Comes before each start of the program, as for an event of the test's own: `addEvent(card)`.
     std::function<void()> beforeLaunch = [] {};
     /// Of all that the game leaves to chance.

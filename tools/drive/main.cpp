@@ -5,6 +5,7 @@
 
 #include "core/Error.h"
 #include "engine/ui/PromptOverlay.h"
+#include "game/app/Config.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/StandInAds.h"
 #include "platform/desktop/DesktopPlatform.h"
@@ -14,7 +15,8 @@
 namespace {
 
 constexpr const char* USAGE =
-    "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] [LINK] "
+    "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] [--cheats] "
+    "[LINK] "
     "SCRIPT OUT\n"
     "./drive --gallery [--device NAME] [--language de] OUT [ROOM]\n"
     "./drive --evening [--device NAME] OUT\n\n"
@@ -53,6 +55,7 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     platform::DesktopOptions options = platform::takeOptions(words);
+    const bool hasCheats = std::erase(words, "--cheats") > 0;
     if (words.size() != 2) {
         std::fputs(USAGE, stderr);
         std::fputs(drive::Script::help().c_str(), stderr);
@@ -69,6 +72,7 @@ int main(int count, char** arguments) {
     context.set(desktop.backend.get());
     if (options.simulation.empty()) desktop.ads->hasInterstitials = false;  // until a script asks for one
     const core::Context::Entry entry{context};
+    game::Config::CONFIG().hasCheats = hasCheats;
     try {
         play(context, desktop, words[0], words[1]);
     } catch (const core::Error& problem) {

@@ -21,7 +21,8 @@ struct BuildConfig {
     int version = 1160;
     bool cachelevelsxml = false;
     ReminderConfig notifications;
-    bool paid = false;  // the player has paid: no adverts
+    bool paid = false;       // the player has paid: no adverts
+    bool hasCheats = false;  // the developers' menu and keys, for those who ask for them at the start
 
     // From the settings file, whose example tells what they are; empty where a build has none.
     std::string gameid = "winterglow", googleid;

@@ -14,5 +14,6 @@ class Dialog;
 Ref<Dialog> createCheatDialog(std::string_view label);
 /// Of all that there are.
 std::vector<std::string_view> cheatLabels();
+bool hasCheatDialog(std::string_view label);
 
 }  // namespace game

@@ -5,11 +5,13 @@
 
 namespace game {
 
-/// The ways from the developers' menu into the level editor, which fills them in. Without one its button isn't
-/// there, and its key does nothing.
+/// The ways from the developers' menu into the level editor, which fills them in. Without one its button
+/// isn't there, and its key does nothing.
 struct EditorDoors {
     static EditorDoors& get() { return *core::singleton<EditorDoors>(); }
 
+    /// This build is for guests, whose menu is shorter.
+    bool isForGuests = false;
     /// To the list of levels.
     std::function<void()> browser;
     /// To the editor with the level under edit, or with an empty one.

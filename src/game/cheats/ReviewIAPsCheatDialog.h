@@ -1,11 +1,17 @@
 #pragma once
-#include "game/kit/dialogs/FrondelDialog.h"
+#include "game/kit/dialogs/SpecialCheatDialog.h"
 
 namespace game {
 
-/// Not built yet: all products, for the store's reviewer.
-class ReviewIAPsCheatDialog : public FrondelDialog {
-    DialogLook look() const override { return {.frame = TITLED_FRAME, .title = "Review IAPs"}; }
+/// For the store's reviewer: the offers that he would otherwise have to wait for. Every player of the version
+/// under review can open it, so it takes nothing from anybody.
+class ReviewIAPsCheatDialog : public SpecialCheatDialog {
+public:
+    ReviewIAPsCheatDialog() : SpecialCheatDialog("Special offers") {}
+
+private:
+    void createButtons() override;
+    double getButtonWidth() const override { return 350; }
 };
 
 }  // namespace game

@@ -168,7 +168,7 @@ void AppStart::run() {
     app()->looper->init();
     ProjectAPIConnector::getInstance()->listenToBackKey();
     showFirstBanner();
-    if (appData()->isAdCheatsActive) create(app()->cheats);
+    if (hasAllCheats() || appData()->isAdCheatsActive) create(app()->cheats);
     applyRemoteConfig();
     startSession();
     UnbookedWin::getInstance()->redeem();
