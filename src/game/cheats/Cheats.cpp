@@ -42,8 +42,7 @@ void Cheats::onCommonLoaded() {
 void Cheats::switchCheatMenu() {
     if (!_corner) return;
     if (const auto open = std::exchange(_menu, nullptr)) return open->close();
-    _menu = own(make<CheatMenu>());
-    addChild(_menu);
+    _menu = addChild(make<CheatMenu>());
 }
 
 /// The device's own questions keep their letters to themselves.

@@ -8,7 +8,7 @@ TEST(CheatMenuTest, PlayersHaveNeitherCornerNorKeys) {
     useDesktop(game);
     game.start();
     game->pressKey('R');
-    EXPECT_FALSE(app()->cheats);
+    EXPECT_FALSE(game.play([] { return app()->cheats != nullptr; }));
     EXPECT_THROW(game->tap("cheats"), std::exception);
 }
 

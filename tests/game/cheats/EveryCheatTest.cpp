@@ -1,4 +1,5 @@
 #include "core/Object.h"
+#include "engine/Display.h"
 #include "game/app/AppLayers.h"
 #include "game/cheats/CheatDialogs.h"
 #include "game/kit/dialogs/SpecialCheatDialog.h"
@@ -19,34 +20,36 @@ std::map<std::string, int> livingViews() {
 }
 
 void returnToMap(TestGame& game) {
-    game.play([] { app()->goToMap(); });
+    app()->goToMap();
     game.wait(1);
     game.settle();
     game.wait(1);
 }
 
-/// The back key closes what is open, and asks before it leaves the game.
+bool hasDialogs() {
+    const Screen* screen = app()->screenManager->currentScreen;
+    return app()->cheats->isHaveActiveDialogs() || (screen && screen->isHaveActiveDialogs());
+}
+
+/// By the back key, as often as there are dialogs that ask whether one is sure.
 void closeAll(TestGame& game) {
-    const auto isOpen = [] {
-        return app()->screenManager->currentScreen &&
-               app()->screenManager->currentScreen->isHaveActiveDialogs();
-    };
-    for (int presses = 0;
-         presses < 8 && (game.play(isOpen) || game.play([] { return app()->cheats->isHaveActiveDialogs(); }));
-         ++presses) {
+    if (app()->cheats->isMenuOpen()) app()->cheats->switchCheatMenu();
+    game.wait(1);
+    if (global<Display>()->overlay()->childCount() > 0) game->tap("window OK");
+    game.wait(1);
+    if (game->sees("Agree")) game->tap("Agree");  // there is no other way out
+    for (int presses = 0; presses < 8 && hasDialogs(); ++presses) {
         game->pressBack();
         game.wait(1);
     }
 }
 
-std::vector<std::string> buttons(TestGame& game) {
-    return game.play([] {
-        std::vector<std::string> labels;
-        for (const CheatColumn& column : cheatMenu())
-            for (const CheatRow& row : column)
-                if (row.act || hasCheatDialog(row.label)) labels.push_back(row.label);
-        return labels;
-    });
+std::vector<std::string> buttons() {
+    std::vector<std::string> labels;
+    for (const CheatColumn& column : cheatMenu())
+        for (const CheatRow& row : column)
+            if (row.act || hasCheatDialog(row.label)) labels.push_back(row.label);
+    return labels;
 }
 
 struct Place {
@@ -62,7 +65,8 @@ void arriveInLevel(TestGame& game) {
 constexpr Place PLACES[] = {
     {"TitleScreen",
      [](TestGame& game) {
-         game.play([] { app()->changeScreen(app()->screenManager->createMainMenu(), false); });
+         app()->changeScreen(app()->screenManager->createMainMenu(), false);
+         game.wait(0.5);
          game.settle();
      }},
     {"Map", returnToMap},
@@ -76,35 +80,40 @@ constexpr Place PLACES[] = {
     {"PausedLevel",
      [](TestGame& game) {
          arriveInLevel(game);
-         game.play([] { loc()->onPauseGame(); });
+         loc()->onPauseGame();
          game.wait(1);
      }},
 };
 
 class EveryCheatTest : public testing::TestWithParam<Place> {};
 
+void pressAll(TestGame& game, const Place& place) {
+    playUpTo(40);
+    returnToMap(game);
+    const auto before = livingViews();
+    for (const std::string& label : buttons()) {
+        if (label == "clear data") continue;  // it has a test of its own
+        SCOPED_TRACE(label);
+        const auto visit = [&] {
+            place.arrive(game);
+            cheat(game, label);
+            game.wait(3);
+            closeAll(game);
+            EXPECT_FALSE(hasDialogs());
+            returnToMap(game);
+        };
+        EXPECT_NO_THROW(visit());
+        EXPECT_THAT(game.takeErrors(), testing::IsEmpty());
+        EXPECT_TRUE(LevelPack::current());
+        EXPECT_EQ(app()->layers->superDialog->childCount(), 0);
+        EXPECT_EQ(livingViews(), before);
+    }
+}
+
 TEST_P(EveryCheatTest, LeavesAGameThatCanBePlayed) {
     TestGame game;
     startWithCheats(game);
-    game.play([] { playUpTo(40); });
-    returnToMap(game);
-    const auto before = game.play(livingViews);
-    for (const std::string& label : buttons(game)) {
-        SCOPED_TRACE(label);
-        if (label == "clear data") continue;  // it has a test of its own
-        GetParam().arrive(game);
-        cheat(game, label);
-        game.wait(3);
-        if (game.play([] { return app()->cheats->isMenuOpen(); }))
-            game.play([] { app()->cheats->switchCheatMenu(); });
-        closeAll(game);
-        EXPECT_THAT(game.takeErrors(), testing::IsEmpty());
-        returnToMap(game);
-        EXPECT_TRUE(LevelPack::current());
-        EXPECT_EQ(app()->layers->superDialog->childCount(), 0);
-        EXPECT_EQ(game.play(livingViews), before);
-        if (HasFailure()) break;
-    }
+    game.playThrough([&] { pressAll(game, GetParam()); });
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, EveryCheatTest, testing::ValuesIn(PLACES),

@@ -51,12 +51,12 @@ void showRewarded();
 void closeForceUpdate();
 void showAwesomeDeal();
 void switchSpecialOffer();
-void showBoosterShop();
+bool showBoosterShop();
 void showFreeBonus();
 void showNoInternet();
 void showPrivacyPolicy();
 void showHelpUkraine();
-void share();
+bool share();
 
 // The game as a whole
 void runInstantCheat();

@@ -45,7 +45,9 @@ void showAwesomeDeal() {
     pack = pack % 4 + 1;
     IAPData deal;
     deal.saleType = IAPData::SALE_AWESOME;
-    deal.product = join("kvl_newpack", pack, "_sale");
+    deal.normalProduct = join("kvl_newpack", pack);
+    deal.product = deal.normalProduct + "_sale";
+    deal.timeremaining = 60;
     deal.text1 = "awesome_deal_desc2";
     deal.discount = 38;
     deal.priceOld = "23.99";
@@ -58,9 +60,12 @@ void switchSpecialOffer() {
     recreateScreen();
 }
 
-void showBoosterShop() {
+/// Its pictures are a level's.
+bool showBoosterShop() {
+    if (!loc()) return false;
     constexpr int AREA_BOMB = 1;
     app()->cheats->addDialog(make<BoosterShopDialog>(AREA_BOMB));
+    return true;
 }
 
 void showFreeBonus() { showDialog<BatchDialog>(app(), GiftData{"BOMBS", 2}, getText("free_bonus_desc")); }
@@ -74,9 +79,11 @@ void showHelpUkraine() {
         app()->cheats->run(make<HelpUkraineDialogController>());
 }
 
-void share() {
-    Node* picture = app()->screenManager->currentScreen->content();
-    showDialog<ShareDialog>(app(), ShareDialogBuilder{.source = picture, .withLogo = true});
+bool share() {
+    const Screen* screen = app()->screenManager->currentScreen;
+    if (!screen) return false;  // it is about to change
+    showDialog<ShareDialog>(app(), ShareDialogBuilder{.source = screen->content(), .withLogo = true});
+    return true;
 }
 
 }  // namespace game::cheats

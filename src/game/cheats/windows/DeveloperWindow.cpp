@@ -60,7 +60,7 @@ void DeveloperWindow::addText() {
 
 void DeveloperWindow::addButton(const Button& button, double x) {
     Group* face = _panel->addChild(make<Group>());
-    face->setName(button.label);
+    face->setName(join("window ", button.label));  // none of the game's is called so
     face->setPosition(x, PANEL_HEIGHT - BUTTON_HEIGHT);
     face->addChild(make<Quad>(BUTTON_WIDTH, BUTTON_HEIGHT, button.color));
     face->addChild(make<TextField>(button.label, TextFormat{.size = 60, .isBold = true}))
