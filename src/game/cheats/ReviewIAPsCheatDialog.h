@@ -11,7 +11,7 @@ public:
 
 private:
     void createButtons() override;
-    double getButtonWidth() const override { return 350; }
+    double getButtonWidth() const override { return 945; }  // nearly as wide as the frame
 };
 
 }  // namespace game

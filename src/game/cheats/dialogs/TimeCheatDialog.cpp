@@ -4,6 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 
@@ -53,7 +54,7 @@ void TimeCheatDialog::createServerSwitch() {
 
 /// In the next row, from the panel's left edge, because it is long.
 SmartTextField* TimeCheatDialog::addTextLine(const std::string& text) {
-    return addChild(makeText(text, 46, {.x = 110, .y = takeRow().y - 23, .maxWidth = 720}));
+    return addChild(makeText(text, 46, {.x = 110, .y = takeRow().y - 23, .color = Style::COLOR_BROWN, .maxWidth = 720}));
 }
 
 }  // namespace game
