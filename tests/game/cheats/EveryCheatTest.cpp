@@ -2,7 +2,8 @@
 #include "engine/Display.h"
 #include "game/app/AppLayers.h"
 #include "game/cheats/CheatDialogs.h"
-#include "game/kit/dialogs/SpecialCheatDialog.h"
+#include "game/kit/buttons/glossy/LargeButton.h"
+#include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "tests/game/cheats/CheatPlayer.h"
 
@@ -42,6 +43,11 @@ void closeAll(TestGame& game) {
         game->pressBack();
         game.wait(1);
     }
+    if (!hasDialogs()) return;
+    global<platform::App>()->typed.dispatch("Anna");  // to those that ask for a name
+    game.wait(0.1);
+    game->tap("ok_blue_icon_btn");
+    game.wait(1);
 }
 
 std::vector<std::string> buttons() {
@@ -114,6 +120,54 @@ TEST_P(EveryCheatTest, LeavesAGameThatCanBePlayed) {
     TestGame game;
     startWithCheats(game);
     game.playThrough([&] { pressAll(game, GetParam()); });
+}
+
+/// Of a dialog of the developers, as it opens on this screen.
+std::vector<std::string> openDialogButtons(TestGame& game, std::string_view dialogLabel) {
+    const Ref<Dialog> dialog = createCheatDialog(dialogLabel);
+    showDialog(app(), dialog);
+    game.wait(1);
+    std::vector<std::string> labels;
+    for (int i = 0; i < dialog->panel()->childCount(); ++i)
+        if (const auto* button = dynamic_cast<const LargeButton*>(dialog->panel()->childAt(i)))
+            labels.push_back(button->txtWithShadow()->text());
+    return labels;
+}
+
+/// By one the program ends, one is an error, and one takes a walk of its own.
+bool isLeftOut(std::string_view label) {
+    return label == "Crashlytics Crash" || label == "Random Error" || label == "Memory Test";
+}
+
+void pressAllDialogs(TestGame& game, const Place& place) {
+    playUpTo(40);
+    returnToMap(game);
+    for (const std::string_view dialog : cheatLabels()) {
+        for (size_t index = 0, count = 1; index < count; ++index) {
+            place.arrive(game);
+            const std::vector<std::string> labels = openDialogButtons(game, dialog);
+            count = labels.size();
+            const std::string label = index < count ? labels[index] : "";
+            SCOPED_TRACE(join(dialog, ": ", label));
+            const auto press = [&] {
+                if (!label.empty() && !isLeftOut(label)) game->tap(label);
+                game.wait(3);
+                if (!global<Display>()->isRunning()) game.goAway(1);  // it was told to stand still
+                closeAll(game);
+                EXPECT_FALSE(hasDialogs());
+                returnToMap(game);
+            };
+            EXPECT_NO_THROW(press());
+            EXPECT_THAT(game.takeErrors(), testing::IsEmpty());
+            EXPECT_TRUE(LevelPack::current());
+        }
+    }
+}
+
+TEST_P(EveryCheatTest, SoDoItsDialogs) {
+    TestGame game;
+    startWithCheats(game);
+    game.playThrough([&] { pressAllDialogs(game, GetParam()); });
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, EveryCheatTest, testing::ValuesIn(PLACES),

@@ -35,7 +35,9 @@ void showNextSpecialOffer() {
     if (LevelPack::current()) recreateScreen();
 }
 
+/// Its pictures are a level's.
 void openBoosterSale(const BoosterKind& kind, bool isTimed) {
+    if (!loc()) return;
     showDialog<BoosterSaleDialog>(app(), kind, BoosterSaleManager::getInstance()->termsOf(kind), isTimed);
 }
 

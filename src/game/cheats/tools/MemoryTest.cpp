@@ -47,24 +47,23 @@ std::deque<MemoryTest::Stop> MemoryTest::route() {
 void MemoryTest::start() {
     _first.clear();
     _stops = route();
-    listen(MemoryTracker::getInstance()->checked, on<&MemoryTest::onChecked>(this));
     visitNext();
 }
 
 void MemoryTest::visitNext() {
     closeDialogs();
     _stops.front().visit();
-    _visit = global<platform::Time>()->after(VISIT_TIME, on(this, MemoryTracker::gcAndCheck));
+    _visit = global<platform::Time>()->after(
+        VISIT_TIME, on(this, [this] { MemoryTracker::count(on<&MemoryTest::onCounted>(this)); }));
 }
 
-void MemoryTest::onChecked(Object*, const MemoryTracker::Counts& counts) {
+void MemoryTest::onCounted(const MemoryTracker::Counts& counts) {
     int sum = 0;
     for (const auto& [name, count] : counts) sum += count;
     Log::dev(join("At ", _stops.front().name, ": ", sum, " objects"));
     if (_first.empty()) _first = counts;
     _stops.pop_front();
     if (!_stops.empty()) return visitNext();
-    stopListening(MemoryTracker::getInstance()->checked);
     tellWhatGrew(counts);
 }
 

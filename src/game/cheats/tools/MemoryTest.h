@@ -21,7 +21,7 @@ private:
     static std::deque<Stop> route();
 
     void visitNext();
-    void onChecked(Object* sender, const MemoryTracker::Counts& counts);
+    void onCounted(const MemoryTracker::Counts& counts);
     void tellWhatGrew(const MemoryTracker::Counts& now) const;
 
     std::deque<Stop> _stops;

@@ -1,6 +1,6 @@
 #include "game/cheats/tools/MemoryTracker.h"
 
-#include "core/Object.h"
+#include "game/app/Application.h"
 #include "game/kit/tools/Log.h"
 #include "platform/Time.h"
 
@@ -10,23 +10,23 @@ namespace {
 
 constexpr double UNTIL_COUNT = 100;  // milliseconds: a few frames, after each of which the bin is emptied
 
-void countAll() {
-    MemoryTracker::Counts counts;
-    int sum = 0;
-    for (const auto& [name, count] : livingObjects()) {
-        counts[name] += count;
-        sum += count;
-    }
-    std::string text;
+void tellCounts(const MemoryTracker::Counts& counts) {
+    std::string text = "Living objects:";
     for (const auto& [name, count] : counts) text += join("\n  ", name, " ", count);
-    Log::dev(join("Living objects:", text, "\nCount:", sum));
-    MemoryTracker::getInstance()->checked.dispatch(counts);
+    Log::dev(text);
 }
 
 }  // namespace
 
-void MemoryTracker::gcAndCheck() {
-    global<platform::Time>()->after(UNTIL_COUNT, on(getInstance(), countAll)).detach();
+void MemoryTracker::count(const Callback<Counts>& done) {
+    const auto count = [done] {
+        Counts counts;
+        for (const auto& [name, living] : livingObjects()) counts[name] += living;
+        done(counts);
+    };
+    global<platform::Time>()->after(UNTIL_COUNT, on(app(), count)).detach();
 }
+
+void MemoryTracker::gcAndCheck() { count(always(tellCounts)); }
 
 }  // namespace game

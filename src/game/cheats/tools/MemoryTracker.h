@@ -6,16 +6,15 @@
 
 namespace game {
 
-/// Tells what lives, by class. Whoever looks for what has outlived its use compares two such counts.
-class MemoryTracker : public Object {
+/// Counts what lives, by class. Whoever looks for what has outlived its use compares two such counts.
+class MemoryTracker {
 public:
     using Counts = std::map<std::string_view, int>;
 
-    static MemoryTracker* getInstance() { return singleton<MemoryTracker>(); }
-
-    /// Waits until all that has ended is gone, writes the counts to the log, and sends them.
+    /// Once all that has ended is gone.
+    static void count(const Callback<Counts>& done);
+    /// The same for the log.
     static void gcAndCheck();
-    EventSender<Counts> checked{this};
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/events/Event.h"
+#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/dialogs/BuildPlaceDialogs.h"
@@ -61,9 +62,10 @@ void loseAllLives() {
 }  // namespace
 
 void BuildEventCheatDialog::createButtons() {
+    if (!theBuildEvent()->isBundleResourcesReady()) return;  // there is no event to change
     createCurrencyButtons();
     addNewColumn();
-    createDialogButtons();
+    if (buildUIAtlas()) createDialogButtons();  // they show the event's pictures
     addNewColumn();
     createProgressButtons();
 }

@@ -41,7 +41,7 @@ void TimeBoostersCheatDialog::createButtons() {
         createSimpleCheatButton(join("Add ", row.label, " Time"),
                                 [=] { boosters->addBoosterTime(row.type, CHEAT_MINUTES); });
     addNewColumn();
-    createOpeningButton("Select Dialog", [] { return make<TimeBoostersDialog>(); });
+    if (loc()) createOpeningButton("Select Dialog", [] { return make<TimeBoostersDialog>(); });  // of its art
     createOpeningButton("Buy Dialog", [] {
         return make<TimeBoosterPurchaseDialog>(TimeBooster::TYPES[MathUtils::getRandomInt(0, 2)]);
     });
