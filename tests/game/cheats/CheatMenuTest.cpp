@@ -1,25 +1,190 @@
+#include "core/Json.h"
+#include "game/app/AppLayers.h"
+#include "game/app/Config.h"
+#include "game/cheats/CheatDialogs.h"
+#include "game/cheats/EditorDoors.h"
+#include "game/cheats/menu/CheatActs.h"
+#include "game/cloud/CloudManager.h"
+#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/kit/tools/LayoutHelper.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/profile/settings/ChangeNameDialog.h"
+#include "game/wallet/DiamondsManager.h"
 #include "tests/game/cheats/CheatPlayer.h"
 
 namespace game {
 namespace {
 
+int maxDoneLevel() { return appData()->maxDoneLevel(); }
+
+bool isNewBoard(TestGame& game, int level) {
+    return game.play([=] { return loc() && appData()->levelNum == level && !loc()->outcome.isDecided(); });
+}
+
 TEST(CheatMenuTest, PlayersHaveNeitherCornerNorKeys) {
     TestGame game;
     useDesktop(game);
     game.start();
-    game->pressKey('R');
+    game->pressKey('T');
     EXPECT_FALSE(game.play([] { return app()->cheats != nullptr; }));
     EXPECT_THROW(game->tap("cheats"), std::exception);
 }
 
-TEST(CheatMenuTest, ALevelIsWonAndTheNextOneGoesOn) {
+TEST(CheatMenuTest, APlayerWhoseSaveAllowsItTriesOutFourAdvertsAndHasNoKeys) {
+    TestGame game;
+    useDesktop(game);
+    game.start();
+    game.play([] {
+        appData()->isAdCheatsActive = true;
+        appData()->write();
+    });
+    game.wait(0.5);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.settle();
+    game->pressKey(17);
+    game->pressKey('T');
+    EXPECT_FALSE(
+        game.play([] { return app()->cheats->isMenuOpen() || app()->cheats->isHaveActiveDialogs(); }));
+    openCheatMenu(game);
+    EXPECT_EQ(game.play([] { return cheatMenu().size() * cheatMenu()[0].size(); }), 4);
+    EXPECT_TRUE(game->sees("rewarded ad"));
+}
+
+TEST(CheatMenuTest, LevelsAreWonLostAndBegunAnew) {
     TestGame game;
     startWithCheats(game);
     game.startLevel(28);
     cheat(game, "win 3 star");
     game.wait(3);
-    EXPECT_EQ(game.play([] { return appData()->maxDoneLevel(); }), 28);
+    EXPECT_EQ(game.play(maxDoneLevel), 28);
     EXPECT_EQ(game.play([] { return appData()->getStarCount(28); }), 3);
+
+    cheat(game, "restart");
+    game.settle();
+    EXPECT_TRUE(isNewBoard(game, 28));
+    cheat(game, "preDefeat");
+    game.wait(2);
+    EXPECT_TRUE(game.play([] { return loc()->outcome.isPreDefeated; }));
+
+    cheat(game, "next level");
+    game.settle();
+    game.wait(1);
+    EXPECT_TRUE(isNewBoard(game, 29));
+    EXPECT_EQ(game.play([] { return loc()->levelData.num; }), 29);
+}
+
+TEST(CheatMenuTest, ProgressEndsAtTheLastLevel) {
+    TestGame game;
+    startWithCheats(game);
+    game.play([] {
+        playUpTo(Config::LEVEL_COUNT - 5);
+        app()->goToMap();
+    });
+    game.wait(1);
+    game.settle();
+    cheat(game, "open next 10");
+    EXPECT_EQ(game.play(maxDoneLevel), Config::LEVEL_COUNT);
+    EXPECT_EQ(game.play([] { return appData()->getStarCount(Config::LEVEL_COUNT); }), 3);
+}
+
+/// Whatever becomes of the answers, and of the program.
+TEST(CheatMenuTest, DiamondsArriveOnce) {
+    TestGame game;
+    startWithCheats(game);
+    game.wait(5);
+    game.device.backend->isForgetful = true;
+    openCheatMenu(game);
+    game->tap("diamonds +200");
+    game.wait(20);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.device.backend->isForgetful = false;
+    game.play([] { app()->cloudManager->syncPlayerData(); });
+    game.wait(60);
+    const int owned = AppData::START_DIAMOND_COUNT + 200;
+    EXPECT_EQ(game.play([] { return DiamondsManager::getInstance()->diamondCount(); }), owned);
+    EXPECT_EQ(game.device.backend->rows("Player").front()["newDiamonds"], owned);
+}
+
+TEST(CheatMenuTest, AWeekPassesAndComesBack) {
+    TestGame game;
+    startWithCheats(game);
+    const auto now = [] { return app()->onlineTimeManager->getTimeNow(); };
+    const double before = game.play(now);
+    const auto press = [&](std::string_view button) {
+        for (int day = 0; day < 7; ++day) {
+            game->tap(button);
+            game.wait(0.5);
+        }
+    };
+    cheat(game, "OnlineTimeCheats");
+    game.wait(1);
+    press("Add 1 Day");
+    EXPECT_NEAR(game.play(now) - before, 7.0 * TimeUtils::DAY, TimeUtils::MINUTE);
+    press("Remove 1 Day");
+    EXPECT_NEAR(game.play(now) - before, 0, TimeUtils::MINUTE);
+}
+
+TEST(CheatMenuTest, WhoWritesPressesNoCheat) {
+    TestGame game;
+    startWithCheats(game);
+    game.open<ChangeNameDialog>();
+    const Ref<Screen> before = game.play([] { return app()->screenManager->currentScreen; });
+    for (const int key : {82, 84, 88, 69, 17}) game->pressKey(key);
+    game.wait(1);
+    EXPECT_FALSE(before->isDisposed());
+    EXPECT_FALSE(
+        game.play([] { return app()->cheats->isMenuOpen() || app()->cheats->isHaveActiveDialogs(); }));
+}
+
+TEST(CheatMenuTest, TheEditorsDoorsAreThereOnceItSuppliesThem) {
+    TestGame game;
+    startWithCheats(game);
+    openCheatMenu(game);
+    EXPECT_FALSE(game->sees("EDITOR"));
+    int visits = 0;
+    game.play([&] { EditorDoors::get().browser = [&] { ++visits; }; });
+    game->pressKey('L');  // which also closes the menu
+    game.wait(1);
+    cheat(game, "EDITOR");
+    EXPECT_EQ(visits, 2);
+}
+
+TEST(CheatMenuTest, AllDataIsClearedBehindACover) {
+    TestGame game;
+    startWithCheats(game);
+    game.play([] { playUpTo(40); });
+    cheat(game, "clear data");
+    game.wait(10);
+    EXPECT_EQ(game.play(maxDoneLevel), 0);
+    EXPECT_EQ(game.play([] { return app()->layers->superDialog->childCount(); }), 0);
+    game.acceptPolicy();
+}
+
+// ---- placing by keys
+
+TEST(LayoutKeysTest, ArrowsMoveScaleAndTurnWhatIsHeld) {
+    constexpr int UP = 38, RIGHT = 39, F2 = 113, F3 = 114, KEYPAD_5 = 101;
+    TestGame game;
+    startWithCheats(game);
+    game->pressKey('H');
+    const Node* square = game.play([] { return LayoutHelper::objectToOperate(); });
+    const Point start = square->position();
+    game->pressKey(RIGHT);
+    EXPECT_EQ(square->position(), start + Point(10, 0));
+    game->pressKey(KEYPAD_5);
+    EXPECT_EQ(square->pivotX(), 50);
+    game->pressKey(F2);
+    for (const double scale : {1.05, 1.1, 1.15}) {
+        game->pressKey(UP);
+        EXPECT_DOUBLE_EQ(square->scaleY(), scale);
+    }
+    game->pressKey(F3);
+    game->pressKey('4');
+    game->pressKey(RIGHT);
+    EXPECT_DOUBLE_EQ(square->rotation(), toRadians(30));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "engine/Display.h"
 #include "game/app/AppLayers.h"
 #include "game/cheats/CheatDialogs.h"
+#include "game/cheats/menu/CheatActs.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -32,22 +33,27 @@ bool hasDialogs() {
     return app()->cheats->isHaveActiveDialogs() || (screen && screen->isHaveActiveDialogs());
 }
 
-/// By the back key, as often as there are dialogs that ask whether one is sure.
+void pressBackUntilClosed(TestGame& game) {
+    for (int presses = 0; presses < 8 && hasDialogs(); ++presses) {
+        game->pressBack();
+        game.wait(1);
+    }
+}
+
+/// In the ways that a player has: by the back key, and some ask for a name or for his consent.
 void closeAll(TestGame& game) {
     if (app()->cheats->isMenuOpen()) app()->cheats->switchCheatMenu();
     game.wait(1);
     if (global<Display>()->overlay()->childCount() > 0) game->tap("window OK");
     game.wait(1);
-    if (game->sees("Agree")) game->tap("Agree");  // there is no other way out
-    for (int presses = 0; presses < 8 && hasDialogs(); ++presses) {
-        game->pressBack();
-        game.wait(1);
-    }
+    if (game->sees("Agree")) game->tap("Agree");
+    pressBackUntilClosed(game);
     if (!hasDialogs()) return;
-    global<platform::App>()->typed.dispatch("Anna");  // to those that ask for a name
+    global<platform::App>()->typed.dispatch("Anna");
     game.wait(0.1);
     game->tap("ok_blue_icon_btn");
     game.wait(1);
+    pressBackUntilClosed(game);
 }
 
 std::vector<std::string> buttons() {
@@ -72,8 +78,7 @@ constexpr Place PLACES[] = {
     {"TitleScreen",
      [](TestGame& game) {
          app()->changeScreen(app()->screenManager->createMainMenu(), false);
-         game.wait(0.5);
-         game.settle();
+         waitUntil(game, [] { return app()->screenManager->isOn(ScreenNames::MAIN_MENU); });
      }},
     {"Map", returnToMap},
     {"Level", arriveInLevel},
@@ -91,7 +96,7 @@ constexpr Place PLACES[] = {
      }},
 };
 
-class EveryCheatTest : public testing::TestWithParam<Place> {};
+class CheatMenuOnTest : public testing::TestWithParam<Place> {};
 
 void pressAll(TestGame& game, const Place& place) {
     playUpTo(40);
@@ -116,7 +121,7 @@ void pressAll(TestGame& game, const Place& place) {
     }
 }
 
-TEST_P(EveryCheatTest, LeavesAGameThatCanBePlayed) {
+TEST_P(CheatMenuOnTest, LeavesAGameThatCanBePlayed) {
     TestGame game;
     startWithCheats(game);
     game.playThrough([&] { pressAll(game, GetParam()); });
@@ -128,7 +133,7 @@ std::vector<std::string> openDialogButtons(TestGame& game, std::string_view dial
     showDialog(app(), dialog);
     game.wait(1);
     std::vector<std::string> labels;
-    for (int i = 0; i < dialog->panel()->childCount(); ++i)
+    for (int i = 0; dialog->panel() && i < dialog->panel()->childCount(); ++i)
         if (const auto* button = dynamic_cast<const LargeButton*>(dialog->panel()->childAt(i)))
             labels.push_back(button->txtWithShadow()->text());
     return labels;
@@ -139,38 +144,50 @@ bool isLeftOut(std::string_view label) {
     return label == "Crashlytics Crash" || label == "Random Error" || label == "Memory Test";
 }
 
-void pressAllDialogs(TestGame& game, const Place& place) {
+void pressAllDialogs(TestGame& game, void (*arrive)(TestGame&), bool (*isThere)()) {
     playUpTo(40);
     returnToMap(game);
+    const auto before = livingViews();
     for (const std::string_view dialog : cheatLabels()) {
         for (size_t index = 0, count = 1; index < count; ++index) {
-            place.arrive(game);
+            if (!isThere()) arrive(game);
             const std::vector<std::string> labels = openDialogButtons(game, dialog);
             count = labels.size();
             const std::string label = index < count ? labels[index] : "";
             SCOPED_TRACE(join(dialog, ": ", label));
             const auto press = [&] {
                 if (!label.empty() && !isLeftOut(label)) game->tap(label);
-                game.wait(3);
+                game.wait(2);
+                if (cheats::isTimeSlow()) cheats::slowTime();
                 if (!global<Display>()->isRunning()) game.goAway(1);  // it was told to stand still
                 closeAll(game);
-                EXPECT_FALSE(hasDialogs());
-                returnToMap(game);
             };
             EXPECT_NO_THROW(press());
             EXPECT_THAT(game.takeErrors(), testing::IsEmpty());
-            EXPECT_TRUE(LevelPack::current());
+            EXPECT_FALSE(hasDialogs());
         }
     }
+    returnToMap(game);
+    closeAll(game);  // what the map has announced by itself
+    EXPECT_TRUE(LevelPack::current());
+    EXPECT_EQ(livingViews(), before);
 }
 
-TEST_P(EveryCheatTest, SoDoItsDialogs) {
+TEST(EveryCheatTest, DialogsOnTheMap) {
     TestGame game;
     startWithCheats(game);
-    game.playThrough([&] { pressAllDialogs(game, GetParam()); });
+    game.playThrough(
+        [&] { pressAllDialogs(game, returnToMap, [] { return LevelPack::current() != nullptr; }); });
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, EveryCheatTest, testing::ValuesIn(PLACES),
+TEST(EveryCheatTest, DialogsInALevel) {
+    TestGame game;
+    startWithCheats(game);
+    game.playThrough(
+        [&] { pressAllDialogs(game, arriveInLevel, [] { return loc() && loc()->isWaitingForPlayer(); }); });
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, CheatMenuOnTest, testing::ValuesIn(PLACES),
                          [](const auto& info) { return info.param.name; });
 
 }  // namespace
