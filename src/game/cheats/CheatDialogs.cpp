@@ -4,6 +4,7 @@
 #include "game/cheats/dialogs/CheatPages.h"
 #include "game/cheats/dialogs/QACheatsDialog.h"
 #include "game/cheats/dialogs/TimeCheatDialog.h"
+#include "game/cheats/screens/TestPages.h"
 #include "game/events/Events.h"
 #include "game/play/timeBoosters/TimeBoostersCheatDialog.h"
 
@@ -28,6 +29,7 @@ constexpr CheatPage PAGES[] = {
     {"Pot cheats", "Pot Cheats", potCheats},
     {"Booster Sale", "Booster Sale", boosterSaleCheats},
     {"Starter Packs", "Starter Packs", starterPackCheats},
+    {"Test Screen", "TestScreen", testScreens},
 };
 
 std::vector<Event::Cheats> otherCheats() {

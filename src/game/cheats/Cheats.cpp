@@ -22,9 +22,9 @@ bool hasAllCheats() { return Config::CONFIG().hasCheats; }
 void Cheats::build() {
     createContent(appLayers()->cheat);
     if (!hasAllCheats()) return;
-    Log::setWindow(showDevLogs);
+    Log::setWindow([] { makeDevLogsWindow()->open(); });
     listen(global<ErrorHandler>()->newError,
-           [](Object*, const ParseDB::ErrorData& error) { showBug(error); });
+           [](Object*, const ParseDB::ErrorData& error) { makeBugWindow(error)->open(); });
     if (DeviceInfo::isDesktopOS())
         global<Display>()->stage()->keyDown.addListener(on<&Cheats::onKeyDown>(this));
 }
@@ -42,7 +42,7 @@ void Cheats::onCommonLoaded() {
 void Cheats::switchCheatMenu() {
     if (!_corner) return;
     if (const auto open = std::exchange(_menu, nullptr)) return open->close();
-    _menu = addChild(make<CheatMenu>());
+    _menu = addChild(make<CheatMenu>(on<&Cheats::switchCheatMenu>(this)));
 }
 
 /// The device's own questions keep their letters to themselves.

@@ -4,6 +4,8 @@
 #include "game/cheats/CheatDialogs.h"
 #include "game/cheats/EditorDoors.h"
 #include "game/cheats/menu/CheatActs.h"
+#include "game/cheats/tools/MemoryTest.h"
+#include "game/cheats/windows/StatisticsOverlay.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/tools/LayoutHelper.h"
@@ -150,6 +152,43 @@ TEST(CheatMenuTest, TheEditorsDoorsAreThereOnceItSuppliesThem) {
     game.wait(1);
     cheat(game, "EDITOR");
     EXPECT_EQ(visits, 2);
+}
+
+TEST(CheatMenuTest, AnErrorIsShownToItsDeveloperOnce) {
+    TestGame game;
+    startWithCheats(game);
+    for (int time = 0; time < 2; ++time) {
+        game.play([] { Context::current().report(Error("The sledge has no bells")); });
+        game.wait(1);
+    }
+    EXPECT_EQ(game.takeErrors().size(), 2);
+    EXPECT_TRUE(game->sees("message: The sledge has no bells"));
+    game->tap("window OK");
+    game.wait(1);
+    EXPECT_FALSE(game->sees("The sledge"));
+}
+
+TEST(CheatMenuTest, StatisticsAreCountedOnlyWhileTheyAreShown) {
+    TestGame game;
+    startWithCheats(game);
+    game.play(StatisticsOverlay::show);
+    EXPECT_TRUE(game->sees("MiB textures"));
+    const Weak<Node> shown = game.play([] { return app()->layers->fps->childByName("statistics"); });
+    game.play(StatisticsOverlay::toggle);
+    game.wait(0.1);
+    EXPECT_FALSE(shown) << "nobody counts any more";
+}
+
+TEST(CheatMenuTest, TheMemoryTestComesBackToTheMapAndTellsWhatGrew) {
+    TestGame game;
+    startWithCheats(game);
+    game.play([] {
+        playUpTo(40);
+        singleton<MemoryTest>()->start();
+    });
+    game.wait(120);
+    EXPECT_TRUE(game->sees("Grown since the first look at the map"));
+    EXPECT_TRUE(game.play([] { return LevelPack::current() != nullptr; }));
 }
 
 TEST(CheatMenuTest, AllDataIsClearedBehindACover) {

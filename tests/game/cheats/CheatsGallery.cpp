@@ -1,7 +1,10 @@
 #include "game/cheats/CheatDialogs.h"
 #include "game/cheats/ReviewIAPsCheatDialog.h"
+#include "game/cheats/menu/CheatMenu.h"
+#include "game/cheats/screens/TestPages.h"
 #include "game/cheats/windows/DeveloperWindow.h"
-#include "game/kit/dialogs/SpecialCheatDialog.h"
+#include "game/cheats/windows/StatisticsOverlay.h"
+#include "game/kit/tools/Log.h"
 #include "tests/game/cheats/CheatPlayer.h"
 #include "tests/support/Gallery.h"
 
@@ -13,6 +16,44 @@ void openCheats(TestGame& game, std::string_view label) {
     game.wait(1.5);
 }
 
+Screen* screen() { return app()->screenManager->currentScreen; }
+
+GALLERY_TEST(CheatsGallery, Menu) {
+    screen()->addChild(make<CheatMenu>(Callback<>()));
+    game.wait(1);
+}
+
+GALLERY_TEST(CheatsGallery, AdvertMenu) {
+    appData()->isAdCheatsActive = true;
+    screen()->addChild(make<CheatMenu>(Callback<>()));
+    game.wait(1);
+}
+
+GALLERY_TEST(CheatsGallery, Logs) {
+    Log::setWindow([] {});
+    for (int line = 1; line <= 30; ++line) Log::dev(join("Line ", line, " of what the game tells"));
+    screen()->content()->addChild(makeDevLogsWindow());
+    game.wait(1);
+}
+
+GALLERY_TEST(CheatsGallery, Bug) {
+    const ParseDB::ErrorData error{
+        .message = "Can't find level data", .name = "Error", .stacktrace = "at game::Level"};
+    screen()->content()->addChild(makeBugWindow(error));
+    game.wait(1);
+}
+
+GALLERY_TEST(CheatsGallery, TestScreen) {
+    const auto pages = testScreens();
+    pages[1][0].act();
+    game.wait(2);
+    game.settle();
+    StatisticsOverlay::toggle();  // they differ from picture to picture
+    game->tap("showPopC");
+    game.wait(1);
+}
+
+GALLERY_TEST(CheatsGallery, TestScreens) { openCheats(game, "Test Screen"); }
 GALLERY_TEST(CheatsGallery, GamePlay) { openCheats(game, "GamePlay Cheats"); }
 GALLERY_TEST(CheatsGallery, Tech) { openCheats(game, "Tech cheats"); }
 GALLERY_TEST(CheatsGallery, QA) { openCheats(game, "QA dialog"); }

@@ -3,6 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/cheats/CheatDialogs.h"
 #include "game/cheats/menu/CheatActs.h"
+#include "game/cheats/screens/TestPages.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -127,16 +128,20 @@ TEST_P(CheatMenuOnTest, LeavesAGameThatCanBePlayed) {
     game.playThrough([&] { pressAll(game, GetParam()); });
 }
 
+std::vector<std::string> labelsIn(const Group* group) {
+    std::vector<std::string> labels;
+    for (int i = 0; group && i < group->childCount(); ++i)
+        if (const auto* button = dynamic_cast<const LargeButton*>(group->childAt(i)))
+            labels.push_back(button->txtWithShadow()->text());
+    return labels;
+}
+
 /// Of a dialog of the developers, as it opens on this screen.
 std::vector<std::string> openDialogButtons(TestGame& game, std::string_view dialogLabel) {
     const Ref<Dialog> dialog = createCheatDialog(dialogLabel);
     showDialog(app(), dialog);
     game.wait(1);
-    std::vector<std::string> labels;
-    for (int i = 0; dialog->panel() && i < dialog->panel()->childCount(); ++i)
-        if (const auto* button = dynamic_cast<const LargeButton*>(dialog->panel()->childAt(i)))
-            labels.push_back(button->txtWithShadow()->text());
-    return labels;
+    return labelsIn(dialog->panel());
 }
 
 /// By one the program ends, one is an error, and one takes a walk of its own.
@@ -185,6 +190,34 @@ TEST(EveryCheatTest, DialogsInALevel) {
     startWithCheats(game);
     game.playThrough(
         [&] { pressAllDialogs(game, arriveInLevel, [] { return loc() && loc()->isWaitingForPlayer(); }); });
+}
+
+TEST(EveryCheatTest, TestScreens) {
+    TestGame game;
+    startWithCheats(game);
+    game.playThrough([&] {
+        playUpTo(40);
+        for (const CheatColumn& column : testScreens())
+            for (const CheatRow& door : column) {
+                SCOPED_TRACE(door.label);
+                door.act();
+                game.wait(1);
+                game.settle();
+                for (const std::string& label : labelsIn(app()->screenManager->currentScreen->content())) {
+                    SCOPED_TRACE(label);
+                    EXPECT_NO_THROW(game->tap(label));
+                    game.wait(6);
+                    for (int taps = 0; taps < 5 && game->sees(getText("tap_to_continue")); ++taps) {
+                        game->tap(Point{768, 700});  // a reward takes one for each of its steps
+                        game.wait(6);
+                    }
+                    closeAll(game);
+                    EXPECT_THAT(game.takeErrors(), testing::IsEmpty());
+                }
+            }
+        returnToMap(game);
+        EXPECT_TRUE(LevelPack::current());
+    });
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, CheatMenuOnTest, testing::ValuesIn(PLACES),

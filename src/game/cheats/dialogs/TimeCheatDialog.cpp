@@ -54,7 +54,8 @@ void TimeCheatDialog::createServerSwitch() {
 
 /// In the next row, from the panel's left edge, because it is long.
 SmartTextField* TimeCheatDialog::addTextLine(const std::string& text) {
-    return addChild(makeText(text, 46, {.x = 110, .y = takeRow().y - 23, .color = Style::COLOR_BROWN, .maxWidth = 720}));
+    return addChild(
+        makeText(text, 46, {.x = 110, .y = takeRow().y - 23, .color = Style::COLOR_BROWN, .maxWidth = 720}));
 }
 
 }  // namespace game

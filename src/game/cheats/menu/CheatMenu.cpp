@@ -28,9 +28,9 @@ constexpr double NEXT_COLUMN = 540, NEXT_ROW = 90, GAP = 32, IDENTITY_HEIGHT = 8
 void CheatMenu::build() {
     QuickView::build();
     constexpr bool IS_CENTERED = false;
-    TouchButton* shade = addChild(make<TouchButton>(gate::blackBackGate, PictureName{}, Point{},
-                                                    on<&Cheats::switchCheatMenu>(app()->cheats.get()),
-                                                    app()->gateAtlas, IS_CENTERED));
+    TouchButton* shade =
+        addChild(make<TouchButton>(gate::blackBackGate, PictureName{}, Point{}, tied<TouchButton*>(_onDone),
+                                   app()->gateAtlas, IS_CENTERED));
     shade->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     shade->setAlpha(0);
     _shade = shade;
@@ -65,10 +65,10 @@ void CheatMenu::fill() {
 
 void CheatMenu::addButton(const CheatRow& row, Point place) {
     constexpr double WIDTH = 400, TEXT_WIDTH = 330, FONT_SIZE = 65, FLAT = 0.6;
-    const auto press = [row] {
+    const auto press = [this, row] {
         if (!row.act) app()->cheats->addDialog(createCheatDialog(row.label));
         const bool hasActed = !row.act || row.act();
-        if (hasActed && row.after != CheatRow::STAYS) app()->cheats->switchCheatMenu();
+        if (hasActed && row.after != CheatRow::STAYS) _onDone();
     };
     LargeButton* button = LargeButton::create(DarkBlueLargeButton,
                                               {.x = place.x,

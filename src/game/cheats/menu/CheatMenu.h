@@ -7,6 +7,9 @@ namespace game {
 /// The developers' menu: it drops in over whatever is shown, and a tap beside its buttons closes it.
 class CheatMenu : public QuickView {
 public:
+    /// A tap beside the buttons asks for its end, and so do most buttons.
+    explicit CheatMenu(Callback<> onDone) : _onDone(std::move(onDone)) {}
+
     /// Moves it out; then it ends.
     void close();
 
@@ -19,6 +22,7 @@ private:
     void addIdentity();
     void slide(double y, double shade, std::string_view easing);
 
+    const Callback<> _onDone;
     Ref<Node> _shade;
     Ref<Group> _rows;
 };

@@ -16,9 +16,7 @@ constexpr double WINDOW_TIME = 0.5;  // seconds, in and out
 
 }  // namespace
 
-void DeveloperWindow::show(const Look& look, const std::vector<Button>& buttons) {
-    global<Display>()->overlay()->addChild(make<DeveloperWindow>(look, buttons));
-}
+void DeveloperWindow::open() { global<Display>()->overlay()->addChild(this); }
 
 void DeveloperWindow::build() {
     Group::build();

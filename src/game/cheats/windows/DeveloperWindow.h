@@ -27,7 +27,8 @@ public:
     DeveloperWindow(Look look, std::vector<Button> buttons)
         : _look(std::move(look)), _buttons(std::move(buttons)) {}
 
-    static void show(const Look& look, const std::vector<Button>& buttons);
+    /// Above the game.
+    void open();
 
 protected:
     void build() override;
@@ -47,8 +48,8 @@ private:
 };
 
 /// What the game has told its developers so far.
-void showDevLogs();
+Ref<DeveloperWindow> makeDevLogsWindow();
 /// An error that was sent to the studio just now.
-void showBug(const ParseDB::ErrorData& error);
+Ref<DeveloperWindow> makeBugWindow(const ParseDB::ErrorData& error);
 
 }  // namespace game

@@ -24,7 +24,7 @@ std::string buildDateText() {
 
 }  // namespace
 
-void showDevLogs() {
+Ref<DeveloperWindow> makeDevLogsWindow() {
     const auto dropFirstLine = [](TextField& text) {
         const size_t end = text.text().find('\n');
         if (end != std::string::npos) text.setText(text.text().substr(end + 1));
@@ -35,16 +35,18 @@ void showDevLogs() {
         Log::clearDevLogs();
     };
     const std::string host = hostName();
-    DeveloperWindow::show({.shade = 0x000077,
-                           .panel = 0x15253F,
-                           .letters = 0x5588FF,
-                           .title = join("build by ", host.empty() ? "Anonim" : host),
-                           .subtitle = join("build date: ", buildDateText()),
-                           .text = Log::traceMessages()},
-                          {{"OK", TEAL}, {"scroll", MAUVE, dropFirstLine}, {"clear", MAUVE, clear}});
+    return make<DeveloperWindow>(
+        DeveloperWindow::Look{.shade = 0x000077,
+                              .panel = 0x15253F,
+                              .letters = 0x5588FF,
+                              .title = join("build by ", host.empty() ? "Anonim" : host),
+                              .subtitle = join("build date: ", buildDateText()),
+                              .text = Log::traceMessages()},
+        std::vector<DeveloperWindow::Button>{
+            {"OK", TEAL}, {"scroll", MAUVE, dropFirstLine}, {"clear", MAUVE, clear}});
 }
 
-void showBug(const ParseDB::ErrorData& error) {
+Ref<DeveloperWindow> makeBugWindow(const ParseDB::ErrorData& error) {
     const std::string& player = appData()->playerId();
     const bool hasId = error.id != platform::ErrorInfo::NO_ID;
     std::string text = join("version: ", Config::CONFIG().version);
@@ -55,13 +57,13 @@ void showBug(const ParseDB::ErrorData& error) {
           join("message: ", error.message), join("description: ", error.description),
           join("stacktrace: ", error.stacktrace)})
         text += "\n• " + replaceAll(entry, "at ", "•at_");  // so the frames of the stack stand out
-    DeveloperWindow::show({.shade = 0x770000,
-                           .panel = 0x330011,
-                           .letters = 0xFF4444,
-                           .title = "You've got Exception",
-                           .subtitle = "Log was sent to us. We're fixing it...",
-                           .text = text},
-                          {{"OK", TEAL}});
+    return make<DeveloperWindow>(DeveloperWindow::Look{.shade = 0x770000,
+                                                       .panel = 0x330011,
+                                                       .letters = 0xFF4444,
+                                                       .title = "You've got Exception",
+                                                       .subtitle = "Log was sent to us. We're fixing it...",
+                                                       .text = text},
+                                 std::vector<DeveloperWindow::Button>{{"OK", TEAL}});
 }
 
 }  // namespace game

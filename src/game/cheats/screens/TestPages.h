@@ -1,0 +1,9 @@
+#pragma once
+#include "game/cheats/menu/CheatRows.h"
+
+namespace game {
+
+/// The buttons that lead to the test screens.
+std::vector<CheatColumn> testScreens();
+
+}  // namespace game
