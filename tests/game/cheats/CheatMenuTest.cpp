@@ -14,6 +14,7 @@
 #include "game/profile/settings/ChangeNameDialog.h"
 #include "game/wallet/DiamondsManager.h"
 #include "tests/game/cheats/CheatPlayer.h"
+#include "tests/game/events/build/PlacePlayer.h"
 
 namespace game {
 namespace {
@@ -75,6 +76,21 @@ TEST(CheatMenuTest, LevelsAreWonLostAndBegunAnew) {
     game.wait(1);
     EXPECT_TRUE(isNewBoard(game, 29));
     EXPECT_EQ(game.play([] { return loc()->levelData.num; }), 29);
+}
+
+TEST(CheatMenuTest, AnEventsLevelCountsInTheEventAlone) {
+    TestGame game;
+    startWithCheats(game);
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(2, 5);
+        game.show<BuildEventLocationScreen>();
+        cheat(game, "next level");
+        EXPECT_EQ(buildManager()->eventData().maxDoneLevel, 3);
+        EXPECT_EQ(maxDoneLevel(), 17);
+        game.settle();
+        EXPECT_TRUE(buildPlace());
+    });
 }
 
 TEST(CheatMenuTest, ProgressEndsAtTheLastLevel) {

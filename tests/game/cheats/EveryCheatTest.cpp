@@ -7,7 +7,9 @@
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/levels/PreLevelPlayResolver.h"
 #include "tests/game/cheats/CheatPlayer.h"
+#include "tests/game/events/build/FairPlayer.h"
 
 namespace game {
 namespace {
@@ -23,6 +25,7 @@ std::map<std::string, int> livingViews() {
 }
 
 void returnToMap(TestGame& game) {
+    game.settle();  // the end of a level may lead elsewhere
     app()->goToMap();
     game.wait(1);
     game.settle();
@@ -75,6 +78,12 @@ void arriveInLevel(TestGame& game) {
     game.wait(4);
 }
 
+void openFair(TestGame& game) {
+    if (!buildManager()->config().name.empty()) return;
+    beginBuildEvent(game, "build");
+    mend(2, 5);
+}
+
 constexpr Place PLACES[] = {
     {"TitleScreen",
      [](TestGame& game) {
@@ -94,6 +103,23 @@ constexpr Place PLACES[] = {
          arriveInLevel(game);
          loc()->onPauseGame();
          game.wait(1);
+     }},
+    {"Fair",
+     [](TestGame& game) {
+         openFair(game);
+         game.show<BuildEventLocationScreen>();
+         game.wait(2);
+     }},
+    {"FairLevel",
+     [](TestGame& game) {
+         openFair(game);
+         buildManager()->lives()->addUnlimited(60);
+         game.show<BuildEventLocationScreen>();
+         layNextLevel("6:3", 4);
+         make<PreLevelPlayResolver>()->resolveAction({.levelNum = buildManager()->nextLevel()});
+         game.wait(1);
+         game.settle();
+         game.wait(2);
      }},
 };
 

@@ -22,7 +22,7 @@ namespace game {
 
 namespace {
 
-constexpr uint32_t ON = 0x00FF00, OFF = 0xFF5555, BLACK = 0x000000, BLUE = 0x77BBFF;
+constexpr uint32_t ON = 0x00FF00, OFF = 0xFF5555, BLACK = 0x000000;
 
 uint32_t colorOf(bool isOn) { return isOn ? ON : OFF; }
 
@@ -103,7 +103,7 @@ std::vector<CheatColumn> techCheats() {
              {"dummy Safe zone", WHITE, showDummySafeZone}},
             {{"Audio", colorOf(isLoud), toggleAudio},
              {},
-             {"Instant Cheat", BLUE, runInstantCheat},
+             {"Instant Cheat", WHITE, runInstantCheat},
              {},
              {"level path", BLACK, tellLevelFiles}}};
 }
