@@ -17,15 +17,6 @@ LevelData playTestOf(const EditingLevelData& working, const LevelData& board) {
     return level;
 }
 
-/// In a level's file an obstacle takes the place of a bubble; in the editor it wears it.
-void putBubblesOnObstacles(GameLocation& board) {
-    for (const OtherTileData& entry : board.levelData.otherTilesData) {
-        Tile* tile = board.tileMatrix.getValue({entry.i, entry.j});
-        if (entry.tType != PlacedType::BUBBLE || !tile || tile->hasBubble) continue;
-        if (tile->tileNum != TileGarlandHead && tile->tileNum != TileGarlandTail) tile->createBubble();
-    }
-}
-
 void createStartMinions(GameLocation& board) {
     for (Tile* tile : board.tileMatrix.tiles())
         if (auto* propagator = dynamic_cast<PropagatorTile*>(tile); propagator && propagator->hasMinions())
@@ -39,10 +30,7 @@ GameLocation* EditingLevelCreator::create(EditingLevelData& working, BoardSetup 
     setup.level = std::make_shared<LevelData>(playTestOf(working, hasOwnBoard ? working : *setup.level));
     setup.race.reset();
     GameLocation* board = GameLocation::createInstance(std::move(setup));
-    if (hasOwnBoard)
-        putBubblesOnObstacles(*board);
-    else
-        working.takeBoard(board->backMatrix, board->tileMatrix);
+    if (!hasOwnBoard) working.takeBoard(board->backMatrix, board->tileMatrix);
     createStartMinions(*board);
     return board;
 }

@@ -43,7 +43,7 @@ TEST_F(EditingLevelCreatorTest, AStoredLevelIsPlayedAndTheEditorGetsItBackAsItWa
     });
 }
 
-TEST_F(EditingLevelCreatorTest, TheEditorsOwnBoardComesFirstAndKeepsBubblesOnObstacles) {
+TEST_F(EditingLevelCreatorTest, TheEditorsOwnBoardComesFirstAndLosesTheBubblesThatPlayersWouldntSee) {
     game.play([] {
         choose("oIo ... .b.\n ooo ... ...");
         GameLocation* board = playTest();
@@ -55,8 +55,7 @@ TEST_F(EditingLevelCreatorTest, TheEditorsOwnBoardComesFirstAndKeepsBubblesOnObs
         working->isPriorityData = true;
         working->moves = 3;
         board = playTest();
-        EXPECT_TRUE(board->tileMatrix.getValue({0, 1})->hasBubble);
-        EXPECT_EQ(board->spawners.bubble.onStageCount, 1);
+        EXPECT_FALSE(board->tileMatrix.getValue({0, 1})->hasBubble);
         EXPECT_EQ(board->moves->leftMoves(), 3);
     });
 }

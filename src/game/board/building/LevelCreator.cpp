@@ -85,14 +85,14 @@ bool LevelCreator::canAddItem(Cell cell) const {
     return !isColorOrCup(kind) || !(completesLine(1, 0) || completesLine(0, 1));
 }
 
-/// Each takes the place of what was planned. Of that, only a cookie keeps something: the bubble.
+/// Each takes the place of what was planned. Of that, some keep the bubble.
 void LevelCreator::planSpecialTiles() {
     for (const OtherTileData& entry : _entries) {
         TileSetup setup = setupOf(entry);
         if (setup.tileNum == 0 || setup.isFixedTile) continue;
         const TileTraits& traits = TileFactory::traitsOf(setup.tileNum);
-        const bool keepsBubble = traits.goal == TileFirstCookiesId || traits.rows > 1;
-        setup.hasBubble = keepsBubble && kindAt(setup.cell) != 0 && planAt(setup.cell).hasBubble;
+        setup.hasBubble =
+            canWearBubble(setup.tileNum) && kindAt(setup.cell) != 0 && planAt(setup.cell).hasBubble;
         for (int i = 0; i < traits.rows; ++i)
             for (int j = 0; j < traits.columns; ++j) planAt(setup.cell + Cell{i, j}).tileNum = 0;
         planAt(setup.cell) = setup;

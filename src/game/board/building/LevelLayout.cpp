@@ -74,8 +74,7 @@ int codeOf(const BackTile* back, const Tile* tile) {
     if (!back) return 0;
     CellPlan plan{.floor = *back};
     if (back->matchNum > 0 || back->hasDropDownPlace) plan.floor.hasChocolate = false;
-    if (tile && tile->hasBubble) plan.piece = CellPlan::ANY_COLOR;  // an obstacle takes its bubble from that
-    if (!tile || !hasNoType(tile->tileNum)) return plan.code().value();
+    if (!tile) return plan.code().value();
     plan.lockNum = tile->lockNum();
     plan.piece = tile->tileNum;
     if (!plan.code()) plan.piece = CellPlan::ANY_COLOR;
@@ -115,6 +114,11 @@ std::optional<int> CellPlan::code() const {
 }
 
 // ---- entries
+
+bool canWearBubble(int kind) {
+    const TileTraits& traits = TileFactory::traitsOf(kind);
+    return hasNoType(kind) || traits.goal == TileFirstCookiesId || traits.rows > 1;
+}
 
 bool isPlacedByNumber(int kind) {
     return kind > 0 && TileFactory::traitsOf(kind).make && !isFirecrackerKind(kind) &&

@@ -30,6 +30,8 @@ struct CellPlan {
     bool operator==(const CellPlan&) const = default;
 };
 
+/// Whether a level can put a bubble on it. Every other obstacle takes the bubble's place.
+bool canWearBubble(int kind);
 /// Whether a level names it in a `FIXED_TILE` entry: every piece that has no `PlacedType` of its own.
 bool isPlacedByNumber(int kind);
 /// The piece that an entry places; of kind 0 for bubbles and gifts.
