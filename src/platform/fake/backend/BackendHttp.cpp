@@ -50,6 +50,16 @@ FakeBackend::Call callOf(std::string_view target, const Request& request) {
                                 : variablesOf(target.substr(mark + 1))};
 }
 
+FakeBackend::Form formOf(std::string_view target, const Request& request) {
+    const size_t mark = std::min(target.find('?'), target.size());
+    FakeBackend::Form form{std::string(target.substr(0, mark))};
+    const std::string all = core::join(target.substr(std::min(mark + 1, target.size())), '&', request.body);
+    for (const std::string_view pair : core::split(all, "&"))
+        if (const size_t sign = pair.find('='); sign != pair.npos)
+            form.fields[decoded(pair.substr(0, sign))] = decoded(pair.substr(sign + 1));
+    return form;
+}
+
 }  // namespace
 
 BackendHttp::BackendHttp(const Platform& services, FakeBackend* backend, std::function<Value()> live)
@@ -83,6 +93,8 @@ void BackendHttp::serve(int number, std::string_view target, const Request& requ
     if (_backend->isSilent) return;
     if (!reply && target.starts_with(FakeFriends::GRAPH_PATH))
         reply = FakeFriends::answer(request, call, *_files);
+    if (!reply && _backend->answerForm && request.contentType == "application/x-www-form-urlencoded")
+        reply = _backend->answerForm(formOf(target, request));
     if (!reply) reply = isRest ? _backend->answer(call, _time->now(), _live) : staticFile(call.path);
 
     const double delay = _backend->delayMilliseconds;

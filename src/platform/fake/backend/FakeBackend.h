@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <optional>
 
 #include "platform/Http.h"
@@ -35,6 +36,14 @@ public:
     };
     /// Sees each call first. It may answer in the server's place, or change how the server does.
     std::function<std::optional<Reply>(const Call&)> interfere;
+
+    /// A form that came by POST, with what its address says besides. All its fields are texts.
+    struct Form {
+        std::string path;
+        std::map<std::string, std::string> fields = {};
+    };
+    /// Answers forms, as another server on the same network does, which fails in the same ways.
+    std::function<Reply(const Form&)> answerForm;
 
     /// What has arrived, oldest first.
     std::vector<Call> requests;
