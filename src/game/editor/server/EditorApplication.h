@@ -1,0 +1,33 @@
+#pragma once
+#include "game/editor/EditorDraft.h"
+#include "game/editor/server/DataBaseManager.h"
+#include "game/kit/screens/GameBlocker.h"
+
+namespace game {
+
+/// The one object of the level editor: the way to its server, and what stays when its screens change.
+class EditorApplication : public Object {
+public:
+    static EditorApplication* instance() { return singleton<EditorApplication>(); }
+
+    const Ref<LevelsLoader> levelsLoader = make<LevelsLoader>();
+    const Ref<DataBaseManager> dataBaseManager = make<DataBaseManager>();
+    const Ref<GameBlocker> gameBlocker = make<GameBlocker>();  // while the server works
+
+    std::vector<LevelPackData> levelPacksData = {{"Main"}};
+    // What the browser shows.
+    int selectedLevelPackId = 0;
+    int startLevelNumFromLevels = 1;  // 1, 11, 21…
+
+    /// What the editor works on, and what is saved. It outlives its screen, so that one finds it again after a play-test.
+    /// Without a level it is a new one.
+    EditorDraft draft;
+    /// A level of the server becomes the draft, with its board. Its pack is then the selected one.
+    void open(const StoredLevel& level);
+    /// The draft is played, as players would get it.
+    void tryOut();
+};
+
+inline EditorApplication* editorApp() { return EditorApplication::instance(); }
+
+}  // namespace game
