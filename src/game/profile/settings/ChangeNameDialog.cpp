@@ -1,105 +1,15 @@
 #include "game/profile/settings/ChangeNameDialog.h"
 
 #include "game/app/AppData.h"
-#include "game/app/Application.h"
 #include "game/cloud/player/Nickname.h"
-#include "game/kit/buttons/ButtonUtil.h"
-#include "game/kit/buttons/TouchAreas.h"
-#include "game/kit/device/DeviceInfo.h"
-#include "game/kit/views/ImageUtil.h"
-#include "game/mobile/ads/AdManager.h"
-#include "game/profile/names/ui.h"
 
 namespace game {
 
-namespace {
+std::string ChangeNameDialog::firstText() const { return appData()->userName(); }
 
-constexpr Point FIELD_MIDDLE{538, 280}, FIELD_SIZE{700, 130};
-constexpr double FONT_SIZE = 96;
-constexpr double KEYBOARD_DELAY = 0.1;  // the touch or the key is over by then
-
-bool isLetterOfNames(char32_t letter) {
-    constexpr std::u32string_view REFUSED = U" !\"#$%&'()*+/<=>@[]^`{}~";
-    const bool isLatin = letter >= 0x20 && letter < 0x7F, isCyrillic = letter >= 0x400 && letter <= 0x4FF;
-    return isCyrillic || (isLatin && REFUSED.find(letter) == REFUSED.npos);
-}
-
-}  // namespace
-
-DialogLook ChangeNameDialog::look() const {
-    return {.frame = {ui::ui_popUp6_bgMc, 1076, 578},
-            .title = getText("your_name_is"),
-            .closedBy = ClosedBy::NOTHING};
-}
-
-/// The lower half belongs to the keyboard.
-void ChangeNameDialog::adaptDialogSize() {
-    FrondelDialog::adaptDialogSize();
-    _panel->setY(DeviceInfo::safeZoneTop() +
-                 DeviceInfo::stageHeight() * (DeviceInfo::isPhone() ? 0.14 : 0.17));
-}
-
-void ChangeNameDialog::fill() {
-    setAndroidBackButtonAction(on(this, [] {}));
-    _ok = addOkButton();
-    createField();
-    createInput();
-    showName();
-    app()->ads->hideBanner();  // it would ride on the keyboard
-}
-
-void ChangeNameDialog::createField() {
-    _name = addChild(
-        makeTextAround(FIELD_MIDDLE, "", FONT_SIZE, {.color = Style::COLOR_BROWN, .maxWidth = FIELD_SIZE.x}));
-
-    Image* caret = ImageUtil::createSquare(uiAtlas(), ui::white_pix,
-                                           {.y = FIELD_MIDDLE.y - 44, .width = 6, .height = 88});
-    caret->setColor(Style::COLOR_BROWN);
-    _caret = addChild(caret);
-    tween(_caret, 0.3).to(ALPHA, 0).repeat(0, true, 0.3);
-
-    Image* area = makeTouchArea({0, 0, FIELD_SIZE.x, FIELD_SIZE.y});
-    TouchButton* field = addChild(ButtonUtil::createDisplayObjectsButton(area, nullptr, std::nullopt, {}));
-    field->setName("name");
-    field->setPosition(FIELD_MIDDLE - FIELD_SIZE * 0.5);
-    field->addTouchCallbacks(on(this, [this] { after(KEYBOARD_DELAY, [this] { _input->setFocus(); }); }), {});
-}
-
-void ChangeNameDialog::createInput() {
-    _input = own(make<FocusTextInput>(NAME_MAX_LENGTH, isLetterOfNames));
-    _input->setText(appData()->userName());
-    listen(_input->changed, on<&ChangeNameDialog::showName>(this));
-    listen(_input->entered, [this] { after(KEYBOARD_DELAY, on<&ChangeNameDialog::onClose>(this)); });
-    listen(_input->focusIn, [this] { _caret->setVisible(true); });
-    listen(_input->focusOut, [this] { _caret->setVisible(false); });
-    _input->setFocus();
-}
-
-void ChangeNameDialog::showName() {
-    const std::string& name = _input->text();
-    _name->setFont(TextUtil::hasGlyphs(name, TextUtil::DU_DUD) ? TextUtil::DU_DUD : TextGetter::VERDANA);
-    _name->setText(name);
-    _caret->setX(FIELD_MIDDLE.x + (name.empty() ? 0 : _name->width() / 2));
-    _ok->setEnabled(!name.empty());
-    if (name.empty())
-        ImageUtil::applyBlackWhiteFilter(_ok);
-    else
-        _ok->removeFilter();
-}
-
-void ChangeNameDialog::onClose() {
-    if (isLocked() || _input->text().empty()) return;
-    removeAllDelayedCalls();
-    _input->dropFocus();
-    changeNickname(_input->text());
+void ChangeNameDialog::onEntered(const std::string& text) {
+    changeNickname(text);
     onNameChangeConfirmed.dispatch();
-    app()->ads->restoreBanner();
-    FrondelDialog::onClose();
-}
-
-void ChangeNameDialog::destroy() {
-    if (_input && !isClosing() && !isDisposed()) app()->ads->restoreBanner();  // it goes with its screen
-    FrondelDialog::destroy();
 }
 
 }  // namespace game

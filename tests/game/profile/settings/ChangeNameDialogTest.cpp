@@ -10,7 +10,7 @@ constexpr int BACKSPACE = 8, ENTER = 13;
 void openAndErase(MapTest& test) {
     test.enter();
     test.game.open<ChangeNameDialog>();
-    for (int i = 0; i < ChangeNameDialog::NAME_MAX_LENGTH; ++i) test.game->pressKey(BACKSPACE);
+    for (int i = 0; i < ChangeNameDialog::MOST_LETTERS; ++i) test.game->pressKey(BACKSPACE);
 }
 
 MAP_TEST(ChangeNameDialogTest, ItTakesSixteenLettersOfThoseThatNamesHave) {
