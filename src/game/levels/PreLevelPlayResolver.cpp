@@ -38,7 +38,7 @@ void PreLevelPlayResolver::resolveAction(const PreLevelData& data) {
         chooseNextLevel();
     else if (data.dialogParent != PreLevelData::AGAIN)
         chooseLevel(data.levelNum);
-    if (GameMode::isNormal() && data.dialogParent != PreLevelData::AGAIN)
+    if (GameMode::isNormal() && appData()->arePlayableLevel && data.dialogParent != PreLevelData::AGAIN)
         FTUEManager::getInstance()->saveUncompletedPreLevelData(data);
 
     const int levelNum = app()->logHelper->lastPlayedLevel = appData()->levelNum;

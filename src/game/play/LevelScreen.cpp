@@ -193,7 +193,8 @@ void LevelScreen::onCompleted() {
 }
 
 void LevelScreen::keepNextLevel() {
-    if (GameMode::isNormal() && appData()->maxDoneLevel() < GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL)
+    if (GameMode::isNormal() && appData()->arePlayableLevel &&
+        appData()->maxDoneLevel() < GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL)
         FTUEManager::getInstance()->saveUncompletedPreLevelData(
             PreLevelData{.levelNum = appData()->levelNum + 1, .dialogParent = PreLevelData::COMPLETE});
 }
@@ -217,7 +218,8 @@ void LevelScreen::onPreDefeat() {
 
 void LevelScreen::onDefeat() {
     showDialog<DefeatDialog>(this);
-    if (GameMode::isNormal()) StarterPackDialogController::tryToShowAfterDefeat();
+    if (GameMode::isNormal() && appData()->arePlayableLevel)
+        StarterPackDialogController::tryToShowAfterDefeat();
 }
 
 }  // namespace game

@@ -30,9 +30,7 @@ void logLoss(int stars) {
     AdaptiveSystemComplexManager::getInstance()->logProgress(false);
 }
 
-}  // namespace
-
-void FailuresDataCalculator::calculateAndWriteData(int starsOnBar) {
+void bookLoss() {
     app()->starterPacksManager->registerFailLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
     CloudLog::logInitStep(FIRST_LEVEL_ENDED_STEP);
     askEvents(eventsInLevel(), &Event::onLoss);
@@ -40,6 +38,12 @@ void FailuresDataCalculator::calculateAndWriteData(int starsOnBar) {
         app()->statisticManager->onCommonLevelFail();
     else
         app()->statisticManager->onEventLevelFail();
+}
+
+}  // namespace
+
+void FailuresDataCalculator::calculateAndWriteData(int starsOnBar) {
+    if (appData()->arePlayableLevel) bookLoss();
     logLoss(starsOnBar);
 }
 

@@ -9,12 +9,13 @@
 namespace game {
 
 void bookLevelStart() {
+    AdaptiveSystemComplexManager::getInstance()->initLevelCheckPoints();
     AppData* data = appData();
+    if (!data->arePlayableLevel) return;
     const int level = data->lastLostLevel = data->levelNum;
     data->levelsLoseData->saveLevelLose(level, GameMode::GetMode(), false);
     if (GameMode::isNormal() && level == data->maxDoneLevel() + 1) ++data->maxDonePlayCount;
     data->write();
-    AdaptiveSystemComplexManager::getInstance()->initLevelCheckPoints();
 }
 
 }  // namespace game

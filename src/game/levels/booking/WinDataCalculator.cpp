@@ -28,6 +28,7 @@ void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     const auto step = [](const auto& work) { guarded(work); };
     _levelSore = loc()->levelScore();
     _starsCount = starsOnBar;
+    if (!appData()->arePlayableLevel) return cloudLog();
     step([] {
         app()->starterPacksManager->registerWinLevelTrigger(loc()->statistics.isUserSpendResourcesDuringGame);
     });
