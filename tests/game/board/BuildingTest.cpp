@@ -72,6 +72,13 @@ TEST_F(BuildingTest, GoalsFollowFromWhatIsLaid) {
               "43:5 45:8 46:1 80:2 81:1 27:2 ");
 }
 
+TEST_F(BuildingTest, TheBubbleAndTheLockWhosePlaceAnObstacleTakesAreNoGoals) {
+    LevelData level = levels::readLevel("level 1 goals ice \n oIk ... 2bb \n ooo");
+    level.tileMatrixArray[0] = {14, 14, 4};
+    EXPECT_EQ(Census(level)[TileBubble], 1);
+    EXPECT_EQ(Census(level)[TileLockIceTask], 1);
+}
+
 TEST_F(BuildingTest, WhatIsBrokenIsPassedOverOrRefused) {
     LevelData level = levels::readLevel("ooo \n ooo");
     level.tileMatrixArray = {{4, 77, -3}, {4}, {4, 4, 4, 4}};

@@ -62,7 +62,21 @@ int kindOf(const OtherTileData& entry) {
 /// It goes by its number like a fixed colour, but takes its cell like any other obstacle.
 bool isNumberedObstacle(int kind) { return isPlacedByNumber(kind) && !hasNoType(kind); }
 
-bool startsWithPiece(const LevelData& level, Cell cell) {
+/// The obstacle that takes the place of what a cell's code says; nothing for a colour, a cup or a bomb.
+const TileTraits* obstacleAt(const LevelData& level, Cell cell) {
+    for (const OtherTileData& entry : level.otherTilesData) {
+        const TileSetup setup = setupOf(entry);
+        const TileTraits& traits = TileFactory::traitsOf(setup.tileNum);
+        const Cell inside{cell.i - entry.i, cell.j - entry.j};
+        if (setup.tileNum != 0 && !setup.isFixedTile && inside.i >= 0 && inside.i < traits.rows &&
+            inside.j >= 0 && inside.j < traits.columns)
+            return &traits;
+    }
+    return nullptr;
+}
+
+bool startsWithBubble(const LevelData& level, Cell cell) {
+    if (const TileTraits* obstacle = obstacleAt(level, cell)) return canWearBubble(obstacle->kind);
     return CellPlan::at(level, cell).piece != CellPlan::NO_PIECE ||
            std::ranges::any_of(level.otherTilesData, [&](const OtherTileData& entry) {
                return entry.tType == PlacedType::FIXED_TILE && Cell{entry.i, entry.j} == cell;
@@ -174,13 +188,13 @@ Census::Census(const LevelData& level) {
             const CellPlan plan = CellPlan::at(level, {i, j});
             if (plan.floor.hasSnow()) ++_counts[TileBackSnowTask];
             if (plan.floor.hasChocolate) ++_counts[TileChocolate];
-            if (plan.lockNum > 0) ++_counts[TileLockIceTask];
+            if (plan.lockNum > 0 && !obstacleAt(level, {i, j})) ++_counts[TileLockIceTask];
         }
     for (const OtherTileData& entry : level.otherTilesData) {
         if (!isUsable(entry, level)) continue;
         switch (entry.tType) {
             case PlacedType::BUBBLE:
-                _counts[TileBubble] += startsWithPiece(level, {entry.i, entry.j});
+                _counts[TileBubble] += startsWithBubble(level, {entry.i, entry.j});
                 break;
             case PlacedType::GIFT:
                 ++_counts[TileGift];
