@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Guards the levels that players get. Whoever opens it compares what was entered.
+/// Guards the levels that players get.
 class SetPasswordDialog : public TypingDialog {
 public:
     EventSender<std::string> onSetInputText{this};
@@ -15,5 +15,9 @@ protected:
     }
     void onEntered(const std::string& text) override { onSetInputText.dispatch(text); }
 };
+
+/// Whoever works as "production" is asked for the level password first, and told when it is wrong. For all
+/// others it is granted at once.
+void askForLevelPassword(Owner* asker, Callback<> granted);
 
 }  // namespace game

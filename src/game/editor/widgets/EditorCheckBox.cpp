@@ -64,7 +64,7 @@ int EditorCheckBoxGroup::chosen() const {
 // ---- private levels
 
 PrivateLevelPanel::PrivateLevelPanel(Point place)
-    : EditorCheckBox(place, appData()->isPrivateLevels == 1, {"private", 40, 160}) {}
+    : EditorCheckBox(place, appData()->isPrivateLevels == 1, {"private", 34}) {}
 
 void PrivateLevelPanel::onTap() {
     EditorCheckBox::onTap();

@@ -24,7 +24,7 @@ void EditorNumberInput::build() {
     addChild(make<BorderedSquare>(Point{_place.width, _place.height},
                                   BorderedSquareLook{.color = EditorColors::FILL, .alpha = 0.9}));
     _caption =
-        addChild(makeTextAround({_place.width / 2, top / 2}, _title, 24, {.maxWidth = _place.width - 16}));
+        addChild(makeTextAround({_place.width / 2, top / 2}, _title, 28, {.maxWidth = _place.width - 16}));
     _number =
         addChild(makeTextAround({_place.width / 2, top + height / 2}, "0", 46, {.maxWidth = third - 8}));
     TouchButton* entry =
