@@ -74,6 +74,7 @@ void EditorLocation::layEntry(const OtherTileData& entry) {
 }
 
 void EditorLocation::keep() {
+    for (EditorGift* gift : gifts) keepInside(*gift);
     std::erase_if(_level->otherTilesData,
                   [](const OtherTileData& old) { return old.tType == PlacedType::GIFT; });
     _level->takeBoard(backMatrix, tileMatrix);
@@ -159,6 +160,13 @@ void EditorLocation::addGift(Cell cell, int num, int rotateNum) {
     EditorGift* gift = gifts.emplace_back(make<EditorGift>(cell, num, rotateNum, layers->giftEditor.get()));
     listen(gift->removeEvent, on<&EditorLocation::onRemoveGift>(this));
     gift->touchEnable(false);
+}
+
+/// One that was turned out of the board goes on turning.
+void EditorLocation::keepInside(EditorGift& gift) const {
+    const auto isOutside = [this](Cell cell) { return !tileMatrix.contains(cell); };
+    for (int turn = 0; turn < Gift::ROTATE_CLOCKWISE && std::ranges::any_of(gift.points(), isOutside); ++turn)
+        gift.setRotateNum(gift.rotateNum() + 1);
 }
 
 void EditorLocation::onRemoveGift(Object* gift) {

@@ -56,6 +56,7 @@ private:
     void cutGarland(Cell cell);
     void replaceTile(Cell cell) { put({.cell = cell, .tileNum = randomColor()}); }
     void alignLayers();
+    void keepInside(EditorGift& gift) const;
     void onRemoveGift(Object* gift);
 
     const Ref<EditingLevelData> _level;

@@ -11,8 +11,15 @@ namespace game {
 void BoardPainter::build() {
     _touches = own(make<EditorTouchManager>(_board));
     listen(_touches->newSelectedTileEvent, [this](Object*, Tile* tile) { use(tile); });
-    listen(_tools->changed, on<&BoardPainter::refreshGifts>(this));
+    listen(_tools->changed, on<&BoardPainter::onToolChanged>(this));
     refreshGifts();
+}
+
+void BoardPainter::onToolChanged() {
+    refreshGifts();
+    const bool holdsGarland =
+        _tools->holdsOther(OtherTool::GARLAND_HEAD) || _tools->holdsOther(OtherTool::GARLAND_TAIL);
+    if (!holdsGarland) _board->garlands.unselectGarland();
 }
 
 void BoardPainter::use(Tile* tile) {
@@ -136,8 +143,6 @@ void BoardPainter::refreshGifts() {
         if (!_tools->holds(Palette::GIFT)) gift->hideButtons();
         listen(gift->touchEvent, on<&BoardPainter::onGiftTouched>(this));
     }
-    if (!_tools->holdsOther(OtherTool::GARLAND_HEAD) && !_tools->holdsOther(OtherTool::GARLAND_TAIL))
-        _board->garlands.unselectGarland();
 }
 
 void BoardPainter::onGiftTouched(Object* touched) {

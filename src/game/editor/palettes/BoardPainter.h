@@ -17,6 +17,7 @@ protected:
     void build() override;
 
 private:
+    void onToolChanged();
     bool editPiece(Tile* tile);
     bool editGarland(Tile* tile);
     void apply(const Tool& tool, const TileSetup& was);

@@ -95,6 +95,32 @@ TEST_F(PaintingTest, WhatCountsIsCountedAndRocketsAreTurned) {
     isNow("Sooo\n oo^o\n oooo\n oooM\n S = sock 10\n M = snowman 0");
 }
 
+TEST_F(PaintingTest, ASnowMachineIsSwitchedWithoutBeingPaintedOver) {
+    open("oooo\n oQoo\n oooo\n oooo");
+    take(Palette::BACK, 0);
+    game->tap("hasMinions");
+    isNow("oooo\n oQoo\n oooo\n oooo\n Q = propagator 1");
+    touch({1, 1});
+    isNow("oooo\n o.oo\n oooo\n oooo");
+}
+
+TEST_F(PaintingTest, AFixedPieceCountsOnlyWhileItIsMarked) {
+    open("oooo\n oooo\n oooo\n oooo");
+    take(Palette::OTHER, 2);
+    const auto tapCell = [&](const char* cell) {
+        game.wait(0.2);
+        game->tap(cell);
+    };
+    tapCell("fixed elements 4");
+    touch({0, 0});
+    tapCell("fixed elements 4");
+    touch({0, 1});  // no candle: the other elements begin anew
+    tapCell("locks 2");
+    tapCell("locks 2");
+    touch({0, 2});
+    isNow("4ooo ....  ..2.\n oooo ....  ....\n oooo ....  ....\n oooo ....  ....");
+}
+
 TEST_F(PaintingTest, GiftsLieUnderPiecesAndBesideEachOther) {
     open("oooo\n oo_o\n oooo\n oooo");
     take(Palette::GIFT, 2);
@@ -103,7 +129,11 @@ TEST_F(PaintingTest, GiftsLieUnderPiecesAndBesideEachOther) {
     EXPECT_EQ(board().gifts[1]->cell, (Cell{2, 0}));
     use(Palette::GIFT, 0, {1, 1});
     EXPECT_EQ(board().gifts.size(), 1u);
-    EXPECT_EQ(std::ranges::count(level().otherTilesData, PlacedType::GIFT, &OtherTileData::tType), 1);
+    use(Palette::GIFT, 4, {0, 3});
+    game.play([] { global<Display>()->stage()->keyDown.dispatch(Key{18}); });
+    touch({0, 3});  // lying down it would leave the board
+    EXPECT_EQ(board().gifts.back()->rotateNum(), Gift::ROTATE_NONE);
+    EXPECT_EQ(std::ranges::count(level().otherTilesData, PlacedType::GIFT, &OtherTileData::tType), 2);
 }
 
 TEST_F(PaintingTest, ADragPaintsAllThatItPassesAndTheSecondTapTakesOnlyTheMark) {
