@@ -24,12 +24,7 @@ void BoardPainter::onToolChanged() {
 
 void BoardPainter::use(Tile* tile) {
     if (editPiece(tile) || editGarland(tile)) return;
-    const Tool* tool = _tools->inForce();
-    if (!tool) return;
-    const TileSetup was = tile->describe();  // it may be gone before its successor is laid
-    if (auto* head = dynamic_cast<GarlandHeadTile*>(tile)) _board->garlands.removeGarlandHead(head);
-    if (auto* tail = dynamic_cast<GarlandTailTile*>(tile)) _board->garlands.removeGarlandTail(tail);
-    apply(*tool, was);
+    if (const Tool* tool = _tools->inForce()) apply(*tool, tile->describe());
 }
 
 // ---- what stands there already
@@ -75,8 +70,7 @@ void BoardPainter::apply(const Tool& tool, const TileSetup& was) {
 
 bool BoardPainter::fits(const Tool& tool, const TileSetup& was) const {
     if (tool.palette == Palette::LOCK) return isColorOrCup(was.tileNum) || was.tileNum == Tool::EMPTY;
-    if (&tool == &Tool::of(Palette::OTHER, OtherTool::BUBBLE))
-        return canWearBubble(was.tileNum) && was.tileNum != TileApplePie;
+    if (tool.piece == Tool::KEPT) return canWearBubble(was.tileNum) && was.tileNum != TileApplePie;
     const std::vector<Cell> cells = EditorLocation::cellsOf(was.cell, tool.piece);
     if (cells.size() == 1) return true;
     const auto isTaken = [&](Cell cell) {

@@ -67,6 +67,9 @@ TEST_F(PaintingTest, RopesGrowFromTheirReelAndAreCut) {
     for (const Cell cell : {Cell{0, 1}, {0, 3}, {0, 2}, {1, 2}}) touch(cell);
     isNow("Grro\n oodo\n oooo\n oooo");
     EXPECT_TRUE(level().garlandTask);
+    use(Palette::OTHER, OtherTool::BUBBLE, {0, 1});
+    use(Palette::LOCK, 1, {0, 1});
+    isNow("Grro\n oodo\n oooo\n oooo");
     use(Palette::BACK, 4, {0, 2});
     isNow("Groo\n oooo\n oooo\n oooo");
     use(Palette::OTHER, OtherTool::GARLAND_HEAD, {0, 0});
