@@ -43,7 +43,12 @@ void TypingDialog::fill() {
     createField();
     createInput();
     showText();
-    app()->ads->hideBanner();  // it would ride on the keyboard
+    _hidesBanner = app()->ads->isBottomAds;
+    if (_hidesBanner) app()->ads->hideBanner();  // it would ride on the keyboard
+}
+
+void TypingDialog::restoreBanner() {
+    if (std::exchange(_hidesBanner, false)) app()->ads->restoreBanner();
 }
 
 void TypingDialog::createField() {
@@ -90,12 +95,12 @@ void TypingDialog::onClose() {
     removeAllDelayedCalls();
     _input->dropFocus();
     onEntered(_input->text());
-    app()->ads->restoreBanner();
+    restoreBanner();
     FrondelDialog::onClose();
 }
 
 void TypingDialog::destroy() {
-    if (_input && !isClosing() && !isDisposed()) app()->ads->restoreBanner();  // it goes with its screen
+    restoreBanner();  // it may go with its screen
     FrondelDialog::destroy();
 }
 

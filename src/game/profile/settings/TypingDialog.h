@@ -29,11 +29,13 @@ private:
     void createField();
     void createInput();
     void showText();
+    void restoreBanner();
 
     Ref<FocusTextInput> _input;
     Ref<SmartTextField> _text;
     Ref<Node> _caret;
     Ref<ButtonBase> _ok;
+    bool _hidesBanner = false;
 };
 
 }  // namespace game
