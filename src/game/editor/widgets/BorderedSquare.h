@@ -21,7 +21,7 @@ struct BorderedSquareLook {
 /// pictures, so it can be shown on every screen.
 class BorderedSquare : public Group {
 public:
-    static constexpr double BORDER = 2;
+    static constexpr double BORDER = 3;  // a pixel at least, also on small screens
 
     explicit BorderedSquare(Point size, const BorderedSquareLook& look = {}) : _size(size), _look(look) {}
 
