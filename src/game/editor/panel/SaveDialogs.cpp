@@ -11,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr double LIST_X = 40;
+constexpr int GROUPS[] = {1, 2, 3, 4, 0};  // in the order of their boxes
 
 EditorBorderedButton* makeSaveButton(Point middle, Callback<> onTap) {
     constexpr double WIDTH = 300, HEIGHT = 80;
@@ -48,7 +49,6 @@ DialogLook SaveAsDialog::look() const {
 }
 
 void SaveAsDialog::fill() {
-    constexpr int GROUPS[] = {1, 2, 3, 4, 0};
     addHeading("A/B Test Group");
     const int chosen = static_cast<int>(std::ranges::find(GROUPS, _level.abTest) - GROUPS);
     auto* groups = addChild(

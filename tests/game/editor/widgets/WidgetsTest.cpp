@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "game/app/Application.h"
 #include "game/editor/widgets/EditorCheckBox.h"
 #include "game/editor/widgets/EditorDialogs.h"
