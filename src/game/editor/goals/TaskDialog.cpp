@@ -1,5 +1,6 @@
 #include "game/editor/goals/TaskDialog.h"
 
+#include "game/board/TileKind.h"
 #include "game/editor/goals/SpawnerPanel.h"
 #include "game/editor/widgets/EditorCheckBox.h"
 #include "game/kit/buttons/TouchAreas.h"
