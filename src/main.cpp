@@ -5,6 +5,7 @@
 #include "engine/Display.h"
 #include "engine/ui/PromptOverlay.h"
 #include "game/app/Config.h"
+#include "game/editor/server/StandInLevelServer.h"
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/ads/StandInAds.h"
@@ -54,6 +55,7 @@ int main(int count, char** arguments) {
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
         game::useStandInAds(desktop.ads);
+        game::useStandInLevelServer(desktop.backend);
         if (level) game::QZMobileUtils::savePPAcceptionDate();
         game::Config::CONFIG().hasCheats = hasCheats;
         context.set<game::Main>(core::make<game::Main>());

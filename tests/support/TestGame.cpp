@@ -8,6 +8,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/editor/server/StandInLevelServer.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -119,6 +120,7 @@ void TestGame::launch() {
         if (hasAcceptedPolicy) QZMobileUtils::savePPAcceptionDate();
         if (hasAdverts) useStandInAds(device.ads);
         Config::CONFIG().hasCheats = hasCheats;
+        useStandInLevelServer(device.backend);
         holdQuestionsBack();
         Context::current().set<Main>(make<Main>());
         _player.emplace(global<Display>(), [this](double seconds) { turn(seconds); });

@@ -6,6 +6,7 @@
 #include "core/Error.h"
 #include "engine/ui/PromptOverlay.h"
 #include "game/app/Config.h"
+#include "game/editor/server/StandInLevelServer.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/StandInAds.h"
 #include "platform/desktop/DesktopPlatform.h"
@@ -41,6 +42,7 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
     core::singleton<game::RandomSource>()->seed(1);
     context.set<engine::Renderer>(core::make<engine::Renderer>());
     game::useStandInAds(desktop.ads);
+    game::useStandInLevelServer(desktop.backend);
     context.set<game::Main>(core::make<game::Main>());
     player::Player player{core::global<engine::Display>(),
                           [&](double seconds) { turn(context, desktop, seconds); }};

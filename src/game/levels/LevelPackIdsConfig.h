@@ -10,7 +10,8 @@ public:
     struct Pack {
         std::string_view name;
         int id;
-        int groupLP;  // 0 of the campaign and expeditions, 1 of journeys, 2 of the build event, 3 of its form with cards
+        int groupLP;  // 0 of the campaign and expeditions, 1 of journeys, 2 of the build event, 3 of its form
+                      // with cards
     };
     static std::span<const Pack> packs();
 

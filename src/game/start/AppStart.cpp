@@ -285,7 +285,8 @@ void AppStart::supplyScreens() {
         if (const Screen* screen = screens->currentScreen)
             FireBaseLogger::logEvent("screen_added", Value::record({{"screen_name", screen->name()}}));
     });
-    listen(appData()->savedLevelEvent, [this] { showDialog<SavedLevelDialog>(this); });
+    listen(appData()->savedLevelEvent,
+           [this](Object*, const std::string& result) { showDialog<SavedLevelDialog>(this, result); });
 }
 
 void AppStart::createManagersOfScreens() {

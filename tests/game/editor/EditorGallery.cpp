@@ -73,7 +73,11 @@ GALLERY_TEST(EditorGallery, Question) {
 }
 
 GALLERY_TEST(EditorGallery, LevelSaved) {
-    app()->screenManager->currentScreen->addDialog(make<SavedLevelDialog>());
+    app()->screenManager->currentScreen->addDialog(make<SavedLevelDialog>("success: It has number 7"));
+}
+
+GALLERY_TEST(EditorGallery, LevelNotSaved) {
+    app()->screenManager->currentScreen->addDialog(make<SavedLevelDialog>("error: Wrong game ID!"));
 }
 
 }  // namespace

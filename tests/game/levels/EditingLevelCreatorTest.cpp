@@ -40,6 +40,7 @@ TEST_F(EditingLevelCreatorTest, AStoredLevelIsPlayedAndTheEditorGetsItBackAsItWa
         EXPECT_EQ(LevelDataProvider::getLevelPackId(), -1);
         EXPECT_EQ(appData()->editingLevelData->getColorTaskCount(), 1);
         EXPECT_EQ(boardOf(*appData()->editingLevelData), levels::tidy(grids));
+        EXPECT_EQ(appData()->editingLevelData->tileMatrixArray[0][3], 4);  // a piece stands there, too
     });
 }
 

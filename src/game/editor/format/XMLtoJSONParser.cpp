@@ -16,15 +16,16 @@ struct JsonKey {
     int usual = 0;  // what a reader assumes
 };
 
-constexpr JsonKey HEAD[] = {{"n", "num"}, {"i", "levelId"}, {"m", "moveCount"}, {"na", "name"}, {"a", "abTest"}};
+constexpr JsonKey HEAD[] = {
+    {"n", "num"}, {"i", "levelId"}, {"m", "moveCount"}, {"na", "name"}, {"a", "abTest"}};
 constexpr JsonKey SETTINGS[] = {
-    {"bc", "bubbleCount"},        {"bmi", "bubbleMinMoves"},    {"bma", "bubbleMaxMoves"},
-    {"bms", "bubbleMaxOnStage"},  {"dc", "dropDownCount"},      {"mi", "minMoves"},
-    {"ma", "maxMoves"},           {"ms", "maxOnStage", 1},      {"dc2", "dropDownCount2"},
-    {"mi2", "minMoves2"},         {"ma2", "maxMoves2"},         {"ms2", "maxOnStage2", 1},
-    {"cc", "cookiesCount"},       {"cmi", "cookiesMinMoves"},   {"cma", "cookiesMaxMoves"},
-    {"cms", "cookiesMaxOnStage"}, {"cat", "cookiesAtTask"},     {"apt", "applePieTask"},
-    {"gt", "garlandTask"},        {"snt", "snowTask"},          {"ict", "iceTask"},
+    {"bc", "bubbleCount"},        {"bmi", "bubbleMinMoves"},  {"bma", "bubbleMaxMoves"},
+    {"bms", "bubbleMaxOnStage"},  {"dc", "dropDownCount"},    {"mi", "minMoves"},
+    {"ma", "maxMoves"},           {"ms", "maxOnStage", 1},    {"dc2", "dropDownCount2"},
+    {"mi2", "minMoves2"},         {"ma2", "maxMoves2"},       {"ms2", "maxOnStage2", 1},
+    {"cc", "cookiesCount"},       {"cmi", "cookiesMinMoves"}, {"cma", "cookiesMaxMoves"},
+    {"cms", "cookiesMaxOnStage"}, {"cat", "cookiesAtTask"},   {"apt", "applePieTask"},
+    {"gt", "garlandTask"},        {"snt", "snowTask"},        {"ict", "iceTask"},
     {"icwt", "iceWallTask"}};
 constexpr JsonKey LATE_SETTINGS[] = {{"tc", "tournamentCount"},
                                      {"tmi", "tournamentMinMoves"},

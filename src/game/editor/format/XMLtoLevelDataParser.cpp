@@ -150,8 +150,7 @@ void fillHolesUnder(const OtherTileData& entry, LevelData& level) {
 
 void dropNonsense(LevelData& level) {
     std::erase_if(level.colors, [](int color) { return !isColorOrCup(color); });
-    std::erase_if(level.otherTilesData,
-                  [&](const OtherTileData& entry) { return !isUsable(entry, level); });
+    std::erase_if(level.otherTilesData, [&](const OtherTileData& entry) { return !isUsable(entry, level); });
     dropRopesWithoutHeads(level.otherTilesData);
     for (const OtherTileData& entry : level.otherTilesData) fillHolesUnder(entry, level);
 }
@@ -205,9 +204,9 @@ std::vector<OtherTileData> inOrder(const std::vector<OtherTileData>& placed) {
     std::multimap<std::tuple<bool, int, int, bool>, OtherTileData> order;
     for (const OtherTileData& entry : placed) {
         const bool isGift = entry.tType == PlacedType::GIFT;
-        order.emplace(std::tuple(isGift, isGift ? 0 : entry.i, isGift ? 0 : entry.j,
-                                 entry.tType != PlacedType::BUBBLE),
-                      entry);
+        order.emplace(
+            std::tuple(isGift, isGift ? 0 : entry.i, isGift ? 0 : entry.j, entry.tType != PlacedType::BUBBLE),
+            entry);
     }
     const auto entries = std::views::values(order);
     return {entries.begin(), entries.end()};
@@ -239,9 +238,8 @@ std::string XMLtoLevelDataParser::traceEditorMatrix(const LevelData& level) {
         if (isStartBomb(entry)) rows.at(entry.i).at(entry.j) = entry.colorNum;  // whatever lies under it
 
     std::string text = "<level";
-    forEachAttribute(level, [&](std::string_view name, const auto& value) {
-        text += attributeText(name, textOf(value));
-    });
+    forEachAttribute(
+        level, [&](std::string_view name, const auto& value) { text += attributeText(name, textOf(value)); });
     text += ">\n";
     for (const auto& row : rows) text += join("\t<row>", textOf(row), "</row>\n");
     for (const OtherTileData& entry : placed)

@@ -26,8 +26,8 @@ public:
     static std::string traceEditorMatrix(const LevelData& level);
 };
 
-/// The words by which documents call `PlacedType`s, in their order, and the attributes that each has besides its
-/// place.
+/// The words by which documents call `PlacedType`s, in their order, and the attributes that each has besides
+/// its place.
 struct PlacedWord {
     std::string_view type;
     std::array<std::string_view, 2> attributes = {};

@@ -75,8 +75,8 @@ void DataBaseManager::onSaved(EditingLevelData* level, const std::string& accoun
         draft.id = toInt32(reply.element.number("levelId"));
         draft.account = account;
     }
-    appData()->savedLevelEvent.dispatch(
-        reply.isGranted() ? "success: " + reply.element.attribute("msg") : errorText(reply.problem));
+    appData()->savedLevelEvent.dispatch(reply.isGranted() ? "success: " + reply.element.attribute("msg")
+                                                          : errorText(reply.problem));
 }
 
 void DataBaseManager::finishSaving() {
@@ -131,13 +131,12 @@ void DataBaseManager::onOneSaved(const std::string& name, const std::string& key
 }
 
 void DataBaseManager::removeLevelFromDB(int levelId, Callback<std::string> done) {
-    _removal = postToLevelServer(
-        "levels", "removeOne",
-        {{"userId", appData()->personName},
-         {"deviceId", appData()->deviceId},
-         {"gameId", Config::CONFIG().levelServerGameId},
-         {"levelId", std::to_string(levelId)}},
-        on(this, [done](const LevelServerReply& reply) { done(reply.problem); }));
+    _removal = postToLevelServer("levels", "removeOne",
+                                 {{"userId", appData()->personName},
+                                  {"deviceId", appData()->deviceId},
+                                  {"gameId", Config::CONFIG().levelServerGameId},
+                                  {"levelId", std::to_string(levelId)}},
+                                 on(this, [done](const LevelServerReply& reply) { done(reply.problem); }));
 }
 
 }  // namespace game

@@ -7,18 +7,19 @@ namespace game {
 
 class EditingLevelData;
 
-/// Writes to the level server. While it saves, `AppData::savingProcess` holds others back; a notice tells how it
-/// ended, and then lets go.
+/// Writes to the level server. While it saves, `AppData::savingProcess` holds others back; a notice tells how
+/// it ended, and then lets go.
 class DataBaseManager : public Object {
 public:
-    /// Saves the draft as it is now: under its id, or as a new level, which then has one. Asked while a save is under way,
-    /// it saves once more afterwards if the draft has changed since.
+    /// Saves the draft as it is now: under its id, or as a new level, which then has one. Asked while a save
+    /// is under way, it saves once more afterwards if the draft has changed since.
     void saveLevelToDB();
     /// The notice has gone.
     void finishSaving();
 
-    /// One after the other, each with the account, pack and id that its data has: one of id -1 becomes a new level. The answer
-    /// names those that weren't saved, and why. Nothing happens while something else is being saved.
+    /// One after the other, each with the account, pack and id that its data has: one of id -1 becomes a new
+    /// level. The answer names those that weren't saved, and why. Nothing happens while something else is
+    /// being saved.
     void saveManyLevelsToDB(std::vector<StoredLevel> levels, Callback<std::vector<std::string>> done);
 
     void removeLevelFromDB(int levelId, Callback<std::string /*problem*/> done);
@@ -40,7 +41,8 @@ private:
     std::string _savedText;  // "" when it may not have arrived
     bool _isAskedAgain = false;
     Batch _batch;
-    /// A new level whose answer was lost may have been stored: the next try has the same key, by which the server knows it.
+    /// A new level whose answer was lost may have been stored: the next try has the same key, by which the
+    /// server knows it.
     std::map<std::string, std::string> _keys;
 };
 

@@ -19,8 +19,8 @@ public:
     int selectedLevelPackId = 0;
     int startLevelNumFromLevels = 1;  // 1, 11, 21…
 
-    /// What the editor works on, and what is saved. It outlives its screen, so that one finds it again after a play-test.
-    /// Without a level it is a new one.
+    /// What the editor works on, and what is saved. It outlives its screen, so that one finds it again after
+    /// a play-test. Without a level it is a new one.
     EditorDraft draft;
     /// A level of the server becomes the draft, with its board. Its pack is then the selected one.
     void open(const StoredLevel& level);

@@ -16,8 +16,8 @@ struct LevelServerReply {
 
 using LevelServerForm = std::vector<std::pair<std::string_view, std::string>>;
 
-/// One of its form posts: postToLevelServer("levels", "getOne", {{"levelId", "7"}}, …). It is answered once, unless the
-/// job ends before.
+/// One of its form posts: postToLevelServer("levels", "getOne", {{"levelId", "7"}}, …). It is answered once,
+/// unless the job ends before.
 [[nodiscard]] platform::Job postToLevelServer(std::string_view action, std::string_view type,
                                               const LevelServerForm& form, Callback<LevelServerReply> done);
 

@@ -78,7 +78,8 @@ void LevelsLoader::loadLevel(int levelId, Callback<LoadedLevels> done) {
 }
 
 void LevelsLoader::load(const LevelServerForm& form, std::string_view type, Callback<LoadedLevels> done) {
-    const auto onReply = [this, done, pack = editorApp()->selectedLevelPackId](const LevelServerReply& reply) {
+    const auto onReply = [this, done,
+                          pack = editorApp()->selectedLevelPackId](const LevelServerReply& reply) {
         const LoadedLevels loaded = readLevels(reply, pack);
         if (reply.isGranted()) {
             levels = loaded.levels;

@@ -5,17 +5,17 @@
 
 namespace game {
 
-/// Plays the level server where the settings name none. Its levels lie in files of their own beside the save, and are
-/// whole whenever the program ends. The account "production" has the levels that ship, ten at a time, and over them what
-/// was saved there.
+/// Plays the level server where the settings name none. Its levels lie in files of their own beside the save,
+/// and are whole whenever the program ends. The account "production" has the levels that ship, ten at a time,
+/// and over them what was saved there.
 class StandInLevelServer : public Object {
 public:
     using Form = std::map<std::string, std::string>;
     XmlElement answer(const Form& form);
 
 private:
-    /// A level under its number, as a page has it, and with all that the server knows of it. Without an account it was removed:
-    /// its number never comes again.
+    /// A level under its number, as a page has it, and with all that the server knows of it. Without an
+    /// account it was removed: its number never comes again.
     using Stored = std::map<int, XmlElement>;
     struct Place {
         int num, id;
