@@ -25,6 +25,7 @@ void sync();     // the merge of all levels with the server's
 void board();    // a level at rest, its greatest blast, its opening, and moves without the show
 void map();      // its opening early and late in the game, and a throw
 void place();    // the build event's, beside the map
+void levels();   // a page of the level editor's list
 void screens();  // the whole game changes screens
 
 /// As many pictures with SDL's own renderer, which needs no tree: prints how our time compares. Each picture

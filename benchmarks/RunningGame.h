@@ -5,6 +5,7 @@
 #include "benchmarks/Bench.h"
 #include "engine/Display.h"
 #include "game/app/Application.h"
+#include "game/editor/server/StandInLevelServer.h"
 #include "game/kit/screens/Gate.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/start/Main.h"
@@ -37,6 +38,7 @@ public:
         : _desktop(platform::makeDesktopPlatform(_context, {.storageFolder = storage, .isOffscreen = true})) {
         _context.enter([&] {
             _context.set<Renderer>(make<Renderer>());
+            useStandInLevelServer(_desktop.backend);
             _context.set<Main>(make<Main>());
             _player.emplace(global<Display>(), [this](double) { turn(); });
         });

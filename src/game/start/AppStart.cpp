@@ -11,6 +11,7 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/app/IPrivacyManager.h"
 #include "game/cheats/Cheats.h"
+#include "game/cheats/EditorDoors.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/friends/FbHelper.h"
@@ -26,6 +27,8 @@
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/editor/SavedLevelDialog.h"
+#include "game/editor/browser/PersonDialog.h"
+#include "game/editor/server/EditorApplication.h"
 #include "game/events/EventFacts.h"
 #include "game/events/EventMap.h"
 #include "game/events/Events.h"
@@ -164,6 +167,7 @@ void AppStart::run() {
     setUpAudio();
     listenToScreenChanges();
     supplyScreens();
+    openEditorDoors();
     createManagersOfScreens();
     app()->looper->init();
     ProjectAPIConnector::getInstance()->listenToBackKey();
@@ -270,6 +274,17 @@ void AppStart::listenToScreenChanges() {
     app()->screenManager->onChangeEvent.addListener(on<&AppStart::onScreenChanging>(this));
     app()->resourceManager->loadedEvent.addListener(on<&AppStart::onScreenLoaded>(this));
     app()->resourceManager->failedEvent.addListener(on<&AppStart::onScreenFailed>(this));
+}
+
+void AppStart::openEditorDoors() {
+    EditorDoors& doors = EditorDoors::get();
+    doors.browser = [] { editorApp()->showLevels(); };
+    doors.editLevel = [] { editorApp()->showDraft(); };
+    doors.newLevel = [] {
+        editorApp()->openNewLevel();
+        editorApp()->showDraft();
+    };
+    doors.changeUser = [this] { showDialog<PersonDialog>(this); };
 }
 
 /// What features add to every change of screens.

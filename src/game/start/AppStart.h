@@ -24,6 +24,7 @@ private:
     void setUpAudio();
     void listenToScreenChanges();
     void supplyScreens();
+    void openEditorDoors();
     void createManagersOfScreens();
     void showFirstBanner();
     void applyRemoteConfig();

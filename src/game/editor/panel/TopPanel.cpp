@@ -2,7 +2,6 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cheats/EditorDoors.h"
 #include "game/editor/board/EditorScreen.h"
 #include "game/editor/format/LevelChecks.h"
 #include "game/editor/panel/SaveDialogs.h"
@@ -132,7 +131,7 @@ void TopPanel::createActions() {
     constexpr double X = 912, Y = 16, WIDTH = 180, HEIGHT = 80, PITCH_X = 192, PITCH_Y = 92;
     const std::pair<std::string_view, Callback<>> actions[] = {
         {"play", on<&TopPanel::play>(this)},
-        {"levels", on(this, [] { EditorDoors::get().browser(); })},
+        {"levels", on(this, [] { editorApp()->showLevels(); })},
         {"save", on<&TopPanel::save>(this)},
         {"next 1", on<&TopPanel::openNextLevel>(this)},
         {"task", on(this, [this] { taskTouchedEvent.dispatch(); })},

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr const char* DRAFT = "draft";  // the owner of its key
+constexpr std::string_view DRAFT = "draft of ";  // the owner of its key
 
 std::string errorText(const std::string& problem) {
     constexpr std::pair<const char*, const char*> TOLD_OTHERWISE[] = {
@@ -53,16 +53,18 @@ void DataBaseManager::saveLevelToDB() {
     appData()->savingProcess = true;
 
     const EditorDraft& draft = editorApp()->draft;
-    if (std::exchange(_savedLevel, draft.level) != draft.level) _keys.erase(DRAFT);
+    if (std::exchange(_savedLevel, draft.level) != draft.level)
+        std::erase_if(_keys, [](const auto& key) { return key.first.starts_with(DRAFT); });
     _savedText = XMLtoLevelDataParser::traceEditorMatrix(*draft.level);
     LevelData level = *draft.level;
-    level.id = draft.id;
-    level.author = draft.id == -1 ? appData()->personName : draft.account;
+    level.author = appData()->personName;
+    level.id = draft.account == level.author ? draft.id : -1;  // of somebody else's it makes a copy
     level.levelPackId = draft.levelPackId;
     const auto onReply = [this, saved = draft.level, account = level.author](const LevelServerReply& reply) {
         onSaved(saved, account, reply);
     };
-    _save = postToLevelServer("levels", "save", saveForm(level, _savedText, keyOf(DRAFT)), on(this, onReply));
+    _save = postToLevelServer("levels", "save", saveForm(level, _savedText, keyOf(join(DRAFT, level.author))),
+                              on(this, onReply));
 }
 
 /// Another level may have been opened meanwhile: it doesn't get this one's number.

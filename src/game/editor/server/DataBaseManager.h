@@ -11,8 +11,8 @@ class EditingLevelData;
 /// it ended, and then lets go.
 class DataBaseManager : public Object {
 public:
-    /// Saves the draft as it is now: under its id, or as a new level, which then has one. Asked while a save
-    /// is under way, it saves once more afterwards if the draft has changed since.
+    /// Saves the draft for the current account: under its id, or as a new level, which then has one. Asked
+    /// while a save is under way, it saves once more afterwards if the draft has changed since.
     void saveLevelToDB();
     /// The notice has gone.
     void finishSaving();

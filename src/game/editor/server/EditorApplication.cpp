@@ -2,6 +2,8 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/editor/board/EditorScreen.h"
+#include "game/editor/browser/EditorLevels.h"
 #include "game/play/LevelScreen.h"
 
 namespace game {
@@ -13,9 +15,11 @@ void EditorApplication::open(const StoredLevel& stored) {
     level->otherTilesData = data.otherTilesData;
     draft = {level, data.id, data.author, data.levelPackId, stored.received};
     selectedLevelPackId = data.levelPackId;
-    appData()->levelID = data.id;
-    appData()->editingLevelData = level;
 }
+
+void EditorApplication::showLevels() { app()->changeScreen(make<EditorLevels>(), false); }
+
+void EditorApplication::showDraft() { app()->changeScreen(make<EditorScreen>(), false); }
 
 void EditorApplication::tryOut() {
     draft.level->isPriorityData = true;

@@ -18,12 +18,19 @@ public:
     // What the browser shows.
     int selectedLevelPackId = 0;
     int startLevelNumFromLevels = 1;  // 1, 11, 21…
+    int page() const { return (startLevelNumFromLevels - 1) / LevelsLoader::LEVELS_PER_PAGE + 1; }
+    void showPage(int page) { startLevelNumFromLevels = LevelsLoader::LEVELS_PER_PAGE * (page - 1) + 1; }
 
     /// What the editor works on, and what is saved. It outlives its screen, so that one finds it again after
     /// a play-test. Without a level it is a new one.
     EditorDraft draft;
     /// A level of the server becomes the draft, with its board. Its pack is then the selected one.
     void open(const StoredLevel& level);
+    void openNewLevel() { draft = {}; }
+
+    // Its three screens.
+    void showLevels();
+    void showDraft();
     /// The draft is played, as players would get it.
     void tryOut();
 };

@@ -150,7 +150,7 @@ TEST_F(LevelServerTest, AnAnswerNeverGivesItsNumberToALevelThatWasOpenedMeanwhil
     game.play([] { appData()->personName = "ben"; });  // the level stays anna's
     save();
     waitForAnswer();
-    EXPECT_THAT(idsOf("ben"), IsEmpty());
+    EXPECT_THAT(idsOf("ben"), ElementsAre(draftId()));
     EXPECT_THAT(idsOf("anna"), ElementsAre(first, first + 1));
 }
 

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace game {
-
-/// Opens the level editor's doors in the developers' menu.
-void supplyEditorDoors();
-
-}  // namespace game
