@@ -39,7 +39,8 @@ void EditorLocation::alignLayers() {
 // ---- from the level, and back
 
 void EditorLocation::layLevel(const LevelData& level) {
-    const int rows = std::min(level.rowCount(), MAX_SIDE), columns = std::min(level.colCount(), MAX_SIDE);
+    const int rows = std::clamp(level.rowCount(), MIN_SIDE, MAX_SIDE);
+    const int columns = std::clamp(level.colCount(), MIN_SIDE, MAX_SIDE);
     tileMatrix = TileMatrix(rows, columns);
     backMatrix = BackMatrix(rows, columns);
     for (Cell cell : tileMatrix.cells()) {

@@ -21,7 +21,7 @@ EditorDraft newDraft() {
     level->num = appData()->editorLevelNum;
     level->name = 1;
     level->moves = appData()->editorMoveCount;
-    level->colors = {1, 2, 3, 4, 5, 6, 7};
+    level->colors = {1, 2, 3, 4, 5, 6};  // with seven it couldn't be played
     level->bubble.maxOnStage = level->cookies.maxOnStage = 1;
     level->tileMatrixArray.assign(ROWS, std::vector(COLUMNS, PIECE));
     return {

@@ -4,12 +4,15 @@
 #include "game/app/Application.h"
 #include "game/editor/browser/EditorLevels.h"
 #include "game/editor/browser/RemoveLevelDialog.h"
+#include "game/editor/format/LevelChecks.h"
+#include "game/editor/panel/SaveDialogs.h"
 #include "game/editor/panel/SetPasswordDialog.h"
 #include "game/editor/server/EditorApplication.h"
 #include "game/editor/server/PersonData.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/texts/TextUtil.h"
 #include "game/names/editor.h"
 
 namespace game {
@@ -53,6 +56,8 @@ void LevelsElement::createGrid(const std::vector<StoredLevel>& levels) {
     _grid = addChild(make<Group>());
     addArrow(0, -1, page > 1);
     for (int index = 0; index < std::ssize(levels); ++index) addCell(1 + index, levels[index]);
+    if (_allLevelsCount == 0)
+        _grid->addChild(makeTextAround(placeOf(1) + SLOT, "No levels yet:\n\"New Lvl\" begins one", 60));
     if (std::ssize(levels) == LevelsLoader::LEVELS_PER_PAGE)
         addArrow(SLOTS - 1, 1, page * LevelsLoader::LEVELS_PER_PAGE < _allLevelsCount);
     fitIntoScreen();
@@ -76,15 +81,20 @@ void LevelsElement::addCell(int slot, const StoredLevel& level) {
     _grid->addChild(cell->content());
     _cells.emplace_back(cell);
     listen(cell->selectEvent, [this, cell] { onCellTapped(cell); });
-    listen(cell->playEvent, [cell] {
-        editorApp()->open(cell->level);
-        editorApp()->tryOut();
-    });
+    listen(cell->playEvent, [this, cell] { play(cell->level); });
     listen(cell->editEvent, [cell] {
         editorApp()->open(cell->level);
         editorApp()->showDraft();
     });
     listen(cell->removeEvent, [this, cell] { askBeforeRemoving(cell); });
+}
+
+/// One that came to the server in some other way may lack what a board needs.
+void LevelsElement::play(const StoredLevel& level) {
+    const std::vector<std::string> faults = canSaveLevel(*level.level);
+    if (!faults.empty()) return void(showDialog<NoGoalsDialog>(this, faults));
+    editorApp()->open(level);
+    editorApp()->tryOut();
 }
 
 /// Between the bar and the page buttons.

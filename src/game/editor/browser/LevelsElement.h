@@ -31,6 +31,7 @@ private:
     void fitIntoScreen();
 
     void onCellTapped(LevelCell* cell);
+    void play(const StoredLevel& level);
     void askBeforeRemoving(const LevelCell* cell);
     void remove(int levelId);
 

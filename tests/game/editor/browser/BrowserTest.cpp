@@ -64,6 +64,23 @@ TEST_F(BrowserTest, ALevelThatShipsIsPlayedFromItsCard) {
     EXPECT_FALSE(game.play([] { return appData()->arePlayableLevel; }));
 }
 
+/// All of them with LEVELS_EVERY=1.
+TEST_F(BrowserTest, TheCampaignIsLeafedThroughFromTheFirstPageToTheLast) {
+    const char* every = std::getenv("LEVELS_EVERY");
+    const int step = every ? std::atoi(every) : 41;
+    open("production");
+    for (int page = 1; page <= 1230; page = page == 1230 ? page + 1 : std::min(page + step, 1230)) {
+        game.play([page] {
+            editorApp()->showPage(page);
+            dynamic_cast<EditorLevels*>(app()->screenManager->currentScreen.get())->loadPage();
+        });
+        game.wait(0.1);
+        std::vector<std::string> expected;
+        for (int num = 10 * page - 9; num <= 10 * page; ++num) expected.push_back(join(num, " production"));
+        ASSERT_EQ(numbers(), expected);
+    }
+}
+
 TEST_F(BrowserTest, LevelsAreCopiedToAnotherAccountAndMovedToAnotherPack) {
     for (const int num : {1, 2, 3}) drawLevelOfAnna(num);
     open("anna");

@@ -66,7 +66,7 @@ TEST(LevelFormat, ABombForgetsTheSnowUnderIt) {
 }
 
 TEST(LevelFormat, CarriesAllThatLevelsOfTheGameHave) {
-    constexpr size_t EVERY = 25;
+    constexpr size_t EVERY = 1;
     for (const char* file :
          {"mlp/level_mlp_0", "mlp/level_mlp_7", "travel_0", "decoration_0", "expedition_0"}) {
         std::ifstream stream(test::contentFolder() + "/assets/levels/" + file + ".json");
@@ -77,6 +77,7 @@ TEST(LevelFormat, CarriesAllThatLevelsOfTheGameHave) {
                 const XmlElement document = documentOf(level);
                 EXPECT_EQ(writtenAs(XMLtoLevelDataParser::parseOneLevelDataFromXML(document)),
                           writtenAs(level));
+                EXPECT_THAT(canSaveLevel(level), IsEmpty()) << level.num;
                 EXPECT_EQ(writtenAs(XMLtoLevelDataParser::convertXML2JSON2LevelData(document)),
                           writtenAs(level));
             }

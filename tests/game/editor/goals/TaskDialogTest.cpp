@@ -26,7 +26,7 @@ TEST_F(TaskDialogTest, GoalsAreCountedAndGoWithTheirColour) {
     tap("goal 3");
     tap("goal 9");
     EXPECT_THAT(level().elementTasks, ElementsAre(ElementTask{1, 1}, ElementTask{8, 1}));
-    EXPECT_THAT(level().colors, ElementsAre(1, 2, 4, 5, 6, 7, 9));
+    EXPECT_THAT(level().colors, ElementsAre(1, 2, 4, 5, 6, 9));
     EXPECT_TRUE(game->sees("count 2"));
 }
 

@@ -70,7 +70,7 @@ TEST_F(TopPanelTest, WhatIsMissingIsToldAndNothingHappens) {
     screen = game.show<EditorScreen>();
     for (const char* button : {"play", "save"}) {
         tap(button);
-        EXPECT_TRUE(game->sees("- Add task now 0") && game->sees("- 7 colors can not be available"));
+        EXPECT_TRUE(game->sees("- Add task now 0"));
         game.wait(0.5);
         tap("OK");
         EXPECT_FALSE(game->sees("Found errors:"));

@@ -116,6 +116,39 @@ TEST_F(LevelServerTest, ASaveThatIsLostIsToldAndTheNextOneStoresTheLevelOnce) {
     }
 }
 
+TEST_F(LevelServerTest, EachOtherRequestIsAnsweredOnceHoweverItIsLost) {
+    draw();
+    save();
+    waitForAnswer();
+    const int id = draftId();
+    for (const Loss& loss : LOSSES) {
+        SCOPED_TRACE(loss.name);
+        const auto working = server.answerForm;
+        std::vector<std::string> problems;
+        const auto note = [&](const std::string& problem) { problems.push_back(problem); };
+        const auto noteLevels = [&](const LoadedLevels& loaded) { note(loaded.problem); };
+        loss.begin(server);
+        game.play([&] {
+            LevelsLoader& loader = *editorApp()->levelsLoader;
+            loader.getLevelPacks(
+                always([&](const std::vector<LevelPackData>& packs, const std::string& problem) {
+                    EXPECT_EQ(packs.at(0).name, "Main");
+                    note(problem);
+                }));
+            loader.loadLevel(id, always(noteLevels));
+            editorApp()->dataBaseManager->removeLevelFromDB(999, always(note));
+        });
+        waitForAnswer();
+        game.play([&] { editorApp()->levelsLoader->loadPage(1, always(noteLevels)); });
+        waitForAnswer();
+        EXPECT_THAT(problems, SizeIs(4));
+        EXPECT_THAT(problems, testing::Each(testing::Not(IsEmpty())));
+        recover(server);
+        server.answerForm = working;
+    }
+    EXPECT_THAT(idsOf("anna"), ElementsAre(id));
+}
+
 TEST_F(LevelServerTest, WhatWasChangedWhileASaveIsUnderWayIsSavedAfterwards) {
     const auto posts = std::make_shared<int>();
     server.answerForm = [posts, working = server.answerForm](const auto& form) {
