@@ -195,6 +195,17 @@ std::string textOf(const OtherTileData& entry) {
     return text;
 }
 
+std::string unknownAttributes(const XmlElement& received, const LevelData& level) {
+    std::set<std::string_view> known;
+    forEachAttribute(level, [&](std::string_view name, const auto&) { known.insert(name); });
+    std::string text;
+    for (const auto& [name, value] : received.attributes)
+        if (!known.contains(name))
+            text += attributeText(
+                name, replaceAll(replaceAll(replaceAll(value, "&", "&amp;"), "<", "&lt;"), "\"", "&quot;"));
+    return text;
+}
+
 bool isStartBomb(const OtherTileData& entry) {
     return entry.tType == PlacedType::FIXED_TILE && isBomb(entry.colorNum);
 }
@@ -231,7 +242,8 @@ LevelData XMLtoLevelDataParser::convertXML2JSON2LevelData(const XmlElement& leve
     return JSONtoLevelDataParser::parseOneLevelDataFromJSON(XMLtoJSONParser::oneLevelXMLtoJSON(level));
 }
 
-std::string XMLtoLevelDataParser::traceEditorMatrix(const LevelData& level) {
+std::string XMLtoLevelDataParser::traceEditorMatrix(const LevelData& level,
+                                                    const std::optional<XmlElement>& received) {
     auto rows = level.tileMatrixArray;
     const std::vector<OtherTileData> placed = inOrder(level.otherTilesData);
     for (const OtherTileData& entry : placed)
@@ -240,6 +252,7 @@ std::string XMLtoLevelDataParser::traceEditorMatrix(const LevelData& level) {
     std::string text = "<level";
     forEachAttribute(
         level, [&](std::string_view name, const auto& value) { text += attributeText(name, textOf(value)); });
+    if (received) text += unknownAttributes(*received, level);
     text += ">\n";
     for (const auto& row : rows) text += join("\t<row>", textOf(row), "</row>\n");
     for (const OtherTileData& entry : placed)

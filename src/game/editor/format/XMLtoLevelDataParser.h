@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <optional>
 #include <span>
 
 #include "core/Xml.h"
@@ -22,8 +23,9 @@ public:
     /// By way of a pack file, as players get it. Throws what is wrong with a broken one.
     static LevelData convertXML2JSON2LevelData(const XmlElement& level);
 
-    /// The way back.
-    static std::string traceEditorMatrix(const LevelData& level);
+    /// The way back. What `received` says besides, and the editor doesn't know, is said again.
+    static std::string traceEditorMatrix(const LevelData& level,
+                                         const std::optional<XmlElement>& received = {});
 };
 
 /// The words by which documents call `PlacedType`s, in their order, and the attributes that each has besides

@@ -55,7 +55,7 @@ void DataBaseManager::saveLevelToDB() {
     const EditorDraft& draft = editorApp()->draft;
     if (std::exchange(_savedLevel, draft.level) != draft.level)
         std::erase_if(_keys, [](const auto& key) { return key.first.starts_with(DRAFT); });
-    _savedText = XMLtoLevelDataParser::traceEditorMatrix(*draft.level);
+    _savedText = XMLtoLevelDataParser::traceEditorMatrix(*draft.level, draft.received);
     LevelData level = *draft.level;
     level.author = appData()->personName;
     level.id = draft.account == level.author ? draft.id : -1;  // of somebody else's it makes a copy
@@ -83,9 +83,9 @@ void DataBaseManager::onSaved(EditingLevelData* level, const std::string& accoun
 
 void DataBaseManager::finishSaving() {
     appData()->savingProcess = false;
-    const EditingLevelData* level = editorApp()->draft.level;
-    if (std::exchange(_isAskedAgain, false) && level && level == _savedLevel &&
-        XMLtoLevelDataParser::traceEditorMatrix(*level) != _savedText)
+    const EditorDraft& draft = editorApp()->draft;
+    if (std::exchange(_isAskedAgain, false) && draft.level && draft.level == _savedLevel &&
+        XMLtoLevelDataParser::traceEditorMatrix(*draft.level, draft.received) != _savedText)
         saveLevelToDB();
 }
 

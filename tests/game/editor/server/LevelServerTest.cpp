@@ -193,7 +193,7 @@ TEST_F(LevelServerTest, LevelsAreCopiedAndMovedWithAllThatTheEditorDoesntKnow) {
     waitForAnswer();
     StoredLevel level = load("anna").levels.at(0);
     const int id = level.level->id;
-    level.received.attributes.emplace_back("mood", "merry");
+    level.received.attributes.emplace_back("mood", "merry & \"bright\"");
     const auto saveAs = [&](const char* account, int newId) {
         LevelData data = *level.level;
         data.author = account;
@@ -208,7 +208,12 @@ TEST_F(LevelServerTest, LevelsAreCopiedAndMovedWithAllThatTheEditorDoesntKnow) {
         return *problems;
     };
     EXPECT_THAT(saveAs("ben", -1), IsEmpty());
-    EXPECT_EQ(load("ben").levels.at(0).received.attribute("mood"), "merry");
+    const StoredLevel copy = load("ben").levels.at(0);
+    EXPECT_EQ(copy.received.attribute("mood"), "merry & \"bright\"");
+    game.play([&] { editorApp()->open(copy); });
+    save();
+    waitForAnswer();
+    EXPECT_EQ(toXml(load("ben").levels.at(0).received), toXml(copy.received));
     EXPECT_THAT(idsOf("anna"), ElementsAre(id));
     EXPECT_THAT(saveAs("clara", id), IsEmpty());
     EXPECT_THAT(idsOf("anna"), IsEmpty());
