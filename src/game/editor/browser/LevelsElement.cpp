@@ -57,7 +57,8 @@ void LevelsElement::createGrid(const std::vector<StoredLevel>& levels) {
     addArrow(0, -1, page > 1);
     for (int index = 0; index < std::ssize(levels); ++index) addCell(1 + index, levels[index]);
     if (_allLevelsCount == 0)
-        _grid->addChild(makeTextAround(placeOf(1) + SLOT, "No levels yet:\n\"New Lvl\" begins one", 60));
+        _grid->addChild(makeTextAround({columnCount() * SLOT.x / 2, SLOT.y * 1.5},
+                                       "No levels yet:\n\"New Lvl\" begins one", 60));
     if (std::ssize(levels) == LevelsLoader::LEVELS_PER_PAGE)
         addArrow(SLOTS - 1, 1, page * LevelsLoader::LEVELS_PER_PAGE < _allLevelsCount);
     fitIntoScreen();

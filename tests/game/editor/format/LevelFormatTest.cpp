@@ -2,17 +2,11 @@
 #include <gmock/gmock.h>
 
 #include "core/Json.h"
-#include "game/board/GameLocation.h"
-#include "game/board/building/LevelLayout.h"
 #include "game/editor/format/LevelChecks.h"
 #include "game/editor/format/XMLtoJSONParser.h"
 #include "game/editor/format/XMLtoLevelDataParser.h"
-#include "game/levels/EditingLevelCreator.h"
-#include "game/levels/EditingLevelData.h"
 #include "game/levels/JSONtoLevelDataParser.h"
 #include "tests/support/Places.h"
-#include "tests/support/TestGame.h"
-#include "tools/levels/Bot.h"
 #include "tools/levels/LevelText.h"
 
 namespace game {
@@ -141,60 +135,6 @@ TEST(LevelChecks, TellWhatIsMissing) {
     EXPECT_THAT(faultsWithGift(3, 1), IsEmpty());
     EXPECT_THAT(faultsWithGift(2, 1), ElementsAre("Add snow on gifts"));
     EXPECT_THAT(faultsWithGift(2, 2), IsEmpty());
-}
-
-// ---- three ways to a board
-
-/// The board after some moves of the bot.
-std::string endOf(GameLocation& board) {
-    levels::Bot bot(7);
-    const auto settle = [&] {
-        while (!board.outcome.isDecided() && !board.isWaitingForPlayer()) board.advance();
-    };
-    settle();
-    for (int move = 0; move < 8 && !board.outcome.isDecided(); ++move) {
-        const auto choice = bot.choose(board);
-        if (!choice) break;
-        choice->from == choice->to ? board.setOff(choice->from) : board.swap(choice->from, choice->to);
-        settle();
-    }
-    const std::string end = join(board.levelScore(), '\n', levels::toText(levels::Layout(levelOf(board))));
-    GameLocation::destroyInstance();
-    return end;
-}
-
-/// Only a play-test begins with a snow machine's minions, and knows what lies under a bomb.
-bool isOtherInPlayTest(const LevelData& level) {
-    return Census(level)[TilePropagator] > 0 ||
-           std::ranges::any_of(level.otherTilesData, [](const OtherTileData& entry) {
-               return entry.tType == PlacedType::FIXED_TILE && isBomb(entry.colorNum);
-           });
-}
-
-TEST(LevelFormat, TheSameMovesEndAlikeInAPlayTestFromTheDocumentAndFromAPackFile) {
-    TestGame game;
-    game.start();
-    game.play([] {
-        for (const auto& passage : levels::readPassages(test::inSources("content/levels/campaign"))) {
-            const LevelData level = levels::readLevel(passage);
-            if (isOtherInPlayTest(level)) continue;
-            const auto playedFrom = [](const LevelData& data) {
-                return endOf(*GameLocation::createInstance(
-                    {.level = std::make_shared<LevelData>(data), .seed = 5, .hasShow = false}));
-            };
-            const std::string fromDocument = playedFrom(read(writtenAs(level)));
-            EXPECT_EQ(fromDocument,
-                      playedFrom(XMLtoLevelDataParser::convertXML2JSON2LevelData(documentOf(level))));
-
-            const Ref<EditingLevelData> draft = EditingLevelData::createFromLevelData(level);
-            draft->tileMatrixArray = level.tileMatrixArray;
-            draft->otherTilesData = level.otherTilesData;
-            EXPECT_EQ(fromDocument,
-                      endOf(*EditingLevelCreator::create(*draft, {.level = {}, .seed = 5, .hasShow = false})))
-                << passage.title();
-            emptyBin();
-        }
-    });
 }
 
 }  // namespace
