@@ -91,18 +91,32 @@ constexpr Tool TOOLS[] = {
     {OTHER, 25, {pie_el2}, TileApplePie, 0, {}, TileApplePie},
     {OTHER, OtherTool::GARLAND_HEAD, {Garland_skein5}, TileGarlandHead, 0, {}, TileGarlandHead},
     {OTHER, OtherTool::GARLAND_TAIL, {Garland_rope_p2}, TileGarlandTail},
-    {OTHER, 28, {minion_s2}, TileMinion},
+    {OTHER, 28, {minion}, TileMinion},
 };
 // clang-format on
 
+/// A new obstacle comes to the other elements by itself.
+std::vector<Tool> withNewObstacles() {
+    constexpr int NOT_FOR_LEVELS[] = {TileEmpty, TileMarshmallow};
+    std::vector<Tool> tools(std::begin(TOOLS), std::end(TOOLS));
+    for (const TileTraits& traits : TileFactory::kinds())
+        if (traits.make && !std::ranges::count(NOT_FOR_LEVELS, traits.kind) &&
+            !std::ranges::count(TOOLS, traits.kind, &Tool::piece))
+            tools.push_back({OTHER, tools.back().num + 1, {traits.image}, traits.kind});
+    return tools;
+}
+
 }  // namespace
 
-std::span<const Tool> Tool::all() { return TOOLS; }
+std::span<const Tool> Tool::all() {
+    static const std::vector<Tool> tools = withNewObstacles();
+    return tools;
+}
 
 const Tool& Tool::of(Palette palette, int num) {
     const auto tool = std::ranges::find_if(
-        TOOLS, [&](const Tool& row) { return row.palette == palette && row.num == num; });
-    if (tool == std::end(TOOLS)) throw core::ArgumentError("No palette has that cell");
+        all(), [&](const Tool& row) { return row.palette == palette && row.num == num; });
+    if (tool == all().end()) throw core::ArgumentError("No palette has that cell");
     return *tool;
 }
 
