@@ -153,13 +153,12 @@ void LevelsElement::askBeforeRemoving(const LevelCell* cell) {
 
 void LevelsElement::remove(int levelId) {
     editorApp()->gameBlocker->createBlock();
-    editorApp()->dataBaseManager->removeLevelFromDB(levelId,
-                                                    tied<std::string>([this](const std::string& problem) {
-                                                        editorApp()->gameBlocker->destroyBlock();
-                                                        if (problem.empty())
-                                                            return app()->changeScreen(make<EditorLevels>());
-                                                        showDialog<EditorConfirmDialog>(this, problem);
-                                                    }));
+    const auto onRemoved = [this](const std::string& problem) {
+        editorApp()->gameBlocker->destroyBlock();
+        if (problem.empty()) return app()->changeScreen(make<EditorLevels>());
+        showDialog<EditorConfirmDialog>(this, problem);
+    };
+    editorApp()->dataBaseManager->removeLevelFromDB(levelId, tied<std::string>(onRemoved));
 }
 
 }  // namespace game

@@ -71,6 +71,7 @@ void DataBaseManager::saveLevelToDB() {
 void DataBaseManager::onSaved(EditingLevelData* level, const std::string& account,
                               const LevelServerReply& reply) {
     EditorDraft& draft = editorApp()->draft;
+    if (reply.isGranted()) _keys.erase(join(DRAFT, account));  // as new it would be another one
     if (!reply.isGranted()) {
         _savedText.clear();
     } else if (draft.level == level) {

@@ -60,18 +60,18 @@ TEST(LevelFormat, ABombForgetsTheSnowUnderIt) {
 }
 
 TEST(LevelFormat, CarriesAllThatLevelsOfTheGameHave) {
-    constexpr size_t EVERY = 1;
     for (const char* file :
          {"mlp/level_mlp_0", "mlp/level_mlp_7", "travel_0", "decoration_0", "expedition_0"}) {
         std::ifstream stream(test::contentFolder() + "/assets/levels/" + file + ".json");
         const std::string text(std::istreambuf_iterator<char>(stream), {});
         for (const Member& pack : parseJson(text).value().members())
-            for (size_t place = 0; place < pack.value.list().size(); place += EVERY) {
-                const LevelData level = JSONtoLevelDataParser::parseJSONLevel(pack.value[place]);
+            for (const Value& record : pack.value.list()) {
+                SCOPED_TRACE(join(pack.name, ' ', record["n"].text()));
+                const LevelData level = JSONtoLevelDataParser::parseJSONLevel(record);
                 const XmlElement document = documentOf(level);
+                EXPECT_THAT(canSaveLevel(level), IsEmpty());
                 EXPECT_EQ(writtenAs(XMLtoLevelDataParser::parseOneLevelDataFromXML(document)),
                           writtenAs(level));
-                EXPECT_THAT(canSaveLevel(level), IsEmpty()) << level.num;
                 EXPECT_EQ(writtenAs(XMLtoLevelDataParser::convertXML2JSON2LevelData(document)),
                           writtenAs(level));
             }

@@ -167,6 +167,10 @@ TEST_F(LevelServerTest, WhatWasChangedWhileASaveIsUnderWayIsSavedAfterwards) {
     EXPECT_EQ(*posts, 3);
     EXPECT_EQ(load("anna").levels[0].level->moves, 44);
     EXPECT_THAT(idsOf("anna"), SizeIs(1));
+    game.play([] { editorApp()->draft.id = -1; });  // as a new level it is another one
+    save();
+    waitForAnswer();
+    EXPECT_THAT(idsOf("anna"), SizeIs(2));
 }
 
 TEST_F(LevelServerTest, AnAnswerNeverGivesItsNumberToALevelThatWasOpenedMeanwhile) {
