@@ -4,7 +4,7 @@ import unittest
 from pathlib import Path
 
 SOURCES = Path(__file__).parents[2] / "src"
-UNFINISHED = "src/game/events/", "src/game/editor/", "src/game/cheats/"
+UNFINISHED = "src/game/events/", "src/game/cheats/"
 
 # From the top down: a room includes only what stands below it. Those in one line know nothing of each other.
 ORDER = [line.split() for line in """\
