@@ -1,6 +1,5 @@
 #pragma once
 #include "game/board/RunningBoard.h"
-#include "game/board/names/common.h"
 #include "game/kit/views/View.h"
 #include "game/names/ArtName.h"
 

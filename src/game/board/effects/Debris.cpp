@@ -4,7 +4,7 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
-#include "game/board/names/common.h"
+#include "game/board/effects/names/common.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"

@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
-#include "game/board/names/common.h"
+#include "game/board/effects/names/common.h"
 #include "game/kit/views/ImageUtil.h"
 
 namespace game {

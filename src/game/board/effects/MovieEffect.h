@@ -1,6 +1,5 @@
 #pragma once
 #include "game/board/BoardElement.h"
-#include "game/board/names/common.h"
 
 namespace game {
 

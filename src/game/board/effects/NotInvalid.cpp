@@ -2,7 +2,7 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
-#include "game/board/names/common.h"
+#include "game/board/effects/names/common.h"
 #include "game/board/pieces/Tile.h"
 
 namespace game {

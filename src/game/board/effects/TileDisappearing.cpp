@@ -3,7 +3,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/effects/MovieEffect.h"
-#include "game/board/names/common.h"
+#include "game/board/effects/names/common.h"
 #include "game/board/pieces/TileFactory.h"
 #include "game/kit/tools/MathUtils.h"
 

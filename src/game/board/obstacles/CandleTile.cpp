@@ -4,7 +4,7 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/kit/views/ImageUtil.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "frondel/Movie.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
-#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
+#include "game/board/pieces/names/common.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
-#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
+#include "game/board/pieces/names/common.h"
 #include "game/board/turn/TileManager.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include "frondel/Movie.h"
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
-#include "game/board/names/common.h"
 #include "game/board/pieces/BackTile.h"
+#include "game/board/pieces/names/common.h"
 #include "game/board/turn/TileManager.h"
 
 namespace game {

@@ -2,10 +2,10 @@
 
 #include "game/board/BoardSounds.h"
 #include "game/board/GameLocation.h"
-#include "game/board/names/common.h"
 #include "game/board/obstacles/Chimneys.h"
 #include "game/board/pieces/BackTile.h"
 #include "game/board/pieces/Tile.h"
+#include "game/board/pieces/names/common.h"
 #include "game/board/turn/TileManager.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/board/obstacles/EditorGift.h"
 
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/editor.h"

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/effects/Debris.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/board/turn/TileManager.h"
 #include "game/names/common.h"
 

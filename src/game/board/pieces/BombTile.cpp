@@ -1,7 +1,7 @@
 #include "game/board/pieces/BombTile.h"
 
 #include "frondel/Movie.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/board/effects/Debris.h"
 #include "game/board/effects/FlyingBubble.h"
 #include "game/board/effects/TileDisappearing.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/names/common.h"
 

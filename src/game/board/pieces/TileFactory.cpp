@@ -1,7 +1,7 @@
 #include "game/board/pieces/TileFactory.h"
 
 #include "game/board/GameLocation.h"
-#include "game/board/names/common.h"
+#include "game/board/effects/names/common.h"
 #include "game/board/obstacles/BagTile.h"
 #include "game/board/obstacles/CandleTile.h"
 #include "game/board/obstacles/ConePlaceTile.h"
@@ -16,6 +16,7 @@
 #include "game/board/obstacles/large/SnowmanPlace.h"
 #include "game/board/obstacles/large/SockTile.h"
 #include "game/board/pieces/BombTile.h"
+#include "game/board/pieces/names/common.h"
 #include "game/names/common.h"
 
 namespace game {

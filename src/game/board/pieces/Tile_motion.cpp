@@ -1,7 +1,7 @@
 #include "frondel/Movie.h"
 #include "game/board/GameLocation.h"
-#include "game/board/names/common.h"
 #include "game/board/pieces/Tile.h"
+#include "game/board/pieces/names/common.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/kit/dialogs/FrondelDialog.h"
 #include "game/mobile/reminders/Reminders.h"
-#include "game/play/names/ui.h"
+#include "game/play/dialogs/names/ui.h"
 
 namespace game {
 

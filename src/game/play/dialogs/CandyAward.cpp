@@ -6,7 +6,7 @@
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/KitArt.h"
 #include "game/names/Sounds.h"
-#include "game/play/names/ui.h"
+#include "game/play/dialogs/names/ui.h"
 #include "game/shop/candies/CandiesCounter.h"
 
 namespace game {

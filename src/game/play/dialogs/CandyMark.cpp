@@ -4,7 +4,7 @@
 #include "game/kit/texts/Style.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/names/ui.h"
+#include "game/play/dialogs/names/ui.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
 #include "game/names/ui.h"
-#include "game/play/names/ui.h"
+#include "game/play/dialogs/names/ui.h"
 
 namespace game {
 

@@ -13,8 +13,8 @@
 #include "game/mobile/ads/AdUtils.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/DialogTaskView.h"
+#include "game/play/dialogs/names/ui.h"
 #include "game/play/hud/Stars.h"
-#include "game/play/names/ui.h"
 #include "game/shop/DiamondsShopFacade.h"
 
 namespace game {

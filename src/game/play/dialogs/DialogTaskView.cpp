@@ -8,7 +8,7 @@
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/play/names/ui.h"
+#include "game/play/dialogs/names/ui.h"
 
 namespace game {
 

@@ -13,7 +13,7 @@
 #include "game/levels/lessons/TipFactory.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/names/ui.h"
+#include "game/play/dialogs/names/ui.h"
 #include "game/shop/pot/DiamondsInPotDialog.h"
 #include "game/shop/pot/GoldenPotManager.h"
 

@@ -17,7 +17,7 @@
 #include "game/play/dialogs/CandyMark.h"
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/DialogTaskView.h"
-#include "game/play/names/ui.h"
+#include "game/play/dialogs/names/ui.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "game/play/giver/LandingPanel.h"
 
+#include "game/app/GamePlayConfig.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/play/boosters/BonusIcon.h"

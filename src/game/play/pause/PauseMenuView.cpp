@@ -12,7 +12,7 @@
 #include "game/levels/FTUEManager.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/names/ui.h"
+#include "game/play/pause/names/ui.h"
 
 namespace game {
 

@@ -10,8 +10,8 @@
 #include "game/kit/views/motion/LiveContent.h"
 #include "game/names/ui.h"
 #include "game/play/boosterShop/BoosterItemData.h"
-#include "game/play/names/ui.h"
 #include "game/play/sale/BoosterSaleManager.h"
+#include "game/play/sale/names/ui.h"
 #include "game/rewards/BoosterUtil.h"
 
 namespace game {

@@ -12,7 +12,7 @@
 #include "game/kit/views/Lift.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/play/names/ui.h"
+#include "game/play/timeBoosters/names/ui.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
-#include "game/play/names/ui.h"
 #include "game/play/timeBoosters/TimeBoosterPurchaseDialog.h"
+#include "game/play/timeBoosters/names/ui.h"
 #include "game/wallet/TimeBoostersManager.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/play/names/ui.h"
+#include "game/play/timeBoosters/names/ui.h"
 #include "game/wallet/TimeBoostersManager.h"
 
 namespace game {

@@ -3,6 +3,7 @@
 #include "frondel/Movie.h"
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/board/effects/names/common.h"
 #include "game/board/names/common.h"
 #include "game/board/pieces/TileFactory.h"
 #include "game/kit/tools/MathUtils.h"

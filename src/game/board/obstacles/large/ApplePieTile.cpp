@@ -5,7 +5,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/actions/ActionHandler.h"
 #include "game/board/effects/flights/ObstacleFlights.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/board/turn/TileManager.h"
 #include "game/names/Sounds.h"
 

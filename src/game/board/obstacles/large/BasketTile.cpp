@@ -2,7 +2,7 @@
 
 #include "frondel/Movie.h"
 #include "game/board/GameLocation.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
 

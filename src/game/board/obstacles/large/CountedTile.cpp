@@ -1,6 +1,6 @@
 #include "game/board/obstacles/large/CountedTile.h"
 
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/kit/buttons/TextButton.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/board/obstacles/large/ElementCounter.h"
 
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"

@@ -2,7 +2,7 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/names/Sounds.h"

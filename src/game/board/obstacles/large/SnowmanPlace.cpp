@@ -4,9 +4,9 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/actions/ActionHandler.h"
-#include "game/board/names/common.h"
 #include "game/board/obstacles/WaitAction.h"
 #include "game/board/obstacles/large/ElementCounter.h"
+#include "game/board/pieces/names/common.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
 

@@ -1,7 +1,7 @@
 #include "game/board/obstacles/large/SockTile.h"
 
 #include "game/board/GameLocation.h"
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
