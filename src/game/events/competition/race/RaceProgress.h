@@ -3,6 +3,7 @@
 #include <tuple>
 
 #include "core/Record.h"
+#include "game/app/Framework.h"
 #include "game/profile/avatars/AvatarRewardData.h"
 
 namespace game {
