@@ -2,7 +2,6 @@
 #include <cstring>
 #include <functional>
 #include <memory>
-#include <tuple>
 
 #include "core/Object.h"
 
@@ -41,22 +40,39 @@ BoundFunction<Function> always(Function function) {
     return {nullptr, false, std::move(function)};
 }
 
-/// Calls a function with as many of the arguments as it takes.
-template <size_t COUNT, typename Function, typename... Arguments>
-void callWithFirst(Function& function, const std::tuple<const Arguments&...>& arguments) {
-    const auto call = [&]<size_t... INDEX>(std::index_sequence<INDEX...>) {
-        if constexpr (std::is_invocable_v<Function&, decltype(std::get<INDEX>(arguments))...>) {
-            std::invoke(function, std::get<INDEX>(arguments)...);
-            return true;
-        }
-    };
-    if constexpr (std::is_void_v<decltype(call(std::make_index_sequence<COUNT>{}))>) {
-        static_assert(COUNT > 0, "The receiver takes other arguments than it is given");
-        callWithFirst<COUNT - 1>(function, arguments);
-    } else {
-        call(std::make_index_sequence<COUNT>{});
-    }
+/// Calls a function with as many of the arguments as it takes. Spelled out, because every callback of the
+/// game is compiled through here.
+template <typename Function>
+void callWithFirst(Function& function) {
+    function();
 }
+
+template <typename Function, typename First>
+void callWithFirst(Function& function, const First& first) {
+    if constexpr (requires { function(first); })
+        function(first);
+    else
+        function();
+}
+
+template <typename Function, typename First, typename Second>
+void callWithFirst(Function& function, const First& first, const Second& second) {
+    if constexpr (requires { function(first, second); })
+        function(first, second);
+    else
+        callWithFirst(function, first);
+}
+
+/// A function as callbacks keep it: one kind of pointer for all.
+struct Held {
+    virtual ~Held() = default;
+};
+
+template <typename Function>
+struct HeldFunction : Held {
+    explicit HeldFunction(Function kept) : function(std::move(kept)) {}
+    Function function;
+};
 
 template <typename... Arguments>
 class Callback {
@@ -78,12 +94,12 @@ public:
         : _owner(std::move(bound.owner)),
           _isOwned(bound.isOwned),
           _call(&callFunction<Function>),
-          _function(std::make_shared<Function>(std::move(bound.function))) {}
+          _function(static_cast<Held*>(new HeldFunction<Function>(std::move(bound.function)))) {}
 
     void operator()(const Arguments&... arguments) const {
         if (!isAlive()) return;
         const Callback copy = *this;
-        copy._call(copy, std::tie(arguments...));
+        copy._call(copy, arguments...);
     }
 
     /// Whether there is something to call, whoever owns it.
@@ -108,7 +124,7 @@ public:
     }
 
 private:
-    using Call = void (*)(const Callback&, const std::tuple<const Arguments&...>&);
+    using Call = void (*)(const Callback&, const Arguments&...);
 
     template <typename Function, typename Class>
     static Class* partWith(Function Class::*, std::type_identity_t<Class>* receiver) {
@@ -116,15 +132,18 @@ private:
     }
 
     template <auto METHOD>
-    static void callMethod(const Callback& self, const std::tuple<const Arguments&...>& arguments) {
+    static void callMethod(const Callback& self, const Arguments&... arguments) {
         auto* receiver = static_cast<decltype(partWith(METHOD, nullptr))>(self._receiver);
-        auto method = std::bind_front(METHOD, receiver);
-        callWithFirst<sizeof...(Arguments)>(method, arguments);
+        const auto method = [receiver](const auto&... given) requires requires {
+            (receiver->*METHOD)(given...);
+        }
+        { (receiver->*METHOD)(given...); };
+        callWithFirst(method, arguments...);
     }
 
     template <typename Function>
-    static void callFunction(const Callback& self, const std::tuple<const Arguments&...>& arguments) {
-        callWithFirst<sizeof...(Arguments)>(*static_cast<Function*>(self._function.get()), arguments);
+    static void callFunction(const Callback& self, const Arguments&... arguments) {
+        callWithFirst(static_cast<HeldFunction<Function>*>(self._function.get())->function, arguments...);
     }
 
     Weak<Object> _owner;
@@ -132,7 +151,7 @@ private:
     void* _receiver = nullptr;  // the part of it that has the method: two bases number theirs alike
     uintptr_t _method = 0;      // its place in the class's table or its address: the same for an override
     Call _call = nullptr;
-    std::shared_ptr<void> _function;
+    std::shared_ptr<Held> _function;
 };
 
 }  // namespace core

@@ -14,7 +14,8 @@ endif()
 
 # The headers of the standard library and of the tests' are read once for all files, which takes a fifth off each. Ours
 # stay out: a change of one would compile everything. And the main file is the system's, so that it is the same in all
-# checkouts. One that was made while optimising doesn't fit a file that isn't.
+# checkouts. One that was made while optimising doesn't fit a file that isn't. Templates that these headers use are made
+# here, too, which each file would do again.
 set(READY_HEADERS /usr/include/gmock/gmock.h)
 function(make_ready_headers)
     if(NOT CMAKE_CXX_COMPILER_ID STREQUAL Clang OR NOT WINTERGLOW_FOLDERS_AS_ONE OR NOT EXISTS ${READY_HEADERS} OR
@@ -29,8 +30,8 @@ function(make_ready_headers)
     foreach(level -O0 -O1)
         set(file ${CMAKE_BINARY_DIR}/ready${level}.pch)
         add_custom_command(OUTPUT ${file} DEPENDS ${READY_HEADERS} COMMENT "Reading the system's headers" VERBATIM
-            COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -DGTEST_HAS_PTHREAD=1 ${flags} ${level} -Xclang -fno-pch-timestamp -x c++-header ${READY_HEADERS}
-                    -o ${file})
+            COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -DGTEST_HAS_PTHREAD=1 ${flags} ${level} -Xclang -fno-pch-timestamp
+                    -fpch-instantiate-templates -x c++-header ${READY_HEADERS} -o ${file})
         list(APPEND files ${file})
     endforeach()
     add_custom_target(ready_headers DEPENDS ${files})
