@@ -70,13 +70,14 @@ void DialogScene::addFigure(const LevelFigure& figure) {
         addMovie(ImageUtil::createLoopPlayMovie(figure.light, library()), figure.lightScale);
     SoundClass voice;
     if (!figure.voices.empty())
-        playSound(voice =
-                      figure.voices[RandomUtil::generateRandom(0, static_cast<int>(figure.voices.size()))]);
+        voice = figure.voices[RandomUtil::generateRandom(0, static_cast<int>(figure.voices.size()))];
+    const bool isBusy = !figure.opening.empty();  // he has something to do first
+    if (!figure.voices.empty() && !isBusy) playSound(voice);
     const auto move = [=, this] {
         Movie* movie = addMovie(ImageUtil::createLoopPlayMovie(figure.movie, library()), figure.scale);
         if (figure.speaks == LevelFigure::WITH_EACH_ROUND) speakWithEachRound(movie, voice);
     };
-    if (figure.opening.empty()) return move();
+    if (!isBusy) return move();
     addMovie(ImageUtil::createOnePlayMovie(figure.opening, library(),
                                            {.onEnd = tied<Object*>([=](Object* opening) {
                                                 free(static_cast<Node*>(opening));
