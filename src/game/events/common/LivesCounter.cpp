@@ -42,7 +42,7 @@ Group* drawLives(const EventLives* lives, const LivesLook& look, int count, doub
     if (size > 0) group->addChild(drawLife(look, look.life, size));
     if (lives->areUnlimited())
         group->addChild(drawLife(look, look.endless, size));
-    else
+    else if (numberSize > 0)
         group->addChild(makeTextAround({0, -size / 40}, join(count), numberSize, {.shadow = TextShadow{}}));
     return group;
 }
