@@ -1,8 +1,61 @@
-#include "game/events/Event.h"
+#include "game/app/Application.h"
+#include "game/events/Events.h"
 #include "game/events/expedition/ExpeditionAvatarDataProvider.h"
+#include "game/events/expedition/ExpeditionCheatDialog.h"
+#include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/house/HouseArt.h"
+#include "game/events/expedition/level/ExpeditionLevels.h"
+#include "game/events/expedition/map/ExpeditionOnMap.h"
+#include "game/events/expedition/names/expedition_ui.h"
+#include "game/events/expedition/names/location.h"
+#include "game/events/expedition/run/ExpeditionNotificationManager.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/rewards/effect/SimplePresent.h"
 
 namespace game {
 
-Event expeditionEvent() { return {.name = "expedition", .avatars = {makes<ExpeditionAvatarDataProvider>}}; }
+namespace {
+
+/// Nothing where its pictures aren't loaded, as on the map.
+Node* drawLives(int) {
+    LibraryFrondel* library = expeditionLibrary();
+    return library ? ImageUtil::createStaticMovie(expedition::pick1, library) : nullptr;
+}
+
+std::vector<PresentLook> presents() {
+    using namespace expedition;
+    return {{.type = BoostersModel::EXPEDITION_PRESENT,
+             .library = houseLibrary,
+             .open = game_el4_open_1,
+             .idle = game_el4_open_idle,
+             .close = game_el4_ending},
+            {.type = BoostersModel::EXPEDITION_FINAL_PRESENT,
+             .library = houseLibrary,
+             .open = present_open_1,
+             .idle = present_open_idle,
+             .close = present_ending}};
+}
+
+}  // namespace
+
+Event expeditionEvent() {
+    return {
+        .name = "expedition",
+        .manager = the<ExpeditionManager>,
+        .icons = {{"expedition", ExpeditionOnMap::createIcon}},
+        .dialogs = {{"expedition", ExpeditionOnMap::tryToShowDialog}},
+        .aroundLevel = makes<ExpeditionInLevelDialogs>,
+        .win = {ExpeditionLevels::noteWin, ExpeditionLevels::bookWin},
+        .onLoss = ExpeditionLevels::bookLoss,
+        .levels = ExpeditionLevels::card(),
+        .bonuses = {{.name = BlockFace::UNLIMITED_LIVES,
+                     .add = [](int minutes) { theExpedition()->lives()->addUnlimited(minutes); },
+                     .createIcon = drawLives}},
+        .presents = presents,
+        .avatars = {makes<ExpeditionAvatarDataProvider>},
+        .reminders = makes<ExpeditionNotificationManager>,
+        .nameInAnalytics = [] { return std::string(theExpedition()->IsEventReady() ? "expedition" : ""); },
+        .cheats = {{"Expedition", makes<ExpeditionCheatDialog>}}};
+}
 
 }  // namespace game

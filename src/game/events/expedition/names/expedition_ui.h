@@ -69,5 +69,6 @@ inline constexpr StaticMovieName paper_line_bg_mc4{"paper_line_bg_mc4"};
 inline constexpr StaticMovieName paper_line_bg_mc7{"paper_line_bg_mc7"};
 inline constexpr StaticMovieName bg_beige_popup_container{"bg_beige_popup_container"};
 inline constexpr MovieName prise_effect{"prise_effect"};
+inline constexpr MovieName hand_anim{"hand_anim"};
 
 }  // namespace game::expedition

@@ -1,0 +1,33 @@
+#pragma once
+#include "game/events/EventBundle.h"
+#include "game/kit/resources/ResourceMapper.h"
+
+namespace game {
+
+/// What the expedition downloads: its interface, and a bundle for each house. A house that the player has met
+/// stays required until the program ends, since he may still see it.
+class ExpeditionBundles : public Object {
+public:
+    /// Fetches it and all others that aren't there. Ask at each refresh.
+    void fetch(const std::string& house);
+    bool areThere() const;
+    int progress() const;  // percent
+    EventSender<> changed{this};
+
+    // Sets for screens and dialogs. A house's atlas and library have its name and "_location".
+    ResourceLoadLibrary ui() const;
+    ResourceLoadLibrary location(const std::string& house) const;
+    BackgroundData rooms(const std::string& house) const;  // the house cut open
+    BackgroundData levelBackground(const std::string& house) const;
+
+protected:
+    void build() override;
+
+private:
+    void require(const std::string& name, EventBundle::Files files);
+    const EventBundle* of(const std::string& house) const;
+
+    std::map<std::string, Ref<EventBundle>> _all;
+};
+
+}  // namespace game

@@ -1,0 +1,87 @@
+#pragma once
+#include "game/events/IEventsManager.h"
+#include "game/events/common/EventLives.h"
+#include "game/events/expedition/ExpeditionBundles.h"
+#include "game/events/expedition/run/BlockFace.h"
+#include "game/events/expedition/run/ExpeditionRun.h"
+
+namespace game {
+
+class BoostersModel;
+
+/// The expedition: a squirrel breaks its way through a house under the ice, a room for each level that is
+/// won. It goes by the device's clock.
+class ExpeditionManager : public Object, public IEventsManager {
+public:
+    static ExpeditionManager* getInstance() { return singleton<ExpeditionManager>(); }
+
+    /// Empty before one has come.
+    const ExpeditionExternalConfig& config() const { return _config; }
+    /// It runs, whether or not its pictures are there.
+    bool isEventAvailable() const { return _config.isOn(); }
+    bool isAvailableByLevel() const;
+    bool canShowWelcomeDialog() const;
+    /// The player is in a house, or may open one.
+    bool canPlay() const;
+
+    /// What is so now.
+    ExpeditionRun run() const;
+    /// One of its steps, and one save.
+    void change(const std::function<void(ExpeditionRun&)>& step);
+    EventLives* lives();
+    ExpeditionSavableData saved;
+    void save() const;
+
+    ExpeditionBundles* bundles() const { return _bundles; }
+    /// Of the house in which the player is, or was last.
+    std::string houseName() const;
+    /// Of the one to which he is invited.
+    std::string nextHouseName() const;
+    EventSender<> artChanged{this};
+
+    /// Opens the next house, if none is open. False when it can't be opened yet.
+    bool enter();
+
+    // Levels.
+    /// One that was won, perhaps before the program ended.
+    struct Win {
+        int run = 0, block = 0;
+
+        static constexpr auto fields = record<&Win::run, &Win::block>();
+    };
+    void book(const Win& win);
+    /// The block that was tapped last, or whose level runs: dialogs have its picture.
+    int chosenBlock = 1;
+    bool isTaught = false;  // a lesson has shown it
+    BlockFace faceOf(int block) const;
+
+    // Prizes. Each is marked and granted in one save, and only has to be shown; nothing when nothing of it
+    // can be given.
+    std::vector<GiftData> giftsBehind(int block) const;
+    std::vector<GiftData> giftsInAcorn() const;
+    Ref<BoostersModel> payBlock();
+    Ref<BoostersModel> payAcorn();
+    /// Ends a run that is over, away from its place, with all that it still owes.
+    Ref<BoostersModel> settle();
+
+private:
+    void build() override;
+    bool isReady() const override { return isEventAvailable() && _bundles->areThere(); }
+    void refreshEventData() override;
+    void takeConfig();
+    void onArtChanged();
+    std::vector<GiftData> openBlock();
+    std::vector<GiftData> openAcorn();
+    Ref<BoostersModel> give(const std::vector<GiftData>& gifts, int presentType);
+
+    ExpeditionExternalConfig _config;
+    Value _lastDelivered;
+    Ref<EventLives> _lives;
+    Ref<ExpeditionBundles> _bundles;
+    bool _wasArtThere = false;
+};
+
+/// The short way to it.
+inline ExpeditionManager* theExpedition() { return ExpeditionManager::getInstance(); }
+
+}  // namespace game

@@ -1,0 +1,142 @@
+#include "game/events/expedition/house/ExpeditionOpening.h"
+
+#include "game/app/AppLayers.h"
+#include "game/app/Application.h"
+#include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/house/ExpeditionBar.h"
+#include "game/events/expedition/house/ExpeditionHouse.h"
+#include "game/events/expedition/house/ExpeditionLocationScreen.h"
+#include "game/events/expedition/house/HouseArt.h"
+#include "game/events/expedition/names/Sounds.h"
+#include "game/events/expedition/names/expedition_ui.h"
+#include "game/events/expedition/names/location.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/layout/LockImage.h"
+#include "game/names/ui.h"
+#include "game/rewards/effect/RewardEffectController.h"
+
+namespace game {
+
+namespace {
+
+constexpr double UNTIL_SEEN = 0.75;  // after the curtain
+constexpr double CHEST_IN_CELL = 0.74, ACORN_ON_BAR = 0.34;
+
+}  // namespace
+
+void ExpeditionOpening::onStart() {
+    _busy = own(_place->dialogsQueueLock.hold());
+    _touches = own(LockImage::hold());
+    if (_what == ACORN) return flyAcorn();
+    const int block = theExpedition()->run().wonBlock();
+    after(UNTIL_SEEN, [=, this] { hitBlock(block); });
+}
+
+void ExpeditionOpening::onCompleted() {
+    _touches = free(_touches);
+    _busy = free(_busy);
+    BaseViewController::onCompleted();
+}
+
+// ---- a room
+
+void ExpeditionOpening::hitBlock(int block) {
+    _place->house()->raiseBlock(block);
+    _place->house()->block(block)->breakApart(tied([=, this] { enterRoom(block); }));
+}
+
+void ExpeditionOpening::enterRoom(int block) {
+    _place->house()->openRoom(block);
+    _place->house()->squirrel()->walk({block}, block, tied([=, this] {
+                                          const bool isChest =
+                                              theExpedition()->faceOf(block).kind == BlockFace::CHEST;
+                                          _reward = theExpedition()->payBlock();
+                                          _place->bar()->follow();
+                                          isChest ? flyChest(block) : show({});
+                                      }));
+}
+
+/// Into the middle of the house, where it opens.
+void ExpeditionOpening::flyChest(int block) {
+    constexpr double FLIGHT = 0.6;
+    constexpr Point MIDDLE{705, 556};
+    Group* house = _place->house()->content();
+    _flying = house->addChild(ImageUtil::createStaticMovie(expedition::game_el4_fly, houseLibrary()));
+    _flying->setPosition(ExpeditionHouse::middleOf(block));
+    _flying->setScale(CHEST_IN_CELL);
+    tween(_flying, FLIGHT)
+        .to(X, MIDDLE.x)
+        .to(Y, MIDDLE.y)
+        .to(SCALE, 1)
+        .ease("linear")
+        .onComplete(tied([=, this] {
+            free(_flying);
+            globalClock()->add(house->addChild(ImageUtil::createOnePlayMovie(
+                expedition::game_el4_open, houseLibrary(), {.x = MIDDLE.x, .y = MIDDLE.y})));
+            show(house->localToGlobal(MIDDLE));
+        }));
+}
+
+// ---- the acorn
+
+/// It is the player's before it opens.
+void ExpeditionOpening::flyAcorn() {
+    constexpr double DARKENING = 0.25, FLIGHT = 1, UNTIL_IT_OPENS = 1.75;
+    _reward = theExpedition()->payAcorn();
+    const Point from = _place->bar()->takeAcorn();
+    if (!_reward) return complete();
+    _dark = own(app()->layers->diamonds->addChild(
+        ImageUtil::createSquare(app()->uiAtlas, ui::blackBackReal,
+                                {.width = DeviceInfo::stageWidth(), .height = DeviceInfo::stageHeight()})));
+    _dark->setAlpha(0);
+    tween(_dark, DARKENING).to(ALPHA, 0.85);
+    Movie* acorn = ImageUtil::createOnePlayMovie(expedition::present_open, houseLibrary(),
+                                                 {.x = from.x, .y = from.y, .onEnd = tied<Object*>([] {})});
+    _flying = own(app()->layers->diamonds->addChild(acorn));
+    globalClock()->add(acorn);
+    acorn->setScale(ACORN_ON_BAR);
+    tween(acorn, FLIGHT)
+        .delay(DARKENING)
+        .to(SCALE, 1)
+        .to(X, DeviceInfo::stageWidth() / 2)
+        .to(Y, DeviceInfo::stageHeight() / 2)
+        .ease("linear");
+    after(UNTIL_IT_OPENS, on<&ExpeditionOpening::burstAcorn>(this));
+}
+
+/// The lights end by themselves.
+void ExpeditionOpening::burstAcorn() {
+    constexpr int LIGHTS = 30;
+    constexpr double LIGHT = 200, FADE = 1 / 3.0, LATEST = 1;
+    playSound(expedition::Complete_event_levelS);
+    for (int i = 0; i < LIGHTS; ++i) {
+        const double x = MathUtils::getRandom(0, DeviceInfo::stageWidth() - LIGHT);
+        const double y = MathUtils::getRandom(0, DeviceInfo::stageHeight() - LIGHT);
+        Movie* light =
+            ImageUtil::createOnePlayMovie(expedition::prise_effect, expeditionLibrary(), {.x = x, .y = y});
+        light->setScale(MathUtils::getRandom(0.5, 2.5));
+        light->setAlpha(0);
+        app()->layers->diamonds->addChild(light);
+        globalClock()
+            ->tween(light, 0.1)
+            .delay(MathUtils::getRandom(0, LATEST))
+            .to(ALPHA, 1)
+            .onComplete(on(light, [light] { globalClock()->add(light); }));
+    }
+    for (Node* node : {_dark.get(), _flying.get()}) tween(node, FADE).to(ALPHA, 0);
+    show(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
+}
+
+// ---- what was in it
+
+void ExpeditionOpening::show(std::optional<Point> position) {
+    if (!_reward) return complete();
+    _touches = free(_touches);
+    const auto effect = make<RewardEffectController>(_reward, RewardStage{.position = position});
+    listen(effect->completed(), [this] { complete(); });
+    addController(effect);
+}
+
+}  // namespace game

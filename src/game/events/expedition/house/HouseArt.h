@@ -1,0 +1,22 @@
+#pragma once
+#include "game/app/Framework.h"
+#include "game/events/expedition/run/BlockFace.h"
+#include "game/names/ArtName.h"
+
+/// The pictures of the expedition, on its own screens: at the house, and in its levels.
+namespace game {
+
+Atlas* expeditionAtlas();
+LibraryFrondel* expeditionLibrary();
+// Of the house in which the player is.
+Atlas* houseAtlas();
+LibraryFrondel* houseLibrary();
+
+/// How a block waits, and how it breaks. Both are in its cell, 0 0 to 252 252.
+MovieName waitingBlock(BlockFace::Kind kind);
+MovieName breakingBlock(BlockFace::Kind kind);
+
+/// For dialogs: the block that the player has chosen, in front of a light, around that place.
+Group* drawChosenBlock(Point middle);
+
+}  // namespace game

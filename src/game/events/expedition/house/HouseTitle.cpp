@@ -1,0 +1,62 @@
+#include "game/events/expedition/house/HouseTitle.h"
+
+#include "core/Text.h"
+#include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/names/location.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/StringsUtil.h"
+#include "game/kit/views/ImageUtil.h"
+
+namespace game {
+
+namespace {
+
+/// Of the letters in the game's languages.
+char32_t capital(char32_t letter) {
+    const auto isIn = [letter](char32_t first, char32_t last) { return letter >= first && letter <= last; };
+    if (isIn('a', 'z') || isIn(U'à', U'þ') || isIn(U'а', U'я')) return letter - 0x20;
+    if (isIn(U'ѐ', U'џ')) return letter - 0x50;
+    return letter == U'ґ' ? U'Ґ' : letter;
+}
+
+std::string inCapitals(std::string_view text) {
+    std::string capitals;
+    while (!text.empty()) appendLetter(capitals, capital(takeLetter(text)));
+    return capitals;
+}
+
+double onDevice(double tablet, double phone, double longPhone) {
+    return DeviceInfo::isPhoneLong() ? longPhone : DeviceInfo::isPhone() ? phone : tablet;
+}
+
+Group* addPart(Group* screen, const LibraryFrondel* library, StaticMovieName name, double y, double scale) {
+    Group* part = screen->addChild(make<Group>());
+    part->addChild(ImageUtil::createStaticMovie(name, library));
+    part->setPosition(DeviceInfo::stageWidth() / 2, y);
+    part->setScale(scale);
+    return part;
+}
+
+}  // namespace
+
+std::string HouseTitle::of(const std::string& house) {
+    return StringsUtil::removeLineBreaks(getText(TextKey::composed("expedition_dialog_title_" + house)));
+}
+
+void HouseTitle::drawRoof(Group* screen, const LibraryFrondel* library, StaticMovieName roof, double y,
+                          const std::string& house) {
+    constexpr double TITLE_Y = -290;
+    constexpr TextShadow EDGE{.color = 0x7A3414, .alpha = 1, .y = 8};
+    Group* part = addPart(screen, library, roof, y, onDevice(1, 1.18, 1.4));
+    const std::string title = of(house.empty() ? theExpedition()->houseName() : house);
+    part->addChild(makeTextAround({0, TITLE_Y}, inCapitals(title), 100, {.maxWidth = 650, .shadow = EDGE}));
+}
+
+void HouseTitle::drawBeam(Group* screen, const LibraryFrondel* library, double y) {
+    constexpr double WORDS_Y = -32;
+    Group* beam = addPart(screen, library, expedition::text_line_bg_mc1, y, onDevice(1, 1.18, 1.18));
+    beam->addChild(makeTextAround({0, WORDS_Y}, getText("expedition_dialog_desc"), 42, {.maxWidth = 670}));
+}
+
+}  // namespace game

@@ -1,0 +1,188 @@
+#include "game/events/expedition/map/ExpeditionGreetings.h"
+
+#include "game/app/Application.h"
+#include "game/events/TimerElement.h"
+#include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/dialogs/ExpeditionDialogs.h"
+#include "game/events/expedition/dialogs/TalkingSquirrel.h"
+#include "game/events/expedition/house/HouseTitle.h"
+#include "game/events/expedition/level/ExpeditionLevels.h"
+#include "game/events/expedition/names/Sounds.h"
+#include "game/events/expedition/names/location.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
+#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+
+namespace game {
+
+namespace {
+
+constexpr double RIBBON_TURN = -42;  // degrees
+
+}  // namespace
+
+// ---- what both have
+
+ExpeditionGreeting::ExpeditionGreeting()
+    : EventDialog(theExpedition()->bundles()->ui(),
+                  theExpedition()->bundles()->location(theExpedition()->nextHouseName())),
+      _ui(theExpedition()->bundles()->ui()),
+      _location(theExpedition()->bundles()->location(theExpedition()->nextHouseName())) {}
+
+Atlas* ExpeditionGreeting::uiAtlasOfEvent() const { return EventDialog::eventAtlas(_ui); }
+LibraryFrondel* ExpeditionGreeting::uiLibrary() const { return EventDialog::eventLibrary(_ui); }
+Atlas* ExpeditionGreeting::locationAtlas() const { return EventDialog::eventAtlas(_location); }
+LibraryFrondel* ExpeditionGreeting::locationLibrary() const { return EventDialog::eventLibrary(_location); }
+
+void ExpeditionGreeting::addSquirrel(Point feet, double size) {
+    auto* squirrel = addChild(
+        make<TalkingSquirrel>(uiLibrary(), expedition::squirrel_tip, expedition::ExpeditionTalkingSnd));
+    squirrel->setPosition(feet);
+    squirrel->content()->setScale(size);
+}
+
+Group* ExpeditionGreeting::addRibbon(StaticMovieName name, Point place) {
+    Group* ribbon = addChild(make<Group>());
+    ribbon->addChild(ImageUtil::createStaticMovie(name, uiLibrary()));
+    ribbon->setPosition(place);
+    ribbon->setRotation(toRadians(RIBBON_TURN));
+    return ribbon;
+}
+
+void ExpeditionGreeting::addTime(Group* ribbon, Date end, Callback<> onExpired) {
+    constexpr Point MIDDLE{352, 52};
+    auto* time = own(make<TimerElement>(TimerLook{.maxWidth = 370, .size = 80, .color = WHITE}).get());
+    ribbon->addChild(time->content());
+    time->setPosition(MIDDLE - Point{0, 48});
+    listen(time->TimerExpiredEvent, std::move(onExpired));
+    time->StartTimer(end.milliseconds - TimeUtils::now().milliseconds);
+}
+
+void ExpeditionGreeting::onDialogShowEnd() {
+    constexpr double FADE = 0.245;
+    EventDialog::onDialogShowEnd();
+    if (isClosing()) return;
+    app()->mus->playLoop(expedition::ExpeditionLocationMusic, FADE);
+    listenOnce(startDestroyEvent, [] { app()->mus->playLoop(MenuS, FADE); });
+}
+
+// ---- the invitation
+
+DialogLook ExpeditionWelcomeDialog::look() const {
+    DialogLook look = expeditionDialog(expedition::dialog_bg_welcome_mc1, 1336, 1282,
+                                       HouseTitle::of(theExpedition()->nextHouseName()));
+    look.frame.titleWidth = 620;
+    look.titleSize = 96;
+    look.phoneScale = 1.05;
+    look.library = uiLibrary();
+    look.atlas = uiAtlasOfEvent();
+    return look;
+}
+
+void ExpeditionWelcomeDialog::fill() {
+    const ExpeditionRun run = theExpedition()->run();
+    theExpedition()->change([](ExpeditionRun& run) { run.progress.welcomeLastDate = TimeUtils::now(); });
+    drawAni(expedition::welcome_tile_content_mc, LOOP, {.library = locationLibrary()});
+    addSquirrel({330, 838}, 1.1);
+    addText(getText("expedition_dialog_desc"),
+            {.x = 600, .y = 1026, .size = 62, .width = 620, .height = 180, .color = ICE_BROWN});
+    if (run.isActive())
+        addTime(addRibbon(expedition::line_tassel_mc_5_0, {980, 1180}), run.end(),
+                on<&ExpeditionWelcomeDialog::forceClose>(this));
+    addButton(
+        {.color = GREEN_ICE},
+        {.y = 1246, .text = getText("play_button"), .width = 484, .fontSize = 92, .atlas = uiAtlasOfEvent()},
+        always([] { ExpeditionLevels::open(OwnLevels::ARRIVING); }));
+}
+
+// ---- not yet
+
+DialogLook ExpeditionLockedDialog::look() const {
+    const bool isByTime = _reason == BY_TIME;
+    DialogLook look = expeditionDialog(
+        isByTime ? expedition::dialog_bg_locked_event_mc1 : expedition::dialog_bg_locked_event_mc2, 1460,
+        1176,
+        isByTime ? getText("expedition_dialog_is_not_active_by_time")
+                 : getText("expedition_dialog_not_enough_level_desc1"));
+    look.frame.titleY = 20;
+    look.frame.titleWidth = 1116;
+    look.titleColor = WHITE;
+    look.titleSize = 80;
+    look.closedBy = ClosedBy::BACK_KEY;
+    look.layer = DialogLayer::SUPER_DIALOG;
+    look.phoneScale = 1;
+    look.library = uiLibrary();
+    look.atlas = uiAtlasOfEvent();
+    return look;
+}
+
+void ExpeditionLockedDialog::fill() {
+    drawPlace();
+    drawAni(expedition::chest_for_dilaog1, LOOP, {.library = locationLibrary()})->setPosition(1050, 1080);
+    addSquirrel({460, 1080}, 1.2);
+    drawReason();
+    const double below = (bannerTop() - panel()->y() - frame().height) / 2;
+    addButton({.color = GREEN_ICE},
+              {.y = frame().height + std::max(104.0, below),
+               .text = getText("BTN_OK"),
+               .width = 484,
+               .fontSize = 92,
+               .atlas = uiAtlasOfEvent()},
+              on<&ExpeditionLockedDialog::forceClose>(this));
+}
+
+/// The same sky and the same roof as at the house.
+void ExpeditionLockedDialog::drawPlace() {
+    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
+    Group* place = make<Group>();
+    content()->addChildAt(place, content()->childIndex(panel()));
+    place->addChild(ImageUtil::createSquare(locationAtlas(), expedition::background_color_line_s1,
+                                            {.width = width, .height = height, .touchable = true}));
+    place->addChild(ImageUtil::createStaticMovie(expedition::bottom_bg_decore_mc, locationLibrary(),
+                                                 {.x = width / 2, .y = height}));
+    HouseTitle::drawRoof(place, locationLibrary(), expedition::top_bg_decore_mc1, panel()->y(),
+                         theExpedition()->nextHouseName());
+}
+
+/// When there will be no further house, there is nothing to wait for.
+void ExpeditionLockedDialog::drawReason() {
+    constexpr double LEAST = 3;  // seconds
+    const ExpeditionRun run = theExpedition()->run();
+    if (_reason == BY_TIME) {
+        if (!run.hasNext()) return;
+        const double soonest = TimeUtils::now().milliseconds + TimeUtils::secondsToMs(LEAST);
+        return addTime(addRibbon(expedition::line_tassel_mc_5_1, {1022, 1182}),
+                       {std::max(run.nextStart().milliseconds, soonest)},
+                       always([] { ExpeditionLevels::open(OwnLevels::ARRIVING); }));
+    }
+    Group* ribbon = addRibbon(expedition::line_tassel_mc_2_0, {966, 1182});
+    ribbon->addChild(makeTextAround({200, 52}, getText("mrs_santa_news_unlock_text"), 50, {.maxWidth = 290}));
+    ribbon->addChild(makeTextAround({470, 52}, join(theExpedition()->config().availableFromLevel), 120,
+                                    {.maxWidth = 180, .shadow = TextShadow{}}));
+}
+
+void ExpeditionLockedDialog::tweenDialog() {
+    content()->setAlpha(0);
+    content()->setY(DeviceInfo::stageHeight());
+    playSound(PopupOpenS);
+    tween(content(), 0.5)
+        .to(ALPHA, 1)
+        .to(Y, 0)
+        .ease("easeOut")
+        .onComplete(on<&ExpeditionLockedDialog::onDialogShowEnd>(this));
+}
+
+void ExpeditionLockedDialog::tweenPanelOut() {
+    tween(content(), 0.5)
+        .to(ALPHA, 0)
+        .to(Y, DeviceInfo::stageHeight())
+        .ease("easeIn")
+        .onComplete(on<&ExpeditionLockedDialog::onRemove>(this));
+}
+
+}  // namespace game

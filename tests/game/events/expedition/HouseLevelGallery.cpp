@@ -1,0 +1,77 @@
+#include "game/events/common/LivesShop.h"
+#include "tests/game/events/expedition/HouseLevelPlayer.h"
+#include "tests/support/Gallery.h"
+
+namespace game {
+namespace {
+
+GALLERY_TEST(HouseLevelGallery, Before) {
+    goToBlock(game, 6);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, Level) {
+    playBlock(game, 6);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, Won) {
+    winByFinger(game, 6);
+    game.wait(2);
+}
+GALLERY_TEST(HouseLevelGallery, Lost) {
+    playBlock(game, 14);
+    loseByGivingUp(game);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, OutOfMoves) {
+    playBlock(game, 6);
+    runOutOfMoves(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, OutOfMovesAgain) {
+    playBlock(game, 14);
+    loc()->outcome.preDefeatCount = 3;
+    runOutOfMoves(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, GivingUp) {
+    playBlock(game, 14);
+    loc()->outcome.preDefeatCount = 2;
+    runOutOfMoves(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game->pressBack();
+    waitForDialog<DefaultPreDefeatClose>(game);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, Leaving) {
+    playBlock(game, 6);
+    game.open<PauseExitDialog>();
+    game.wait(1);
+}
+
+void showLives(TestGame& game, int lost) {
+    enterHouse(game);
+    for (int i = 0; i < lost; ++i) {
+        theExpedition()->lives()->reserve();
+        theExpedition()->lives()->onLost();
+    }
+    game.show<ExpeditionLocationScreen>();
+    game->tap("lives");
+    waitForDialog<LivesShop>(game);
+}
+
+GALLERY_TEST(HouseLevelGallery, AllLives) { showLives(game, 0); }
+GALLERY_TEST(HouseLevelGallery, SomeLives) { showLives(game, 3); }
+GALLERY_TEST(HouseLevelGallery, VideoForALife) {
+    allowAdverts();
+    showLives(game, 5);
+}
+GALLERY_TEST(HouseLevelGallery, EndlessLives) {
+    enterHouse(game);
+    theExpedition()->lives()->addUnlimited(30);
+    showLives(game, 0);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,63 @@
+#pragma once
+#include "game/play/dialogs/CompleteDialog.h"
+#include "game/play/dialogs/DefaultPreDefeatClose.h"
+#include "game/play/dialogs/DefeatDialog.h"
+#include "game/play/dialogs/PauseExitDialog.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/play/timeBoosters/TimeBoostersDialog.h"
+#include "tests/game/events/expedition/HousePlayer.h"
+
+namespace game {
+
+/// Half of the house is open.
+inline void enterHouse(TestGame& game, const std::vector<int>& rooms = {4, 8, 5, 9, 10}) {
+    findTheHouse(game);
+    openRooms(rooms);
+    game.show<ExpeditionLocationScreen>();
+}
+
+/// Taps the block, whose level is a small one: swapping the first two pieces of its second row takes three
+/// hats.
+inline void tapBlock(TestGame& game, int block, std::string_view goals = "1:3") {
+    game.play([&] { app()->levelDataProvider->standIn(smallLevel(block, goals, 4)); });
+    game->tap(join("block ", block));
+    waitForDialog<PreLevelDialog>(game);
+}
+
+inline void goToBlock(TestGame& game, int block) {
+    enterHouse(game);
+    tapBlock(game, block);
+}
+
+inline void pressPlay(TestGame& game) {
+    game->tap(game.play([] { return getText("play_button"); }));
+    waitUntil(
+        game, [] { return loc() != nullptr; }, "The level");
+    game.settle();
+    waitForDialog<TimeBoostersDialog>(game);
+    game.play([] { openDialog<TimeBoostersDialog>()->forceClose(); });
+    game.wait(1);
+}
+
+inline void playBlock(TestGame& game, int block) {
+    goToBlock(game, block);
+    pressPlay(game);
+}
+
+inline void winByFinger(TestGame& game, int block) {
+    playBlock(game, block);
+    takeThreeHats(game);
+    waitForDialog<CompleteDialog>(game);
+}
+
+inline void loseByGivingUp(TestGame& game) {
+    runOutOfMoves(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game->pressBack();
+    waitForDialog<DefaultPreDefeatClose>(game);
+    game->pressBack();
+    waitForDialog<DefeatDialog>(game);
+}
+
+}  // namespace game
