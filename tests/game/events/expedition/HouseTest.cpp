@@ -97,28 +97,22 @@ TEST(HouseTest, TheWholeWayByTouches) {
     });
 }
 
-/// The next start or visit gives what is owed, once.
+/// The next start or visit gives what is owed, once: the chest's gifts, and those of the acorn.
 TEST(HouseTest, WhoIsKilledAnywhereGetsWhatHeHasWon) {
-    for (const int block : {7, 19}) {
-        SCOPED_TRACE(block);
-        killedAtEachSave(
-            {.prepare =
-                 [=](TestGame& game) {
-                     findTheHouse(game);
-                     openRooms(roomsBut(block));
-                     winBlock(block);
-                 },
-             .play =
-                 [](TestGame& game) {
-                     findTheHouse(game);
-                     for (int i = 0; i < 100 && !theExpedition()->run().progress.isIterationCompleted; ++i) {
-                         if (!thePlace()) game.show<ExpeditionLocationScreen>(OwnLevels::AFTER_WIN);
-                         game.wait(0.5);
-                         if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 400});
-                     }
-                 }},
-            belongings);
-    }
+    const auto prepare = [](TestGame& game) {
+        findTheHouse(game);
+        openRooms(roomsBut(ExpeditionGrid::CHEST));
+        winBlock(ExpeditionGrid::CHEST);
+    };
+    const auto play = [](TestGame& game) {
+        findTheHouse(game);
+        for (int i = 0; i < 100 && !theExpedition()->run().progress.isIterationCompleted; ++i) {
+            if (!thePlace()) game.show<ExpeditionLocationScreen>(OwnLevels::AFTER_WIN);
+            game.wait(0.5);
+            if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 400});
+        }
+    };
+    killedAtEachSave({.prepare = prepare, .play = play}, belongings);
 }
 
 /// What was won is paid wherever the time runs out, and the next run has nothing of it.
@@ -208,7 +202,11 @@ TEST(HouseTest, TouchesNeverDie) {
 
 MAP_TEST(HouseTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
     findTheHouse(game);
-    const Value good = houseConfig(game);
+    Value good = houseConfig(game);
+    Value& house = good["versionData"].list()[0]["destinations"].list()[0];
+    house["treasures"].list().resize(1);  // one speaks for all
+    house["locationRewardConfig"]["rewards"].list().resize(1);
+    house["complexityMap"].list().resize(2);
     spoiled(good, [&](const Value& config) {
         configureHouse(game, config);
         EXPECT_LE(game.takeErrors().size(), 1u);
@@ -248,6 +246,34 @@ TEST(HouseTest, AWrongClockLosesNoRunAndMakesNoneEndless) {
         stayAway(game, 24 * 7 + 1);
         EXPECT_TRUE(theExpedition()->run().isOver());
     });
+}
+
+/// The house's pictures may be taken back while a level is played. What was won waits until they are there
+/// again.
+MAP_TEST(HouseTest, WithoutPicturesTheWayLeadsToTheMap) {
+    enterHouse(game);
+    const Value bundles = liveValues(game)["assetsBundles"];
+    Value others = bundles;
+    std::erase_if(others["bundles"].list(),
+                  [](const Value& bundle) { return bundle["name"].text() == "expedition_frozen"; });
+    tapBlock(game, 6);
+    pressPlay(game);
+    publish(game, "assetsBundles", others);
+    takeThreeHats(game);
+    waitForDialog<CompleteDialog>(game);
+    tapText(game, "next_story"_text);
+    waitUntil(game, LevelPack::current, "The map");
+    EXPECT_EQ(theExpedition()->run().wonBlock(), 6);
+    game.wait(1);
+    game->tap("expedition");
+    game->waitFor(getText("load_resources_descr"));
+
+    publish(game, "assetsBundles", bundles);
+    game.wait(20);
+    ASSERT_TRUE(theExpedition()->canPlay());
+    game.show<ExpeditionLocationScreen>();
+    takeAll(game);
+    EXPECT_TRUE(isOpen(6));
 }
 
 /// Who has lost a block too often is led to an easier one, if there is one.

@@ -59,7 +59,7 @@ void ExpeditionHouse::openRoom(int number) { _blocks[number] = free(_blocks[numb
 void ExpeditionHouse::refuse(int number) {
     for (const int inTheWay : theExpedition()->run().grid().blocksBefore(number)) _blocks[inTheWay]->blink();
     free(_sign);
-    _sign = make<RefusalSign>(content()->localToGlobal(middleOf(number)));
+    _sign = own(make<RefusalSign>(content()->localToGlobal(middleOf(number))));
 }
 
 void ExpeditionHouse::thaw(Callback<> done) {
