@@ -64,7 +64,9 @@ void map() {
     game.agreeToPrivacyNotice();
     game.play([](player::Player&) {
         // Without events, which would make the figures depend on the day of the week.
-        RemoteConfigSlots::instance().StreakEventConfig["enabled"] = false;
+        RemoteConfigSlots& config = RemoteConfigSlots::instance();
+        config.StreakEventConfig["enabled"] = false;
+        config.expeditionConfig["enabled"] = false;
         winUpTo(12000);
         app()->changeScreen(make<LevelPack>());
     });
