@@ -20,8 +20,7 @@ constexpr Date START{1'700'000'000'000};
 Date hoursLater(double hours) { return {START.milliseconds + hours * HOUR}; }
 
 ExpeditionDestinationConfig houseOf(int id, bool repeat) {
-    ExpeditionDestinationConfig house{
-        .id = id, .repeat = repeat, .name = "frozen", .levelPack = "pack"};
+    ExpeditionDestinationConfig house{.id = id, .repeat = repeat, .name = "frozen", .levelPack = "pack"};
     for (int block = 1; block < ExpeditionGrid::ROOMS; ++block) house.complexityMap.push_back(0.5);
     return house;
 }

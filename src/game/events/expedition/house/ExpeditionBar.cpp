@@ -84,7 +84,8 @@ PrizeBarLook ExpeditionBar::createBar() {
 
 /// Who doesn't have the squirrel yet sees that it is in there.
 Group* ExpeditionBar::createAcorn() {
-    constexpr double SIZE = 0.34, ON_PHONES = 1.3, HINT_X = 52;
+    constexpr double SIZE = 0.34, ON_PHONES = 1.3;
+    constexpr Point HINT{72, 36};
     Group* acorn = make<Group>();
     const auto add = [acorn](MovieName name) {
         Movie* movie = acorn->addChild(ImageUtil::createLoopPlayMovie(name, houseLibrary()));
@@ -95,7 +96,7 @@ Group* ExpeditionBar::createAcorn() {
     const auto gifts = theExpedition()->giftsInAcorn();
     const bool hasSquirrel = app()->avatarsManager->avatarOpened(AvatarType::EXPEDITION);
     if (!hasSquirrel && std::ranges::find(gifts, "avatar", &GiftData::bonusName) != gifts.end())
-        add(expedition::ex_small_icon_frame_mc1)->setX(HINT_X);
+        add(expedition::ex_small_icon_frame_mc1)->setPosition(HINT);
     return acorn;
 }
 

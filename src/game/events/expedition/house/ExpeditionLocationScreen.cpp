@@ -92,9 +92,9 @@ void ExpeditionLocationScreen::createHouse() {
 
 /// The bar stands above the way back, or where there is no room for that, beside it.
 void ExpeditionLocationScreen::createInterface() {
-    constexpr double BACK_X = 80, BACK_HEIGHT = 210, BELOW_HOUSE = 40;
+    constexpr double BACK_X = 80, BACK_HEIGHT = 196, BELOW_HOUSE = 40;
     const double floor = _house->content()->y() + ExpeditionHouse::SIZE.y * _house->content()->scale();
-    const double backY = std::max(floor + BELOW_HOUSE, bannerTop() - BACK_HEIGHT);
+    const double backY = bannerTop() - BACK_HEIGHT;
     const double barY = floor + std::clamp((bannerTop() - floor) / 2 - 160, BELOW_HOUSE, 430.0);
     const bool isAbove = barY + ExpeditionBar::HEIGHT < backY;
     _bar = addChild(make<ExpeditionBar>(isAbove ? 1200 : 902));

@@ -109,7 +109,7 @@ void ExpeditionOpening::flyAcorn() {
 /// The lights end by themselves.
 void ExpeditionOpening::burstAcorn() {
     constexpr int LIGHTS = 30;
-    constexpr double LIGHT = 200, FADE = 1 / 3.0, LATEST = 1;
+    constexpr double LIGHT = 200, LATEST = 1;
     playSound(expedition::Complete_event_levelS);
     for (int i = 0; i < LIGHTS; ++i) {
         const double x = MathUtils::getRandom(0, DeviceInfo::stageWidth() - LIGHT);
@@ -125,7 +125,8 @@ void ExpeditionOpening::burstAcorn() {
             .to(ALPHA, 1)
             .onComplete(on(light, [light] { globalClock()->add(light); }));
     }
-    for (Node* node : {_dark.get(), _flying.get()}) tween(node, FADE).to(ALPHA, 0);
+    tween(_flying, 0.15).to(ALPHA, 0);
+    tween(_dark, 0.25).delay(0.25).to(ALPHA, 0);  // it stays dark meanwhile
     show(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
 }
 

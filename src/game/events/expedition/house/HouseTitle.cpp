@@ -48,7 +48,9 @@ void HouseTitle::drawRoof(Group* screen, const LibraryFrondel* library, StaticMo
                           const std::string& house) {
     constexpr double TITLE_Y = -290;
     constexpr TextShadow EDGE{.color = 0x7A3414, .alpha = 1, .y = 8};
-    Group* part = addPart(screen, library, roof, y, onDevice(1, 1.18, 1.4));
+    constexpr double COUNTERS = 140, UP_TO_TITLE = 375;  // on short screens the title stays below them
+    const double room = (y - DeviceInfo::safeZoneTop() - COUNTERS) / UP_TO_TITLE;
+    Group* part = addPart(screen, library, roof, y, std::min(onDevice(1, 1.18, 1.4), std::max(room, 0.9)));
     const std::string title = of(house.empty() ? theExpedition()->houseName() : house);
     part->addChild(makeTextAround({0, TITLE_Y}, inCapitals(title), 100, {.maxWidth = 650, .shadow = EDGE}));
 }
