@@ -144,14 +144,15 @@ double heapOf(auto& thing) {
     return weight;
 }
 
-/// At the main menu. Without the monkey's notes, what the stand-ins have been sent, and the photos that come
-/// with a login, one for each friend.
+/// At the main menu. Without the monkey's notes, what the stand-ins have been sent, the files they store,
+/// such as an event's pictures, and the photos that come with a login, one for each friend.
 Memory memoryAtRest(TestGame& game, player::Monkey& monkey) {
     game.show<MainMenu>();
     game.wait(10);
     monkey.forgetVisits();
     game.device.telemetry->sent = std::vector<Value>();
-    const double apart = heapOf(game.device.backend->data.classes) + game.play([] {
+    const double stored = (game.device.files->capacity - game.device.files->freeBytes()) / 1024;
+    const double apart = heapOf(game.device.backend->data.classes) + stored + game.play([] {
         return heapOf(app()->friendsManager->fbFriendsData) +
                heapOf(app()->friendsManager->profilePictureBitmap);
     });
@@ -164,10 +165,10 @@ Memory memoryAtRest(TestGame& game, player::Monkey& monkey) {
 
 /// The long form: MONKEY_LEVELS=200 ./test WholeGameTest.Memory
 TEST(WholeGameTest, MemoryStaysWhereItWasAfterTenLevels) {
-    constexpr int SPARE_OBJECTS = 10, MOST_MINUTES_A_LEVEL = 10;
-    // Paid once: lists keep the room of their busiest moment, sounds and names stay, the allocator holds
-    // some.
-    constexpr double SPARE_HEAP = 160;
+    constexpr int SPARE_OBJECTS = 15, MOST_MINUTES_A_LEVEL = 10;
+    // Paid once: lists keep the room of their busiest moment, sounds and names stay, an event
+    // has begun, the allocator holds some.
+    constexpr double SPARE_HEAP = 300;
     // Progress: a level's stars and score in the save's text, and what friends have scored in it.
     constexpr double HEAP_A_LEVEL = 0.15;
     const int allLevels = monkeySetting("MONKEY_LEVELS", 20);
