@@ -300,6 +300,23 @@ MAP_TEST(HouseTest, RetryLeadsToAnEasierBlockOrToLives) {
     waitForDialog<LivesShop>(game);
 }
 
+int livingPictures() {
+    for (const auto& [name, count] : livingObjects())
+        if (name == "Image") return count;
+    return 0;
+}
+
+MAP_TEST(HouseTest, GathersNothingWhileItIsLookedAt) {
+    constexpr int ONE_MOVIE = 25;
+    findTheHouse(game);
+    openRooms({4});
+    game.show<ExpeditionLocationScreen>();
+    game.wait(10);
+    const int before = livingPictures();
+    game.wait(120);
+    EXPECT_LE(livingPictures(), before + ONE_MOVIE);
+}
+
 MAP_TEST(HouseTest, RemindsOfLivesAndTimes) {
     setClock(game, "2026-05-04T10:00Z");
     findTheHouse(game);

@@ -39,6 +39,7 @@ void ExpeditionSquirrel::build() {
 }
 
 void ExpeditionSquirrel::show(MovieName name, Play play) {
+    removeFromDisposal(_movie);  // there will be many
     free(_movie);
     _movie = drawAni(name, play, {.onEnd = tied<Object*>([this] { onStood(); })});
 }
