@@ -50,6 +50,30 @@ GALLERY_TEST(HouseLevelGallery, Leaving) {
     game.wait(1);
 }
 
+/// The offer hangs under the frame.
+void goToBlockWithOffer(TestGame& game) {
+    enterHouse(game);
+    raisePack(R"({"view": "orange offer", "diamond": 40, "color": 5})");
+    tapBlock(game, 6);
+}
+GALLERY_TEST(HouseLevelGallery, BeforeWithOffer) {
+    goToBlockWithOffer(game);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, OutOfMovesWithOffer) {
+    goToBlockWithOffer(game);
+    pressPlay(game);
+    runOutOfMoves(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game.wait(1);
+}
+GALLERY_TEST(HouseLevelGallery, LostWithOffer) {
+    goToBlockWithOffer(game);
+    pressPlay(game);
+    loseByGivingUp(game);
+    game.wait(1);
+}
+
 void showLives(TestGame& game, int lost) {
     enterHouse(game);
     for (int i = 0; i < lost; ++i) {
