@@ -19,7 +19,6 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/views/ImageUtil.h"
 #include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -70,20 +69,16 @@ void ExpeditionLocationScreen::add() {
 /// In the middle between the counters and the foot, and a little lower where there is room for the roof.
 void ExpeditionLocationScreen::createHouse() {
     constexpr double LITTLE_ROOM = 80, SOME_ROOM = 160;
-    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
     const double top = DeviceInfo::safeZoneTop() + COUNTERS, bottom = bannerTop();
     const double scale = std::min(1.0, (bottom - FOOT - top) / (ROOF + ExpeditionHouse::SIZE.y));
     double y = std::trunc((top + bottom - ExpeditionHouse::SIZE.y * scale) / 2);
     const double gap = y - top - COUNTERS;
     y += gap < LITTLE_ROOM ? 70 : gap < SOME_ROOM ? 100 : 0;
 
-    content()->addChild(ImageUtil::createSquare(houseAtlas(), expedition::background_color_line_s1,
-                                                {.width = width, .height = height}));
-    content()->addChild(ImageUtil::createStaticMovie(expedition::bottom_bg_decore_mc, houseLibrary(),
-                                                     {.x = width / 2, .y = height}));
+    HouseTitle::drawSky(content(), houseAtlas(), houseLibrary());
     HouseTitle::drawRoof(content(), houseLibrary(), expedition::top_bg_decore_mc, y);
     _house = addChild(make<ExpeditionHouse>(getTexture(backgroundName())));
-    _house->setPosition({std::trunc((width - ExpeditionHouse::SIZE.x * scale) / 2), y});
+    _house->setPosition({std::trunc((DeviceInfo::stageWidth() - ExpeditionHouse::SIZE.x * scale) / 2), y});
     _house->content()->setScale(scale);
     HouseTitle::drawBeam(content(), houseLibrary(), y);
     listen(_house->blockTapped, on<&ExpeditionLocationScreen::onBlockTapped>(this));

@@ -4,6 +4,7 @@
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/names/location.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/StringsUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -42,6 +43,17 @@ Group* addPart(Group* screen, const LibraryFrondel* library, StaticMovieName nam
 
 std::string HouseTitle::of(const std::string& house) {
     return StringsUtil::removeLineBreaks(getText(TextKey::composed("expedition_dialog_title_" + house)));
+}
+
+Node* HouseTitle::drawSky(Group* screen, const Atlas* atlas, const LibraryFrondel* library) {
+    constexpr double SOFT_RIM = 4;  // of its picture
+    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
+    Node* sky = screen->addChild(
+        ImageUtil::createSquare(atlas, expedition::background_color_line_s1,
+                                {.x = -SOFT_RIM, .width = width + 2 * SOFT_RIM, .height = height}));
+    screen->addChild(ImageUtil::createStaticMovie(expedition::bottom_bg_decore_mc, library,
+                                                  {.x = width / 2, .y = bannerTop()}));
+    return sky;
 }
 
 void HouseTitle::drawRoof(Group* screen, const LibraryFrondel* library, StaticMovieName roof, double y,

@@ -4,8 +4,10 @@
 
 namespace game {
 
-/// The roof with the name of the house, and the beam below it.
+/// What lies round a house: the sky and the cellar, the roof with its name, and the beam below it.
 struct HouseTitle {
+    /// Returns the sky, which takes no touches.
+    static Node* drawSky(Group* screen, const Atlas* atlas, const LibraryFrondel* library);
     /// Of that house, with the middle of its lower edge on a height of the screen.
     static void drawRoof(Group* screen, const LibraryFrondel* library, StaticMovieName roof, double y,
                          const std::string& house = {});

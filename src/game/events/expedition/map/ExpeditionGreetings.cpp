@@ -138,13 +138,9 @@ void ExpeditionLockedDialog::fill() {
 
 /// The same sky and the same roof as at the house.
 void ExpeditionLockedDialog::drawPlace() {
-    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
     Group* place = make<Group>();
     content()->addChildAt(place, content()->childIndex(panel()));
-    place->addChild(ImageUtil::createSquare(locationAtlas(), expedition::background_color_line_s1,
-                                            {.width = width, .height = height, .touchable = true}));
-    place->addChild(ImageUtil::createStaticMovie(expedition::bottom_bg_decore_mc, locationLibrary(),
-                                                 {.x = width / 2, .y = height}));
+    HouseTitle::drawSky(place, locationAtlas(), locationLibrary())->setTouchable(true);
     HouseTitle::drawRoof(place, locationLibrary(), expedition::top_bg_decore_mc1, panel()->y(),
                          theExpedition()->nextHouseName());
 }
