@@ -3,6 +3,7 @@
 #include "game/kit/buttons/glossy/ButtonKinds.h"
 #include "game/kit/dialogs/DialogLook.h"
 #include "game/kit/texts/Style.h"
+#include "game/names/SoundClass.h"
 
 namespace game {
 
@@ -34,6 +35,7 @@ struct LivesLook {
     MovieName hero = {};   // who waits in the shop
     Point heroPlace = {};
     double heroScale = 1;
+    SoundClass heroVoice = {};
 
     LargeButtonKind ok = GreenLargeButton, video = BlueLargeButton, price = GreenLargeButton;
     StaticMovieName closeButton = {};  // around its 0 0; without one the usual

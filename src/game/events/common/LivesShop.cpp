@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/events/TimerElement.h"
 #include "game/events/common/LivesCounter.h"
+#include "game/events/common/TalkingHero.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/shop/DiamondsShopFacade.h"
@@ -61,9 +62,9 @@ void LivesShop::drawLife() {
     const Point place{middle().x, face().lifeY};
     if (!_look.light.empty()) drawAni(_look.light, LOOP)->setPosition(place);
     if (&face() == &_look.shop && !_look.hero.empty()) {
-        Movie* hero = drawAni(_look.hero, LOOP);
+        auto* hero = addChild(make<TalkingHero>(_look.library, _look.hero, _look.heroVoice));
         hero->setPosition(_look.heroPlace);
-        hero->setScale(_look.heroScale);
+        hero->content()->setScale(_look.heroScale);
     }
     Group* life = drawLives(_lives, _look, _count, face().lifeSize, face().numberSize);
     addChild(life, &face() == &_look.shop ? STILL : ANIMATED)->setPosition(place);

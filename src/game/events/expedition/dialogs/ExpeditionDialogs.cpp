@@ -1,6 +1,7 @@
 #include "game/events/expedition/dialogs/ExpeditionDialogs.h"
 
 #include "game/events/expedition/house/HouseArt.h"
+#include "game/events/expedition/names/Sounds.h"
 #include "game/names/ui.h"
 
 namespace game {
@@ -63,6 +64,7 @@ LivesLook expeditionLivesLook() {
         .hero = squirrel_more_lives,
         .heroPlace = {440, 484},
         .heroScale = 0.62,
+        .heroVoice = ExpeditionMoreLivesSnd,
         .ok = {.color = GREEN_ICE},
         .video = {.color = BLUE_ICE,
                   .before = PICK,

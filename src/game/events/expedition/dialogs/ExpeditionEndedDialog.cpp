@@ -1,8 +1,8 @@
 #include "game/events/expedition/dialogs/ExpeditionEndedDialog.h"
 
 #include "game/app/Application.h"
+#include "game/events/common/TalkingHero.h"
 #include "game/events/expedition/dialogs/ExpeditionDialogs.h"
-#include "game/events/expedition/dialogs/TalkingSquirrel.h"
 #include "game/events/expedition/house/HouseArt.h"
 #include "game/events/expedition/names/Sounds.h"
 #include "game/map/LevelPack.h"
@@ -18,8 +18,8 @@ DialogLook ExpeditionEndedDialog::look() const {
 }
 
 void ExpeditionEndedDialog::fill() {
-    auto* squirrel = addChild(make<TalkingSquirrel>(expeditionLibrary(), expedition::squirrel_predefeat,
-                                                    expedition::ExpeditionPredefeatSnd));
+    auto* squirrel = addChild(make<TalkingHero>(expeditionLibrary(), expedition::squirrel_predefeat,
+                                                expedition::ExpeditionPredefeatSnd));
     squirrel->setPosition({460, 650});
     squirrel->content()->setScale(0.9);
     addText(getText("expedition_end_desc"),

@@ -2,9 +2,9 @@
 
 #include "game/app/Application.h"
 #include "game/events/TimerElement.h"
+#include "game/events/common/TalkingHero.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/dialogs/ExpeditionDialogs.h"
-#include "game/events/expedition/dialogs/TalkingSquirrel.h"
 #include "game/events/expedition/house/HouseTitle.h"
 #include "game/events/expedition/level/ExpeditionLevels.h"
 #include "game/events/expedition/names/Sounds.h"
@@ -40,8 +40,8 @@ Atlas* ExpeditionGreeting::locationAtlas() const { return EventDialog::eventAtla
 LibraryFrondel* ExpeditionGreeting::locationLibrary() const { return EventDialog::eventLibrary(_location); }
 
 void ExpeditionGreeting::addSquirrel(Point feet, double size) {
-    auto* squirrel = addChild(
-        make<TalkingSquirrel>(uiLibrary(), expedition::squirrel_tip, expedition::ExpeditionTalkingSnd));
+    auto* squirrel =
+        addChild(make<TalkingHero>(uiLibrary(), expedition::squirrel_tip, expedition::ExpeditionTalkingSnd));
     squirrel->setPosition(feet);
     squirrel->content()->setScale(size);
 }

@@ -4,10 +4,11 @@
 
 namespace game {
 
-/// The squirrel in a dialog. It speaks at once, and again with each round of its movie; its feet are at 0 0.
-class TalkingSquirrel : public QuickView {
+/// Somebody in an event's dialog. He speaks at once, and again with each round of his movie, whose 0 0 is
+/// his place. Without a voice he is silent.
+class TalkingHero : public QuickView {
 public:
-    TalkingSquirrel(LibraryFrondel* library, MovieName movie, SoundClass voice)
+    TalkingHero(LibraryFrondel* library, MovieName movie, SoundClass voice)
         : _library(library), _name(movie), _voice(voice) {}
 
     void destroy() override;
