@@ -30,7 +30,8 @@ Image* drawLife(const LivesLook& look, PictureName name, double size) {
 
 }  // namespace
 
-Group* drawLives(const EventLives* lives, const LivesLook& look, int count, double size, double numberSize) {
+Group* drawLives(const EventLives* lives, const LivesLook& look, int count, double size, double numberSize,
+                 bool isHeld) {
     Group* group = make<Group>();
     const int most = lives->rules().most;
     for (int i = 0; look.isRow && i < most; ++i) {
@@ -39,7 +40,7 @@ Group* drawLives(const EventLives* lives, const LivesLook& look, int count, doub
         if (i >= count) ImageUtil::setGreyColor(life);
     }
     if (look.isRow) return group;
-    if (size > 0) group->addChild(drawLife(look, look.life, size));
+    if (size > 0 && !isHeld) group->addChild(drawLife(look, look.life, size));
     if (lives->areUnlimited())
         group->addChild(drawLife(look, look.endless, size));
     else if (numberSize > 0)

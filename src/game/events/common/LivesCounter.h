@@ -37,7 +37,9 @@ private:
     bool _isLosing = false;
 };
 
-/// The player's lives around 0 0: a picture with a number or the sign of endless ones, or a row.
-Group* drawLives(const EventLives* lives, const LivesLook& look, int count, double size, double numberSize);
+/// The player's lives around 0 0: a picture with a number or the sign of endless ones, or a row. Without the
+/// picture where something else holds them.
+Group* drawLives(const EventLives* lives, const LivesLook& look, int count, double size, double numberSize,
+                 bool isHeld = false);
 
 }  // namespace game

@@ -31,8 +31,9 @@ struct LivesLook {
     /// The offer of a video stands above the price, which moves up to here when there is none.
     double videoY = 0, priceAloneY = 0;
 
-    MovieName light = {};  // behind the life
-    MovieName hero = {};   // who waits in the shop
+    MovieName light = {};        // behind the life
+    StaticMovieName hoard = {};  // holds the number or the sign while nothing is for sale
+    MovieName hero = {};         // who waits in the shop
     Point heroPlace = {};
     double heroScale = 1;
     SoundClass heroVoice = {};

@@ -60,14 +60,16 @@ void LivesShop::fill() {
 
 void LivesShop::drawLife() {
     const Point place{middle().x, face().lifeY};
+    const bool isForSale = &face() == &_look.shop, isHeld = !isForSale && !_look.hoard.empty();
     if (!_look.light.empty()) drawAni(_look.light, LOOP)->setPosition(place);
-    if (&face() == &_look.shop && !_look.hero.empty()) {
+    if (isForSale && !_look.hero.empty()) {
         auto* hero = addChild(make<TalkingHero>(_look.library, _look.hero, _look.heroVoice));
         hero->setPosition(_look.heroPlace);
         hero->content()->setScale(_look.heroScale);
     }
-    Group* life = drawLives(_lives, _look, _count, face().lifeSize, face().numberSize);
-    addChild(life, &face() == &_look.shop ? STILL : ANIMATED)->setPosition(place);
+    if (isHeld) addChild(ImageUtil::createStaticMovie(_look.hoard, _look.library))->setPosition(place);
+    Group* life = drawLives(_lives, _look, _count, face().lifeSize, face().numberSize, isHeld);
+    addChild(life, isForSale ? STILL : ANIMATED)->setPosition(place);
 }
 
 void LivesShop::drawCountdown() {
