@@ -8,6 +8,7 @@
 #include "game/board/GameLocation.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
+#include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/menu/MainMenu.h"
@@ -84,7 +85,11 @@ private:
     /// Each time that one of these numbers changes, and isn't set back to 0, something was won or taken.
     void countDeeds() {
         const auto& offer = EndlessOfferFeatureManager::getInstance()->endlessOfferUserData;
+        const ExpeditionProgressSavableData& house = theExpedition()->saved.progress;
         const std::pair<const char*, int> now[] = {
+            {"walks through the house", house.squirrelLevelPosition},
+            {"rooms opened in it", static_cast<int>(house.completedLevels.size())},
+            {"golden acorns", house.isFinalGiftTook},
             {"spins of the wheel", appData()->appsFlyerData->fortuneSpinsCount},
             {"chests opened", LevelUpManager::getInstance()->state() == LevelUpData::WAITING},
             {"steps of the endless offer", offer.lastPurchasedOfferId}};
