@@ -2,6 +2,7 @@
 
 #include "game/board/names/common.h"
 #include "game/board/pieces/TileFactory.h"
+#include "game/board/pieces/names/common.h"
 #include "game/editor/goals/GoalSwitches.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"

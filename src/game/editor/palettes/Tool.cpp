@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "core/Error.h"
+#include "game/board/effects/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/names/common.h"
 #include "game/names/editor.h"
 #include "game/names/ui.h"

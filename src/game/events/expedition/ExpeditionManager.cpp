@@ -5,6 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/app/saves/LocalDataService.h"

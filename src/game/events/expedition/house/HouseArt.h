@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Geometry.h"
 #include "game/app/Framework.h"
 #include "game/events/expedition/run/BlockFace.h"
 #include "game/names/ArtName.h"
