@@ -27,6 +27,7 @@
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/editor/SavedLevelDialog.h"
+#include "game/editor/server/PersonData.h"
 #include "game/editor/browser/PersonDialog.h"
 #include "game/editor/server/EditorApplication.h"
 #include "game/events/EventFacts.h"
@@ -278,6 +279,7 @@ void AppStart::listenToScreenChanges() {
 
 void AppStart::openEditorDoors() {
     EditorDoors& doors = EditorDoors::get();
+    doors.isForGuests = PersonData::GUEST_MODE;
     doors.browser = [] { editorApp()->showLevels(); };
     doors.editLevel = [] { editorApp()->showDraft(); };
     doors.newLevel = [] {

@@ -160,6 +160,7 @@ TEST(CheatMenuTest, WhoWritesPressesNoCheat) {
 TEST(CheatMenuTest, TheEditorsDoorsAreThereOnceItSuppliesThem) {
     TestGame game;
     startWithCheats(game);
+    game.play([] { EditorDoors::get() = {}; });
     openCheatMenu(game);
     EXPECT_FALSE(game->sees("EDITOR"));
     int visits = 0;

@@ -51,6 +51,11 @@ void closeAll(TestGame& game) {
     if (global<Display>()->overlay()->childCount() > 0) game->tap("window OK");
     game.wait(1);
     if (game->sees("Agree")) game->tap("Agree");
+    if (game->sees("you have to register")) {
+        game->tap(appData()->personName == "ben" ? "anna" : "ben");
+        game->tap("save");
+        game.wait(1);
+    }
     pressBackUntilClosed(game);
     if (!hasDialogs()) return;
     global<platform::App>()->typed.dispatch("Anna");
