@@ -24,7 +24,7 @@ inline void openCheatMenu(TestGame& game) {
 /// Opens the menu, and presses a button.
 inline void cheat(TestGame& game, std::string_view label) {
     openCheatMenu(game);
-    game->tap(label);
+    game->tap(join("cheat ", label));
     game.wait(0.5);
 }
 

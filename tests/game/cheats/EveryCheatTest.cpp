@@ -2,8 +2,10 @@
 #include "engine/Display.h"
 #include "game/app/AppLayers.h"
 #include "game/cheats/CheatDialogs.h"
+#include "game/cheats/EditorDoors.h"
 #include "game/cheats/menu/CheatActs.h"
 #include "game/cheats/screens/TestPages.h"
+#include "game/editor/browser/PersonDialog.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -51,9 +53,11 @@ void closeAll(TestGame& game) {
     if (global<Display>()->overlay()->childCount() > 0) game->tap("window OK");
     game.wait(1);
     if (game->sees("Agree")) game->tap("Agree");
-    if (game->sees("you have to register")) {
+    if (auto* accounts = openDialog<PersonDialog>()) {
         game->tap(appData()->personName == "ben" ? "anna" : "ben");
-        game->tap("save");
+        const Group* panel = accounts->panel();
+        const Rectangle save = panel->childAt(panel->childCount() - 1)->bounds(nullptr);
+        game->tap(Point{save.x + save.width / 2, save.y + save.height / 2});  // one of two with that text
         game.wait(1);
     }
     pressBackUntilClosed(game);
@@ -108,6 +112,12 @@ constexpr Place PLACES[] = {
          arriveInLevel(game);
          loc()->onPauseGame();
          game.wait(1);
+     }},
+    {"Editor",
+     [](TestGame& game) {
+         EditorDoors::get().newLevel();
+         game.wait(1);
+         game.settle();
      }},
     {"Fair",
      [](TestGame& game) {

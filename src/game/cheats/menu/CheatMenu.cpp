@@ -80,6 +80,7 @@ void CheatMenu::addButton(const CheatRow& row, Point place) {
                                                .scaleY = FLAT,
                                                .withGlares = false},
                                               tied<ButtonBase*>(press));
+    button->setName(join("cheat ", row.label));  // below it the same words may stand
     button->txtWithShadow()->frontTextField->setColor(row.color);
     _rows->addChild(button);
 }
