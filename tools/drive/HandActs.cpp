@@ -11,14 +11,14 @@ namespace drive {
 namespace {
 
 int keyCode(std::string_view name) {
-    constexpr std::pair<std::string_view, int> NAMES[] = {{"back", 27},  {"left", 37},  {"up", 38},
-                                                          {"right", 39}, {"down", 40},  {"enter", 13},
-                                                          {"ctrl", 17},  {"space", 32}, {"backspace", 8}};
+    constexpr std::pair<std::string_view, int> NAMES[] = {
+        {"back", 27},  {"left", 37},   {"up", 38},   {"right", 39}, {"down", 40},
+        {"enter", 13}, {"comma", 188}, {"ctrl", 17}, {"space", 32}, {"backspace", 8}};
     for (const auto& [known, code] : NAMES)
         if (name == known) return code;
     if (name.size() == 1 && std::isalnum(name[0])) return std::toupper(name[0]);
     throw core::Error(core::join("No key \"", name,
-                                 "\": back, enter, space, backspace, ctrl, left, up, right, down, ",
+                                 "\": back, enter, space, backspace, comma, ctrl, left, up, right, down, ",
                                  "a letter or a digit"));
 }
 
@@ -52,7 +52,7 @@ std::vector<Act> handActs() {
              const std::vector<double>& n = words.numbers;
              script.player.drag({n[0], n[1]}, {n[2], n[3]}, n[4]);
          }},
-        {"key NAME", "back, enter, space, backspace, ctrl, left, up, right, down, a letter or a digit",
+        {"key NAME", "back, enter, space, backspace, comma, ctrl, left, up, right, down, a letter or a digit",
          [](Script& script, const Words& words) {
              script.player.pressKey(keyCode(words.texts[0]));
              script.player.wait(0.1);

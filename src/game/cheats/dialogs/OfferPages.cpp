@@ -41,6 +41,12 @@ void openBoosterSale(const BoosterKind& kind, bool isTimed) {
     showDialog<BoosterSaleDialog>(app(), kind, BoosterSaleManager::getInstance()->termsOf(kind), isTimed);
 }
 
+void forgetTimedSale() {
+    appData()->boosterSaleData = {};
+    appData()->write();
+    BoosterSaleManager::getInstance()->refreshEventDataFromConfig();
+}
+
 void tellDeveloper(std::string_view what) { showDialog<InfoDialog>(app(), what); }
 
 // ---- starter packs
@@ -163,6 +169,8 @@ std::vector<CheatColumn> boosterSaleCheats() {
         oldDialogs.push_back(
             {join("Old ", label), WHITE, [&kind] { openBoosterSale(kind, true); }, CheatRow::CLOSES});
     }
+    inLevel.emplace_back();
+    inLevel.push_back({"Clear Local Data", WHITE, forgetTimedSale});
     dialogs.emplace_back();
     dialogs.insert(dialogs.end(), oldDialogs.begin(), oldDialogs.end());
     return {inLevel, dialogs};
