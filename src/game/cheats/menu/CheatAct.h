@@ -11,7 +11,7 @@ public:
     CheatAct() = default;
     template <typename Work>
     requires(!std::is_same_v<std::decay_t<Work>, CheatAct>) CheatAct(Work work) {
-        if constexpr (std::is_constructible_v<bool, Work>)
+        if constexpr (std::is_same_v<Work, std::function<void()>>)
             if (!work) return;  // a door that nobody has supplied
         if constexpr (std::is_void_v<std::invoke_result_t<Work>>)
             _work = [work] { return work(), true; };
