@@ -1,6 +1,6 @@
 #include "game/editor/goals/ElementCell.h"
 
-#include "game/board/names/common.h"
+#include "game/board/pieces/names/common.h"
 #include "game/board/pieces/TileFactory.h"
 #include "game/board/pieces/names/common.h"
 #include "game/editor/goals/GoalSwitches.h"
