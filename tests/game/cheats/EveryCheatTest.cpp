@@ -12,6 +12,7 @@
 #include "game/levels/PreLevelPlayResolver.h"
 #include "tests/game/cheats/CheatPlayer.h"
 #include "tests/game/events/build/FairPlayer.h"
+#include "tests/game/events/expedition/HousePlayer.h"
 
 namespace game {
 namespace {
@@ -118,6 +119,13 @@ constexpr Place PLACES[] = {
          EditorDoors::get().newLevel();
          game.wait(1);
          game.settle();
+     }},
+    {"House",
+     [](TestGame& game) {
+         if (theExpedition()->houseName().empty()) findTheHouse(game);
+         openRooms({4, 8, 5, 9, 10});
+         game.show<ExpeditionLocationScreen>();
+         game.wait(2);
      }},
     {"Fair",
      [](TestGame& game) {

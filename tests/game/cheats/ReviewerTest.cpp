@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-Value belongings() {
+Value ownedThings() {
     return Value::record({{"level", appData()->maxDoneLevel()},
                           {"stars", appData()->getTotalStarCount()},
                           {"diamonds", appData()->diamondCount},
@@ -35,7 +35,7 @@ TEST(ReviewerTest, WhoLooksAtTheOffersLosesNothing) {
         buildManager()->eventData().currencyCount = 7;
         buildManager()->offer().offerBought = true;
         game.show<LevelPack>();
-        before = belongings();
+        before = ownedThings();
         showDialog<ReviewIAPsCheatDialog>(app());
         game.wait(2);
         game->pressBack();
@@ -43,7 +43,7 @@ TEST(ReviewerTest, WhoLooksAtTheOffersLosesNothing) {
     });
     game.killAndLaunch();
     game.waitForFirstScreen();
-    EXPECT_EQ(toJson(game.play(belongings)), toJson(before));
+    EXPECT_EQ(toJson(game.play(ownedThings)), toJson(before));
 }
 
 TEST(ReviewerTest, ANewPlayerComesFarEnough) {
