@@ -23,8 +23,9 @@ struct LivesLook {
         TextName title = {};
         double lifeY = 0, lifeSize = 0;  // the width of the picture; 0 where somebody holds it already
         double numberSize = 150;
-        TextName text = {};  // above the countdown
-        double textY = 0, timeY = 0;
+        TextName text = {}, otherText = {};  // mostly above the countdown
+        double textY = 0, otherTextY = 0, timeY = 0;
+        double textSize = 50, textWidth = 570;
         double buttonY = 0;
     };
     Face full = {}, unlimited = {}, shop = {};  // `full` whenever there is nothing to buy

@@ -73,9 +73,13 @@ void LivesShop::drawLife() {
 }
 
 void LivesShop::drawCountdown() {
-    if (!face().text.empty())
-        addChild(makeTextAround({middle().x, face().textY}, getText(face().text), 50,
-                                {.color = _look.textColor, .maxWidth = 570}));
+    const auto write = [this](TextName text, double y) {
+        if (!text.empty())
+            addChild(makeTextAround({middle().x, y}, getText(text), face().textSize,
+                                    {.color = _look.textColor, .maxWidth = face().textWidth}));
+    };
+    write(face().text, face().textY);
+    write(face().otherText, face().otherTextY);
     const double left = _isUnlimited ? _lives->unlimitedLeft() : _lives->untilNext();
     if (left <= 0) return;
     auto* timer = addChild(
