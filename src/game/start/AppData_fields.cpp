@@ -14,7 +14,6 @@
 #include "game/events/Events.h"
 #include "game/events/competition/CompetitionSaveData.h"
 #include "game/events/levelUp/LevelUpSavableData.h"
-#include "game/events/travel/LocationsSavableData.h"
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -164,7 +163,6 @@ const std::vector<SavedField<AppData>>& AppData::savedFields() {
         field<&AppData::competitionData>(),
         field<&AppData::lastLevelCompetitionHuskyMultiplier>(),
         field<&AppData::levelUp>(),
-        field<&AppData::travelData>(),
         field<&AppData::travelCompletedLevelsCounter>(),
         field<&AppData::expeditionCompletedLevelsCounter>(),
         field<&AppData::timeBoostersData>(),

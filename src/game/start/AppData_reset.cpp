@@ -9,7 +9,6 @@
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/events/levelUp/LevelUpManager.h"
-#include "game/events/travel/LocationsSavableData.h"
 #include "game/levels/CollectiblesManager.h"
 
 /// New beginnings, and saves of older versions.
@@ -85,11 +84,6 @@ void AppData::clearStorySaleData() {
     lastSeenStorySaleDate = firstStorySalePurchaseDate = LONG_PAST;
     storySaleIteration = 0;
     storySaleStartDate = -1;
-    write();
-}
-
-void AppData::travelEventClearSavedData() {
-    *travelData = {};
     write();
 }
 

@@ -40,7 +40,10 @@ inline constexpr SoundClass TravelLocationS_MEX_2{"TravelLocationS_MEX_2"};
 inline constexpr SoundClass TravelLocationS_MEX_3{"TravelLocationS_MEX_3"};
 inline constexpr SoundClass TravelLocationS_MEX_4{"TravelLocationS_MEX_4"};
 inline constexpr SoundClass TravelLocationS_MEX_5{"TravelLocationS_MEX_5"};
+inline constexpr SoundClass FortuneWinS{"FortuneWinS"};                      // in the other countries
+inline constexpr SoundClass Complete_event_levelS{"Complete_event_levelS"};  // a neighbour wakes
 inline constexpr SoundClass MSREGiftS{"MSREGiftS"};
+inline constexpr SoundClass SantaLoopS{"SantaLoopS"};
 inline constexpr MusicClass BrazilS{"BrazilS"};
 inline constexpr MusicClass USAS{"USAS"};
 inline constexpr MusicClass IndiaS{"IndiaS"};

@@ -1,0 +1,242 @@
+#include "game/events/travel/place/TravelEventScreen.h"
+
+#include "game/app/Application.h"
+#include "game/events/TimerElement.h"
+#include "game/events/common/LivesCounter.h"
+#include "game/events/common/LivesShop.h"
+#include "game/events/travel/TravelEventManager.h"
+#include "game/events/travel/dialogs/PlaceNotices.h"
+#include "game/events/travel/dialogs/TravelEventSkipLevelDialog.h"
+#include "game/events/travel/level/TravelLevels.h"
+#include "game/events/travel/names/Places.h"
+#include "game/events/travel/names/travel_ui.h"
+#include "game/events/travel/place/LevelButtons.h"
+#include "game/events/travel/place/PlaceArrival.h"
+#include "game/events/travel/place/PlacePictures.h"
+#include "game/events/travel/place/TravelArt.h"
+#include "game/kit/device/AndroidBackButton.h"
+#include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
+#include "game/kit/resources/ResourceManager.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
+#include "game/play/dialogs/PreLevelDialog.h"
+#include "game/shop/DiamondsCounterController.h"
+#include "game/shop/offers/StarterPackDialogController.h"
+
+namespace game {
+
+namespace {
+
+constexpr double PANEL = 360, GROUND = 142, HIGHER_ON_LONG_PHONES = 50;  // above the banner
+constexpr double BACK_BUTTON_SIZE = 0.86;
+
+constexpr double HEAD_X = 700, BELOW_TITLE = 170, LANDMARK = 1390;
+
+double headSize() { return DeviceInfo::isPhoneLong() ? 1.3 : 1; }
+
+double above(double height) {
+    return bannerTop() - height - (DeviceInfo::isPhoneLong() ? HIGHER_ON_LONG_PHONES : 0);
+}
+
+}  // namespace
+
+TravelEventScreen::TravelEventScreen(const TravelStay& stay, OwnLevels::Visit visit)
+    : Screen(ScreenNames::TRAVEL_EVENT), _stay(stay), _place(*Place::find(stay.code)), _visit(visit) {}
+
+std::vector<ResourceLoadLibrary> TravelEventScreen::getResourcesLibraryForDownload() {
+    std::vector sets{travelArt::interface(), travelArt::location(_place)};
+    if (_place.isHill()) sets.push_back(travelArt::hillBack(_place));
+    return sets;
+}
+
+void TravelEventScreen::add() {
+    Screen::add();
+    app()->mus->playLoop(_place.music);
+    journey()->arrive(_stay);
+    const int done = journey()->progressIn(_stay).maxDoneLevel;
+    const bool isWaking = done > 0 && (!_place.isHill() || _visit == OwnLevels::AFTER_WIN);
+    _pictures = make<PlacePictures>(_place, isWaking ? done - 1 : done);
+    _place.isHill() ? createHill() : createCountry();
+    addChild(make<LivesCounter>(journey()->lives(), TravelLevels::livesLook()));
+    run(make<DiamondsCounterController>());
+    listen(_levels->levelTapped, [this](Object*, int level) { onLevel(level); });
+    listen(_levels->skipTapped, [this](Object*, int level) { onSkip(level); });
+    layOut();
+    takeBackKey();
+    watchEnd();
+    arrive(isWaking ? done : 0);
+    if (_visit == OwnLevels::FOR_LIVES) onLevel(done + 1);
+}
+
+void TravelEventScreen::destroy() {
+    _arrival = free(_arrival);
+    Screen::destroy();
+}
+
+// ---- what it is made of
+
+/// The middle of the hill is that of the screen. It is as high as the longest phone.
+void TravelEventScreen::createHill() {
+    constexpr double SWEETS = 506;
+    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
+    _back = addChild(ImageUtil::createSpecImage(getTexture(travelArt::BACK)));
+    _back->alignPivot();
+    _back->setPosition(width / 2, height / 2);
+    _back->setScale(width / _back->width());
+    if (_back->height() < height) _back->setHeight(height);
+    if (!_place.isDusty)
+        addChild(ImageUtil::createStaticMovie(
+            travel::Level_base2, app()->resourceManager->getFrondelLibrary(join(_place.code, "_lib")),
+            {.x = width / 2, .y = height / 2 + SWEETS}));
+    addChild(_pictures);
+    _foot = addChild(make<Group>());
+    _levels = addChild(make<LevelButtons>(_place, _stay));
+    _levels->setPosition({width / 2, height / 2});
+    createBackButton(0);
+}
+
+void TravelEventScreen::createCountry() {
+    constexpr double MARGIN = 0.05;
+    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
+    const Atlas* atlas = getAtlas(travelArt::LOCATION);
+    _back = addChild(ImageUtil::createNewImage(atlas, travel::Background_gradient));
+    _back->setPosition(-MARGIN * width, -MARGIN * height);
+    _back->setSize((1 + 2 * MARGIN) * width, (1 + 2 * MARGIN) * height);
+    _ground = addChild(ImageUtil::createNewImage(atlas, travel::Location_background_s));
+    _ground->alignPivot(Align::START, Align::END);
+    _ground->setScale(width / _ground->width());
+    addChild(_pictures);
+    createHead();
+    _foot = addChild(make<Group>());
+    createPanel();
+    createBackButton(-150);
+}
+
+/// The title that the plane pulls, and the time until it flies on.
+void TravelEventScreen::createHead() {
+    constexpr double TIME_PLATE_SIZE = 0.62;
+    const bool isLong = DeviceInfo::isPhoneLong();
+    const Point title = isLong ? Point{-91, 0} : Point{-40, 0},
+                time = isLong ? Point{-91, 124} : Point{-40, 134};
+    _head = addChild(make<Group>());
+    _head->setX(HEAD_X);
+    _head->setScale(headSize());
+    globalClock()->add(_head->addChild(ImageUtil::createLoopPlayMovie(
+        isLong ? travel::head_travel_iphoneX : travel::head_travel, travelArt::library())));
+    _head->addChild(makeTextAround(title, getText(_place.title), 82,
+                                   {.color = 0xC2183C, .maxWidth = isLong ? 620 : 780}));
+    Node* plate = _head->addChild(ImageUtil::createStaticMovie(
+        travel::TimerBackStatic_brown_2, travelArt::library(), {.x = time.x, .y = time.y}));
+    plate->setScale(TIME_PLATE_SIZE);
+    plate->setY(time.y - 56 * TIME_PLATE_SIZE);
+    TimerElement* timer = own(make<TimerElement>(TimerLook{.maxWidth = 300, .size = 52, .color = WHITE}));
+    _head->addChild(timer->content());
+    timer->setPosition(time - Point{0, 30});
+    timer->StartTimer(_stay.end - journey()->now());
+}
+
+void TravelEventScreen::createPanel() {
+    constexpr double PAINTED = 518;
+    _foot->addChild(ImageUtil::createStaticMovie(travel::Level_base, travelArt::library()));
+    _foot->addChild(ImageUtil::createSquare(
+        travelArt::atlas(), travel::Level_base_el2,
+        {.y = PAINTED, .width = DeviceInfo::stageWidth(), .height = DeviceInfo::stageHeight()}));
+    _levels = make<LevelButtons>(_place, _stay);
+    _foot->addChild(own(_levels)->content());
+}
+
+void TravelEventScreen::createBackButton(double y) {
+    TouchButton* back =
+        _foot->addChild(make<TouchButton>(travel::back_icon, PictureName(), Point{100, y},
+                                          on<&TravelEventScreen::onBack>(this), travelArt::atlas()));
+    back->setName("to the map");
+    back->setScale(BACK_BUTTON_SIZE);
+}
+
+/// Again when the banner has gone.
+void TravelEventScreen::layOut() {
+    if (!_foot) return;
+    constexpr double BACK_ON_HILL = 130;
+    _foot->setY(_place.isHill() ? bannerTop() - BACK_ON_HILL : above(PANEL));
+    if (_place.isHill()) return;
+    _ground->setY(above(GROUND));
+    _pictures->placeAbove(above(PANEL));
+    const double usual = DeviceInfo::safeZoneTop() + (DeviceInfo::isPhoneLong() ? 650 : 360);
+    const double free = above(PANEL) - LANDMARK * PlacePictures::size() - BELOW_TITLE * headSize();
+    _head->setY(std::min(usual, free));
+}
+
+// ---- what happens by itself
+
+void TravelEventScreen::arrive(int wokenLevel) {
+    free(_arrival);
+    _arrival = own(make<PlaceArrival>(_place, _stay, _pictures, wokenLevel));
+    listen(_arrival->presentOpened, [this] { _levels->openGift(); });
+    const bool isPlainStep = wokenLevel > 0 && !_arrival->hasPresent();
+    listenOnce(_arrival->completed(), [this, isPlainStep] {
+        _arrival = free(_arrival);
+        if (journey()->isOver(_stay)) return sayGoodbye();
+        if (!isPlainStep) return;
+        addDialogQueue(on(this, StarterPackDialogController::tryToShowDialog));
+        startShowDialogsFromQueue();
+    });
+    _arrival->start();
+}
+
+void TravelEventScreen::watchEnd() {
+    free(_end);
+    _end = own(make<TickTimer>((_stay.end - journey()->now()).count()));
+    listen(_end->TimerExpiredEvent, on<&TravelEventScreen::onTimeOver>(this));
+    _end->start();
+}
+
+/// What the player has won comes first. And perhaps somebody has only set the clock.
+void TravelEventScreen::onTimeOver() {
+    if (!journey()->isOver(_stay))
+        after(1, on<&TravelEventScreen::watchEnd>(this));
+    else if (!_arrival)
+        sayGoodbye();
+}
+
+void TravelEventScreen::sayGoodbye() {
+    if (std::exchange(_isExpired, true)) return;
+    auto* notice = showDialog<TravelEventNoHaveTimeDialog>(this);
+    listenOnce(notice->removeEvent, [] { app()->goToMap(); });
+}
+
+// ---- what the player does
+
+void TravelEventScreen::onLevel(int level) {
+    const bool isBusy = _arrival && (_arrival->hasPresent() || (_arrival->isWaking() && !_place.isHill()));
+    if (isBusy || isHaveActiveDialogs()) return;
+    if (journey()->lives()->count() <= 0) {
+        playSound(ClickS);
+        showDialog<LivesShop>(this, journey()->lives(), TravelLevels::livesLook());
+    } else if (level == journey()->progressIn(_stay).nextLevel()) {
+        playSound(ClickS);
+        showDialog<PreLevelDialog>(this, PreLevelData{.levelNum = level});
+    }
+}
+
+void TravelEventScreen::onSkip(int level) {
+    playSound(ClickS);
+    if (!isHaveActiveDialogs()) showDialog<TravelEventSkipLevelDialog>(this, _stay, level);
+}
+
+/// Not without the present.
+void TravelEventScreen::onBack() {
+    takeBackKey();
+    if (_arrival && _arrival->hasPresent()) return;
+    playSound(ClickS);
+    app()->goToMap();
+}
+
+/// An action holds for one press.
+void TravelEventScreen::takeBackKey() {
+    AndroidBackButton::getInstance()->addBackButtonCurrentAction(on<&TravelEventScreen::onBack>(this));
+}
+
+}  // namespace game
