@@ -17,7 +17,7 @@ namespace {
 
 constexpr double X = 48;
 constexpr Point PLATE{420, 130}, LIFE{62, 60};
-constexpr double STATUS_X = 262, BELOW_ROW = 170;
+constexpr double STATUS_X = 262, BESIDE_ROW = 570;
 constexpr int STATUS_WIDTH = 260;
 constexpr double GAP = 1.2;  // from one life of a row to the next, in sizes
 
@@ -66,11 +66,11 @@ void LivesCounter::draw(int count) {
     drawStatus();
 }
 
-/// Of a row it is only told when the next life comes, below.
+/// Of a row it is only told when the next life comes, beside it.
 void LivesCounter::drawStatus() {
     free(_status);
     _status = addChild(make<Group>());
-    _status->setPosition(_look.isRow ? Point{PLATE.x / 2, BELOW_ROW} : Point{STATUS_X, LIFE.y});
+    _status->setPosition(_look.isRow ? Point{BESIDE_ROW, LIFE.y} : Point{STATUS_X, LIFE.y});
     const double left = _lives->areUnlimited() ? _lives->unlimitedLeft() : _lives->untilNext();
     if (left > 0) {
         auto* timer = addChild(make<TimerElement>(

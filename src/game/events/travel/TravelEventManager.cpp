@@ -72,9 +72,11 @@ void TravelEventManager::arrive(const TravelStay& stay) {
     const bool isSamePlace = _lives && _stay->code == stay.code;
     _stay = stay;
     noteWelcome(stay);
-    if (!isSamePlace)
+    if (!isSamePlace) {
+        free(_lives);
         _lives = make<EventLives>([code = stay.code]() -> LivesRecord& { return records().findOrAdd(code); },
                                   livesRules());
+    }
     _lives->onPlaceOpened();
 }
 

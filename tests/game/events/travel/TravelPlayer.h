@@ -30,8 +30,8 @@ inline std::string slot(int weekDay, std::string_view places, std::string_view p
 }
 
 /// A new configuration, as it comes from the server.
-inline void publishJourney(const Value& config) {
-    RemoteConfigSlots::instance().travelEventConfig = config;
+inline void publishJourney(TestGame& game, const Value& config) {
+    publish(game, "server", Value::record({{"travel_v2_config", config}}));
     journey()->refreshEventDataFromConfig();
 }
 
@@ -43,7 +43,7 @@ inline TravelStay openPlace(TestGame& game, std::string_view code) {
     playUpTo(40);
     const bool isHill = Place::find(code)->isHill();
     publishJourney(
-        journeyConfig(slot(1, join("\"", code, "\""), isHill ? "GrinchLevels_LP" : "TravelLevels_LP")));
+        game, journeyConfig(slot(1, join("\"", code, "\""), isHill ? "GrinchLevels_LP" : "TravelLevels_LP")));
     return journey()->offered().at(0);
 }
 

@@ -66,8 +66,8 @@ void TravelEventScreen::add() {
     listen(_levels->skipTapped, [this](Object*, int level) { onSkip(level); });
     layOut();
     takeBackKey();
-    watchEnd();
     arrive(isWaking ? done : 0);
+    watchEnd();
     if (_visit == OwnLevels::FOR_LIVES) onLevel(done + 1);
 }
 
@@ -204,7 +204,15 @@ void TravelEventScreen::onTimeOver() {
 void TravelEventScreen::sayGoodbye() {
     if (std::exchange(_isExpired, true)) return;
     auto* notice = showDialog<TravelEventNoHaveTimeDialog>(this);
-    listenOnce(notice->removeEvent, [] { app()->goToMap(); });
+    listen(notice->removeEvent, on<&TravelEventScreen::leave>(this));
+}
+
+/// Not through a curtain that is still opening.
+void TravelEventScreen::leave() {
+    if (app()->gate)
+        after(0.2, on<&TravelEventScreen::leave>(this));
+    else
+        app()->goToMap();
 }
 
 // ---- what the player does

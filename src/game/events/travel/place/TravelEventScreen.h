@@ -38,6 +38,7 @@ private:
     void watchEnd();
     void onTimeOver();
     void sayGoodbye();
+    void leave();
 
     void onLevel(int level);
     void onSkip(int level);
