@@ -18,7 +18,6 @@ struct CompetitionSaveData;
 struct LeaderBoardSavableData;
 struct LevelUpSavableData;
 struct LevelsLoseData;
-struct LocationsSavableData;
 struct ParsePostTask;
 struct RateUsData;
 struct RewardedAdsSaveData;
@@ -59,7 +58,6 @@ public:
     /// The levels begin anew, also on the server; what was bought stays.
     void clearUserProgress();
     void clearStorySaleData();
-    void travelEventClearSavedData();
 
     // Progress. Lists have an entry for each level, from level 1.
     std::vector<int> stars, scores;
@@ -185,7 +183,6 @@ public:
     Boxed<CompetitionSaveData> competitionData;
     int lastLevelCompetitionHuskyMultiplier = 0;
     Boxed<LevelUpSavableData> levelUp;
-    Boxed<LocationsSavableData> travelData;
     int travelCompletedLevelsCounter = 0, expeditionCompletedLevelsCounter = 0;
     Boxed<TimeBoostersSavableData> timeBoostersData;
     Boxed<StatisticSavableData> statisticData;

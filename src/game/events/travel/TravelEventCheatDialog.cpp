@@ -3,8 +3,10 @@
 #include "game/app/Application.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/events/travel/dialogs/PlaceNotices.h"
+#include "game/events/travel/dialogs/TravelEventPostcardDialog.h"
 #include "game/events/travel/dialogs/TravelEventSkipLevelDialog.h"
 #include "game/events/travel/dialogs/TravelEventWelcomeDialog.h"
+#include "game/events/travel/place/TravelArt.h"
 #include "game/events/travel/place/TravelEventScreen.h"
 #include "game/kit/screens/ScreenManager.h"
 
@@ -59,6 +61,12 @@ void TravelEventCheatDialog::createPlaceButtons() {
     addNewColumn();
     createDialogButton("OutOfTime", makes<TravelEventTimeOutDialog, Dialog>);
     createDialogButton("NoHaveTime", makes<TravelEventNoHaveTimeDialog, Dialog>);
+    createSimpleCheatButton("Share Dialog", [&place] {
+        const auto show = [&place](Texture* card) {
+            if (card) showDialog<TravelEventPostcardDialog>(app(), place, card);
+        };
+        travelArt::loadPostcard(place, on(app(), show));
+    });
     createDialogButton("Victory", [&place] { return make<TravelEventVictoryInfoDialog>(place); });
 }
 

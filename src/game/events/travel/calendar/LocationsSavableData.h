@@ -45,7 +45,8 @@ struct OneLocationSavableData : LivesRecord {
 };
 
 /// What is saved of the journey.
-struct LocationsSavableData : public SavedSlice<LocationsSavableData> {
+class LocationsSavableData : public SavedSlice<LocationsSavableData> {
+public:
     LocationsSavableData() : SavedSlice({field<&LocationsSavableData::travelData>()}) {}
     static LocationsSavableData* getInstance() { return singleton<LocationsSavableData>(); }
 

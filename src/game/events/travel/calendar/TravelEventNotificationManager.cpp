@@ -17,9 +17,9 @@ struct Words {
 
     TextKey of(const TravelStay& stay) const { return Place::find(stay.code)->isHill() ? hill : country; }
 };
-constexpr Words OPENS{"travel_notif_message_1", "grinch_notif_message_1"},
-    CLOSES{"travel_notif_message_2", "grinch_notif_message_2"},
-    LIVES_ARE_BACK{"travel_notif_message_3", "grinch_notif_message_3"};
+constexpr Words OPENS{"travel_notif_message_1"_text, "grinch_notif_message_1"_text},
+    CLOSES{"travel_notif_message_2"_text, "grinch_notif_message_2"_text},
+    LIVES_ARE_BACK{"travel_notif_message_3"_text, "grinch_notif_message_3"_text};
 
 }  // namespace
 

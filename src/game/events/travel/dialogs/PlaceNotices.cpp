@@ -5,7 +5,6 @@
 #include "game/events/travel/names/travel_ui.h"
 #include "game/events/travel/place/TravelArt.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/ui.h"
 
 namespace game {
 
@@ -39,13 +38,12 @@ DialogLook TravelEventVictoryInfoDialog::look() const {
 
 void TravelEventVictoryInfoDialog::fill() {
     Movie* santa =
-        ImageUtil::createLoopPlayMovie(ui::new_santa_complite2, app()->uiLib, {.x = middle().x, .y = 28});
+        ImageUtil::createLoopPlayMovie(travel::new_santa_complite2, app()->uiLib, {.x = middle().x, .y = 28});
     santa->setScale(0.8);
     panel()->addChildAt(santa, 0);
     globalClock()->add(santa);
-    addText(
-        getText(_place.isHill() ? TextKey("grinch_final_without_inet") : TextKey("travel_complete_descr")),
-        {.y = 330, .size = TEXT_SIZE, .width = TEXT_WIDTH, .height = 300});
+    addText(getText(_place.isHill() ? "grinch_final_without_inet"_text : "travel_complete_descr"_text),
+            {.y = 330, .size = TEXT_SIZE, .width = TEXT_WIDTH, .height = 300});
     addButton(GreenLargeButton, {.y = 640, .text = getText("got_it"), .width = 440},
               on<&FrondelDialog::forceClose>(this));
 }

@@ -72,7 +72,7 @@ void TravelEventPostcardDialog::drawTitle() {
     StaticMovie* shine = ImageUtil::createStaticMovie(travel::boosr_shop_el4, travelArt::library());
     _ribbon->addChild(shine)->setPosition(-285, TITLE - 180);
     const TextKey words =
-        _place.isHill() ? TextKey("grinch_finalwindow") : TextKey("travel_complete_descr_for sharing");
+        _place.isHill() ? "grinch_finalwindow"_text : "travel_complete_descr_for sharing"_text;
     _ribbon->addChild(makeTextAround(
         {0, TITLE}, getText(words), 80,
         {.color = 0xFFFF99, .maxWidth = 970, .shadow = TextShadow{.color = 0x1A4FB0, .alpha = 1, .y = 6}}));

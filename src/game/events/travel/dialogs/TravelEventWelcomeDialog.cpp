@@ -43,7 +43,7 @@ void TravelEventWelcomeDialog::fill() {
     journey()->noteWelcome(_stay);
     drawHost();
     drawFlag();
-    addText(getText(_place.isHill() ? TextKey("grinch_welcome_descr") : TextKey("travel_welcome_descr")),
+    addText(getText(_place.isHill() ? "grinch_welcome_descr"_text : "travel_welcome_descr"_text),
             {.y = 744, .size = 50, .width = 1000, .height = 220});
     drawLevels();
     drawTime();

@@ -7,6 +7,7 @@
 #include "game/events/common/LivesShop.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/events/travel/dialogs/PlaceNotices.h"
+#include "game/events/travel/names/Sounds.h"
 #include "game/events/travel/names/travel_ui.h"
 #include "game/events/travel/place/Places.h"
 #include "game/events/travel/place/TravelArt.h"
@@ -65,6 +66,7 @@ LevelLook lookOf(bool isHill) {
     if (!isHill) return look;
     look.music = GrinchGamePlayS;
     look.won.sound = LevelCompletedS;
+    look.lost.sound = travel::FailLevelS;
     return look;
 }
 

@@ -42,6 +42,7 @@ inline constexpr SoundClass TravelLocationS_MEX_4{"TravelLocationS_MEX_4"};
 inline constexpr SoundClass TravelLocationS_MEX_5{"TravelLocationS_MEX_5"};
 inline constexpr SoundClass FortuneWinS{"FortuneWinS"};                      // in the other countries
 inline constexpr SoundClass Complete_event_levelS{"Complete_event_levelS"};  // a neighbour wakes
+inline constexpr SoundClass FailLevelS{"FailLevelS"};                        // on a hill
 inline constexpr SoundClass MSREGiftS{"MSREGiftS"};
 inline constexpr SoundClass SantaLoopS{"SantaLoopS"};
 inline constexpr MusicClass BrazilS{"BrazilS"};

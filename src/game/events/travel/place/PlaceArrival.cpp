@@ -1,15 +1,13 @@
 #include "game/events/travel/place/PlaceArrival.h"
 
 #include "game/app/Application.h"
-#include "game/app/Config.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/events/travel/dialogs/PlaceNotices.h"
 #include "game/events/travel/dialogs/TravelEventPostcardDialog.h"
 #include "game/events/travel/names/Sounds.h"
 #include "game/events/travel/place/PlacePictures.h"
-#include "game/kit/resources/ParseStaticsLoader.h"
-#include "game/kit/resources/ResourceManager.h"
+#include "game/events/travel/place/TravelArt.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/rewards/BoostersModel.h"
 #include "game/rewards/effect/RewardEffectController.h"
@@ -19,12 +17,6 @@ namespace game {
 namespace {
 
 constexpr double UNTIL_AWAKE = 1.5, LONGEST_WAIT = 7;
-
-std::string inSmallLetters(std::string_view text) {
-    std::string small(text);
-    std::ranges::transform(small, small.begin(), [](unsigned char sign) { return std::tolower(sign); });
-    return small;
-}
 
 }  // namespace
 
@@ -75,19 +67,15 @@ void PlaceArrival::onPresentShown() {
 
 // ---- the postcard
 
-std::string PlaceArrival::postcardName() const { return "travel_card_" + inSmallLetters(_place.code); }
-
 /// If it comes too late, nobody keeps it.
 void PlaceArrival::loadPostcard() {
-    const std::string name = postcardName();
-    const Weak<PlaceArrival> self = this;
-    const auto answer = [self, name](Texture* picture) {
-        if (self && !self->isDisposed()) return self->onPostcard(picture);
-        ParseStaticsLoader::eraseTexture(name);
+    const auto answer = [self = Weak<PlaceArrival>(this), &place = _place](Texture* picture) {
+        if (self && !self->isDisposed())
+            self->onPostcard(picture);
+        else
+            travelArt::dropPostcard(place);
     };
-    ParseStaticsLoader::init(Config::CONFIG().staticFilesUrl);
-    ParseStaticsLoader::loadImage(ResourceManager::atScale("travel/{0}x/"), name, ".jpg", on(app(), answer),
-                                  on(app(), [answer] { answer(nullptr); }));
+    travelArt::loadPostcard(_place, on(app(), answer));
 }
 
 void PlaceArrival::onPostcard(Texture* picture) {
@@ -111,7 +99,7 @@ void PlaceArrival::showFarewell() {
 
 void PlaceArrival::dispose() {
     if (_wait) app()->gameBlocker->destroyBlock();
-    if (_postcardPicture) ParseStaticsLoader::eraseTexture(postcardName());
+    if (_postcardPicture) travelArt::dropPostcard(_place);
     _postcardPicture = nullptr;
     BaseViewController::dispose();
 }

@@ -29,7 +29,6 @@ private:
     void loadPostcard();
     void onPostcard(Texture* picture);
     void showFarewell();
-    std::string postcardName() const;
 
     const Place& _place;
     const TravelStay _stay;

@@ -2,7 +2,9 @@
 
 #include "engine/assets/AssetManager.h"
 #include "game/app/Application.h"
+#include "game/app/Config.h"
 #include "game/events/travel/place/Places.h"
+#include "game/kit/resources/ParseStaticsLoader.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/views/ImageUtil.h"
@@ -18,6 +20,13 @@ ResourceLoadLibrary setOf(const std::string& folder, const std::string& atlas, c
     return {.atlasPath = "assets/{0}x/travel/" + folder + atlas,
             .objectName = atlas,
             .frondelLibraries = {{library, "assets/travel/" + library + ".json", atlas}}};
+}
+
+/// "travel_card_gbr"
+std::string postcardName(const Place& place) {
+    std::string name = join("travel_card_", place.code);
+    std::ranges::transform(name, name.begin(), [](unsigned char sign) { return std::tolower(sign); });
+    return name;
 }
 
 }  // namespace
@@ -37,6 +46,14 @@ ResourceLoadLibrary hillBack(const Place& place) {
 
 Atlas* atlas() { return app()->assets ? app()->assets->atlas(INTERFACE) : nullptr; }
 LibraryFrondel* library() { return app()->resourceManager->getFrondelLibrary(INTERFACE_LIBRARY); }
+
+void loadPostcard(const Place& place, Callback<Texture*> done) {
+    ParseStaticsLoader::init(Config::CONFIG().staticFilesUrl);
+    ParseStaticsLoader::loadImage(ResourceManager::atScale("travel/{0}x/"), postcardName(place), ".jpg", done,
+                                  on(app(), [done] { done(nullptr); }));
+}
+
+void dropPostcard(const Place& place) { ParseStaticsLoader::eraseTexture(postcardName(place)); }
 
 Movie* stillMovie(MovieName name, const LibraryFrondel* library, int frame) {
     Movie* movie = ImageUtil::createPsevStaticMovie(name, library);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Callback.h"
 #include "game/kit/resources/ResourceLoadLibrary.h"
 #include "game/names/ArtName.h"
 
@@ -21,6 +22,10 @@ ResourceLoadLibrary hillBack(const Place& place);
 // The interface's, on the screens that have loaded it. Nothing elsewhere.
 Atlas* atlas();
 LibraryFrondel* library();
+
+/// It comes from our server. Nothing when it can't; whoever got it drops it at the end.
+void loadPostcard(const Place& place, Callback<Texture*> done);
+void dropPostcard(const Place& place);
 
 /// The frame of a movie that never runs.
 Movie* stillMovie(MovieName name, const LibraryFrondel* library, int frame);
