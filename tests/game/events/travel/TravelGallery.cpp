@@ -105,6 +105,13 @@ GALLERY_TEST(TravelGallery, Cheats) {
     game.open<TravelEventCheatDialog>();
 }
 
+GALLERY_TEST(TravelGallery, APictureWakes) {
+    const TravelStay stay = openPlace(game, "GBR");
+    winLevels(stay, 3);
+    game.show<TravelEventScreen>(stay, OwnLevels::AFTER_WIN);
+    game.wait(1.9);
+}
+
 void finish(TestGame& game, std::string_view code) {
     winLevels(openPlace(game, code), 5);
     game.show<TravelEventScreen>(journey()->offered().at(0), OwnLevels::AFTER_WIN);

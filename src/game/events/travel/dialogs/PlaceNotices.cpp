@@ -5,6 +5,7 @@
 #include "game/events/travel/names/travel_ui.h"
 #include "game/events/travel/place/TravelArt.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/play/names/ui.h"
 
 namespace game {
 
@@ -38,7 +39,7 @@ DialogLook TravelEventVictoryInfoDialog::look() const {
 
 void TravelEventVictoryInfoDialog::fill() {
     Movie* santa =
-        ImageUtil::createLoopPlayMovie(travel::new_santa_complite2, app()->uiLib, {.x = middle().x, .y = 28});
+        ImageUtil::createLoopPlayMovie(ui::new_santa_complite2, app()->uiLib, {.x = middle().x, .y = 28});
     santa->setScale(0.8);
     panel()->addChildAt(santa, 0);
     globalClock()->add(santa);

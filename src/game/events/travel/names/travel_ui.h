@@ -55,7 +55,4 @@ inline constexpr StaticMovieName ui_ivent_victorybgMc{"ui_ivent_victorybgMc"};
 inline constexpr StaticMovieName ui_popUp7_bgMc{"ui_popUp7_bgMc"};
 inline constexpr StaticMovieName ui_skipLevel_video_bgMc{"ui_skipLevel_video_bgMc"};
 
-// In the interface's set
-inline constexpr MovieName new_santa_complite2{"new_santa_complite2"};
-
 }  // namespace game::travel

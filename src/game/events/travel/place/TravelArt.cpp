@@ -17,7 +17,7 @@ const std::string INTERFACE = "locations_ui", INTERFACE_LIBRARY = "ui_lib";
 
 /// An atlas and its library, which lie in two folders.
 ResourceLoadLibrary setOf(const std::string& folder, const std::string& atlas, const std::string& library) {
-    return {.atlasPath = "assets/{0}x/travel/" + folder + atlas,
+    return {.atlasPath = ResourceMapper::atlasPrefix + "travel/" + folder + atlas,
             .objectName = atlas,
             .frondelLibraries = {{library, "assets/travel/" + library + ".json", atlas}}};
 }
@@ -40,7 +40,7 @@ ResourceLoadLibrary location(const Place& place) {
 }
 
 ResourceLoadLibrary hillBack(const Place& place) {
-    return {.atlasPath = join("assets/{0}x/travel/locations/", place.code, "/bg.png"),
+    return {.atlasPath = join(ResourceMapper::atlasPrefix, "travel/locations/", place.code, "/bg.png"),
             .objectName = std::string(BACK)};
 }
 
