@@ -119,7 +119,7 @@ LivesLook TravelLevels::livesLook() {
     return {.atlas = travelArt::atlas(),
             .library = travelArt::library(),
             .life = life(),
-            .sizeInCounter = 114,
+            .sizeInCounter = 108,
             .isRow = true,
             .full = {.frame = letter(travel::ui_ivent_d1_bgMc),
                      .title = TextName{"LivesInfoTitle"},

@@ -117,9 +117,8 @@ void PlacePictures::build() {
     QuickView::build();
     for (size_t i = _pictures.size(); i-- > 0;)
         _pictures[i] = addChild(make<SleepingPicture>(_place, _place.pictures[i], i < _awake));
-    if (!_place.isHill()) return;
-    for (size_t i = 0; i < _pictures.size(); ++i) _pictures[i]->setPosition(_place.pictures[i].foot);
-    setPosition({DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
+    for (size_t i = 0; _place.isHill() && i < _pictures.size(); ++i)
+        _pictures[i]->setPosition(_place.pictures[i].foot);
 }
 
 double PlacePictures::size() { return DeviceInfo::isPhone() ? 1 : 0.76; }

@@ -30,15 +30,10 @@ namespace game {
 
 namespace {
 
-constexpr double PANEL = 360, GROUND = 142, HIGHER_ON_LONG_PHONES = 50;  // above the banner
-constexpr double BACK_BUTTON_SIZE = 0.86;
-
-constexpr double HEAD_X = 700, BELOW_TITLE = 170, LANDMARK = 1390;
-
-double headSize() { return DeviceInfo::isPhoneLong() ? 1.3 : 1; }
-
+/// On long phones a country stands higher.
 double above(double height) {
-    return bannerTop() - height - (DeviceInfo::isPhoneLong() ? HIGHER_ON_LONG_PHONES : 0);
+    constexpr double HIGHER = 50;
+    return bannerTop() - height - (DeviceInfo::isPhoneLong() ? HIGHER : 0);
 }
 
 }  // namespace
@@ -78,23 +73,23 @@ void TravelEventScreen::destroy() {
 
 // ---- what it is made of
 
-/// The middle of the hill is that of the screen. It is as high as the longest phone.
+/// All of it stands around the hill's middle. Its picture is as high as the longest phone.
 void TravelEventScreen::createHill() {
     constexpr double SWEETS = 506;
     const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
-    _back = addChild(ImageUtil::createSpecImage(getTexture(travelArt::BACK)));
+    _hill = addChild(make<Group>());
+    _back = _hill->addChild(ImageUtil::createSpecImage(getTexture(travelArt::BACK)));
     _back->alignPivot();
-    _back->setPosition(width / 2, height / 2);
     _back->setScale(width / _back->width());
     if (_back->height() < height) _back->setHeight(height);
     if (!_place.isDusty)
-        addChild(ImageUtil::createStaticMovie(
+        _hill->addChild(ImageUtil::createStaticMovie(
             travel::Level_base2, app()->resourceManager->getFrondelLibrary(join(_place.code, "_lib")),
-            {.x = width / 2, .y = height / 2 + SWEETS}));
-    addChild(_pictures);
+            {.y = SWEETS}));
+    _hill->addChild(own(_pictures)->content());
+    _levels = make<LevelButtons>(_place, _stay);
+    _hill->addChild(own(_levels)->content());
     _foot = addChild(make<Group>());
-    _levels = addChild(make<LevelButtons>(_place, _stay));
-    _levels->setPosition({width / 2, height / 2});
     createBackButton(0);
 }
 
@@ -122,8 +117,8 @@ void TravelEventScreen::createHead() {
     const Point title = isLong ? Point{-91, 0} : Point{-40, 0},
                 time = isLong ? Point{-91, 124} : Point{-40, 134};
     _head = addChild(make<Group>());
-    _head->setX(HEAD_X);
-    _head->setScale(headSize());
+    _head->setX(700);
+    _head->setScale(isLong ? 1.3 : 1);
     globalClock()->add(_head->addChild(ImageUtil::createLoopPlayMovie(
         isLong ? travel::head_travel_iphoneX : travel::head_travel, travelArt::library())));
     _head->addChild(makeTextAround(title, getText(_place.title), 82,
@@ -153,20 +148,34 @@ void TravelEventScreen::createBackButton(double y) {
         _foot->addChild(make<TouchButton>(travel::back_icon, PictureName(), Point{100, y},
                                           on<&TravelEventScreen::onBack>(this), travelArt::atlas()));
     back->setName("to the map");
-    back->setScale(BACK_BUTTON_SIZE);
+    back->setScale(0.86);
 }
 
 /// Again when the banner has gone.
 void TravelEventScreen::layOut() {
     if (!_foot) return;
-    constexpr double BACK_ON_HILL = 130;
-    _foot->setY(_place.isHill() ? bannerTop() - BACK_ON_HILL : above(PANEL));
-    if (_place.isHill()) return;
+    if (_place.isHill())
+        layOutHill();
+    else
+        layOutCountry();
+}
+
+/// Its middle is the screen's, unless somebody would stand in the banner.
+void TravelEventScreen::layOutHill() {
+    constexpr double LOWEST_FOOT = 990, BACK_BUTTON = 130;
+    _hill->setPosition(DeviceInfo::stageWidth() / 2,
+                       std::min(DeviceInfo::stageHeight() / 2, bannerTop() - LOWEST_FOOT));
+    _foot->setY(bannerTop() - BACK_BUTTON);
+}
+
+void TravelEventScreen::layOutCountry() {
+    constexpr double PANEL = 360, GROUND = 142, BELOW_TITLE = 192, LANDMARK = 1390;
+    const double panelY = above(PANEL);
+    _foot->setY(panelY);
     _ground->setY(above(GROUND));
-    _pictures->placeAbove(above(PANEL));
+    _pictures->placeAbove(panelY);
     const double usual = DeviceInfo::safeZoneTop() + (DeviceInfo::isPhoneLong() ? 650 : 360);
-    const double free = above(PANEL) - LANDMARK * PlacePictures::size() - BELOW_TITLE * headSize();
-    _head->setY(std::min(usual, free));
+    _head->setY(std::min(usual, panelY - LANDMARK * PlacePictures::size() - BELOW_TITLE * _head->scale()));
 }
 
 // ---- what happens by itself

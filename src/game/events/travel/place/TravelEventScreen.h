@@ -34,6 +34,8 @@ private:
     void createPanel();
     void createBackButton(double y);
     void layOut();
+    void layOutHill();
+    void layOutCountry();
 
     void watchEnd();
     void onTimeOver();
@@ -48,6 +50,7 @@ private:
     const TravelStay _stay;
     const Place& _place;
     const OwnLevels::Visit _visit;
+    Ref<Group> _hill;
     Ref<Group> _head, _foot;  // what hangs from the upper edge, and stands on the lower one
     Ref<Image> _ground;       // behind a country's pictures
     Ref<PlacePictures> _pictures;
