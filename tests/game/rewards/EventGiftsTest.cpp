@@ -53,7 +53,7 @@ struct TicketEvent : Object {
             .presents =
                 [] {
                     return std::vector<PresentLook>{
-                        {.type = BoostersModel::TRAVEL_PRESENT, .open = levelMap::present1_open}};
+                        {.type = BoostersModel::COMPETITION_EMPTY, .open = levelMap::present1_open}};
                 }};
     }
 };
@@ -72,7 +72,7 @@ TEST(EventGiftsTest, AreCountedShownAndReplacedByTheirEvent) {
         EXPECT_EQ(event->tickets, 3);
         EXPECT_EQ(event->picturesMade, 3);
         EXPECT_EQ(event->stepsAdded, 1);
-        EXPECT_EQ(PresentLook::of(BoostersModel::TRAVEL_PRESENT).open, levelMap::present1_open);
+        EXPECT_EQ(PresentLook::of(BoostersModel::COMPETITION_EMPTY).open, levelMap::present1_open);
 
         event->isRunning = false;
         const int mittens = appData()->mittenCount();
