@@ -1,3 +1,4 @@
+#include "game/events/travel/dialogs/TravelEventSkipLevelDialog.h"
 #include "tests/game/events/travel/TravelPlayer.h"
 #include "tests/support/MonkeyRun.h"
 #include "tools/levels/Advice.h"
@@ -30,13 +31,21 @@ private:
     } _last;
 };
 
-/// The next level of the place, if he is there.
+/// In a place he plays the next level, or lets an advert pass it.
 std::optional<player::Gesture> adviseInPlace() {
-    if (!currentPlace() || currentPlace()->isHaveActiveDialogs()) return {};
-    const std::string next = join("level ", journey()->progressIn(*journey()->stay()).nextLevel());
+    if (!currentPlace()) return {};
+    const TravelStay& stay = currentPlace()->stay();
+    const int next = journey()->progressIn(stay).nextLevel();
+    const bool isAsked = openDialog<TravelEventSkipLevelDialog>();
+    if (currentPlace()->isHaveActiveDialogs() && !isAsked) return {};
+    const std::string wanted = isAsked                          ? "watch"
+                               : journey()->canSkip(stay, next) ? "skip"
+                                                                : join("level ", next);
     std::optional<player::Gesture> tap;
-    player::visitVisible(currentPlace()->content(), 0, [&](const Node* node, int) {
-        if (node->name() == next) tap = {node->localToGlobal({}), node->localToGlobal({})};
+    player::visitVisible(global<Display>()->stage(), 0, [&](const Node* node, int) {
+        const Rectangle box = node->bounds(nullptr);
+        const Point middle{box.x + box.width / 2, box.y + box.height / 2};
+        if (node->name() == wanted) tap = {middle, middle};
     });
     return tap;
 }
