@@ -34,17 +34,22 @@ struct ButtonsLook {
     Point bubble;
     PopupAlign align;
 };
-constexpr ButtonsLook STAMPS{
-    icon_level_done_base, icon_level_play_base,    icon_level_next_base, -95, {100, 24}, 0.85,
-    {1400, 170},          PopupAlign::CORNER_RIGHT};
-constexpr ButtonsLook BALLS{holiday_level_done_base,
-                            holiday_level_play_base,
-                            holiday_level_next_base,
-                            -140,
-                            {-166, -64},
-                            1.25,
-                            {-20, -480},
-                            PopupAlign::CENTER};
+constexpr ButtonsLook STAMPS{.done = icon_level_done_base,
+                             .next = icon_level_play_base,
+                             .later = icon_level_next_base,
+                             .top = -95,
+                             .gift = {100, 24},
+                             .giftSize = 0.85,
+                             .bubble = {1400, 170},
+                             .align = PopupAlign::CORNER_RIGHT};
+constexpr ButtonsLook BALLS{.done = holiday_level_done_base,
+                            .next = holiday_level_play_base,
+                            .later = holiday_level_next_base,
+                            .top = -140,
+                            .gift = {-166, -64},
+                            .giftSize = 1.25,
+                            .bubble = {-20, -480},
+                            .align = PopupAlign::CENTER};
 
 const ButtonsLook& lookOf(const Place& place) { return place.isHill() ? BALLS : STAMPS; }
 
