@@ -3,32 +3,29 @@
 
 namespace game {
 
-/// The avatar of a collection that the player has completed. Its league is the collection's number, its
-/// background 1 for a grand one.
+/// The avatar of an album that the player has filled: there is one at most, a later one takes its place. Its
+/// league is the album's number, its background 1 for a golden one.
 class CollectionClaimedAvatarDataProvider : public AvatarDataProvider {
 public:
     explicit CollectionClaimedAvatarDataProvider(int type = AvatarType::COLLECTION_CLAIMED)
         : AvatarDataProvider(type, COLLECTION_01) {}
 
     void addAvatarReward(const AvatarRewardData&) override {}
-    Node* createAvatar() const override {
-        const AvatarRewardData avatar = wonOrNew();
-        return AvatarsFactory::createPicture(
-            PictureName::composed(join("collectionAvatar_", avatar.league, "_", avatar.backgroundId)));
-    }
+    Node* createAvatar() const override { return picture(wonOrNew()); }
+
+protected:
+    /// Albums go on for ever, pictures don't: by turns they show those of the first two.
+    static Node* picture(const AvatarRewardData& avatar);
 };
 
-/// Not built yet: the avatar of the running collection; so far that is always the first. Winning it replaces
-/// the one that was won before.
+/// The avatar that the running album brings.
 class CollectionAvatarDataProvider : public CollectionClaimedAvatarDataProvider {
 public:
     CollectionAvatarDataProvider() : CollectionClaimedAvatarDataProvider(AvatarType::COLLECTION_01) {}
 
-    AvatarRewardData createAvatarRewardData() const override { return {avatarType(), 1, 0}; }
-    void addAvatarReward(const AvatarRewardData& avatar) override {
-        AvatarsManager::removeAvatarReward(AvatarType::COLLECTION_CLAIMED);
-        AvatarsManager::addAvatarReward({AvatarType::COLLECTION_CLAIMED, avatar.league, avatar.backgroundId});
-    }
+    AvatarRewardData createAvatarRewardData() const override;
+    Node* createAvatar() const override { return picture(createAvatarRewardData()); }
+    void addAvatarReward(const AvatarRewardData& avatar) override;
 };
 
 }  // namespace game

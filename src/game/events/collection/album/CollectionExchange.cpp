@@ -1,0 +1,117 @@
+#include "game/events/collection/album/CollectionExchange.h"
+
+#include "core/Time.h"
+#include "game/app/Application.h"
+#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/cloud/server/ParseDB.h"
+#include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/album/CollectionMerge.h"
+
+namespace game {
+
+void CollectionExchange::fetch(Need need) {
+    constexpr Span SETS_UPDATE_DELAY = 5min;
+    const double now = app()->onlineTimeManager->getTimeNow();
+    const bool isFresh = std::abs(now - _lastFetch) < SETS_UPDATE_DELAY.count();
+    if (need != AT_ONCE && !_isOtherPlayer && !_isSynchronized && isFresh) return;
+    _isOtherPlayer = false;
+    _lastFetch = now;
+    _isFetchDue = true;
+    goOn();
+}
+
+void CollectionExchange::send() {
+    _isSendDue = true;
+    goOn();
+}
+
+void CollectionExchange::onSynchronized() {
+    if (!std::exchange(_isSynchronized, true)) send();
+}
+
+/// After a failure the server must first tell what has arrived.
+void CollectionExchange::goOn() {
+    if (_isBusy) return;
+    const auto& untold = _collection->album().untold;
+    const bool isDoubtful = std::ranges::any_of(untold, &CollectionItemVO::isSent);
+    const bool canSend = _isSynchronized && _isSendDue;
+    if (_isFetchDue || (canSend && isDoubtful)) return askForSets();
+    if (!canSend) return;
+    untold.empty() ? sendSets() : sendCopies();
+}
+
+void CollectionExchange::onFailed() { _isBusy = _isFetchDue = _isSendDue = false; }
+
+// ---- the pages
+
+void CollectionExchange::askForSets() {
+    const CollectionUserData& record = _collection->userData();
+    if (record.iteration < 1) return onFailed();
+    _isBusy = true;
+    _isFetchDue = false;
+    const auto answered = [this, iteration = record.iteration, kind = record.collectionType](
+                              const Value& answer) { onSets(iteration, kind, answer); };
+    app()
+        ->parseDB->getSets(record.collectionType, record.iteration)
+        .onSuccess(on(this, answered))
+        .onFailure(on(this, [this] { onFailed(); }));
+}
+
+/// An answer for an album that has gone meanwhile is of no use.
+void CollectionExchange::onSets(int iteration, int kind, const Value& answer) {
+    _isBusy = false;
+    CollectionAlbum& album = _collection->album();
+    if (album.record.iteration != iteration || album.record.collectionType != kind) {
+        _isFetchDue = true;
+    } else {
+        const bool areFirst = album.sets.empty();
+        if (!answer.isList() || !takeSets(album, answer.list())) return onFailed();
+        _collection->save();
+        _collection->onSetsTaken(areFirst);
+        if (!album.untold.empty()) _isSendDue = true;
+    }
+    goOn();
+}
+
+// ---- what is new here
+
+/// They stay marked until the answer: the program may end before it.
+void CollectionExchange::sendCopies() {
+    Value::List copies;
+    for (CollectionItemVO& copy : _collection->album().untold) {
+        copy.isSent = true;
+        copies.push_back(Value::record({{"id", copy.id}, {"parentObjectId", copy.parentObjectId}}));
+    }
+    _collection->save();
+    _isBusy = true;
+    const auto arrived = [this] {
+        std::erase_if(_collection->album().untold, [](const CollectionItemVO& copy) { return copy.isSent; });
+        _collection->save();
+        _isBusy = false;
+        goOn();
+    };
+    app()->parseDB->saveCollectedSetItems(copies).onSuccess(on(this, arrived)).onFailure(on(this, [this] {
+        onFailed();
+    }));
+}
+
+void CollectionExchange::sendSets() {
+    const auto& sets = _collection->album().sets;
+    _isSendDue = false;
+    if (sets.empty()) return;
+    Value::List states;
+    for (const CollectionSet& set : sets)
+        states.push_back(
+            Value::record({{"id", set.id}, {"duplicates", set.duplicates}, {"rewarded", set.rewarded}}));
+    _isBusy = true;
+    const auto arrived = [this] {
+        _isBusy = false;
+        goOn();
+    };
+    app()
+        ->parseDB->savePlayerSets(states, sets.back().parentObjectId)
+        .onSuccess(on(this, arrived))
+        .onFailure(on(this, [this] { onFailed(); }));
+}
+
+}  // namespace game

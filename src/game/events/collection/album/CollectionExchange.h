@@ -1,0 +1,37 @@
+#pragma once
+#include "game/app/Framework.h"
+
+namespace game {
+
+class CollectionFeatureManager;
+
+/// Speaks with the server about the album, one question at a time: what has been found is told, and what is
+/// known there is fetched. Nothing of it is urgent; what fails is made up for at the next occasion.
+class CollectionExchange : public Object {
+public:
+    explicit CollectionExchange(CollectionFeatureManager* collection) : _collection(collection) {}
+
+    enum Need { USUAL, AT_ONCE };
+    void fetch(Need need);
+    /// The new copies, and what each page has paid and holds.
+    void send();
+
+    /// The player's record has been merged. Nothing is told before.
+    void onSynchronized();
+    void onPlayerChanged() { _isOtherPlayer = true; }
+
+private:
+    void goOn();
+    void askForSets();
+    void onSets(int iteration, int kind, const Value& answer);
+    void sendCopies();
+    void sendSets();
+    void onFailed();
+
+    CollectionFeatureManager* _collection;  // which has it
+    bool _isSynchronized = false, _isOtherPlayer = false;
+    bool _isBusy = false, _isFetchDue = false, _isSendDue = false;
+    double _lastFetch = 0;
+};
+
+}  // namespace game
