@@ -337,11 +337,15 @@ CollectionFeatureManager::PaidSet CollectionFeatureManager::paySet(std::string_v
 }
 
 /// An empty one stays open until the studio has filled it.
+bool CollectionFeatureManager::canPayMainPrize() const {
+    return _rewards && _album.isMainPrizeDue() &&
+           !BoosterUtil::filterGiftBoostersByAvailableList(_rewards->collectionReward).empty();
+}
+
 Ref<BoostersModel> CollectionFeatureManager::payMainPrize() {
-    if (!_rewards || !_album.isMainPrizeDue()) return nullptr;
+    if (!canPayMainPrize()) return nullptr;
     const Ref<BoostersModel> prize = grantFromAlbum(_rewards->collectionReward, "collection_grand_reward",
                                                     BoostersModel::COLLECTION_TOTAL_REWARD);
-    if (!prize) return nullptr;
     userData().totalRewardCollected = true;
     save();
     CollectionLogger::logCollectionCompleted();
@@ -382,8 +386,11 @@ EventBundle* CollectionFeatureManager::bundleOf(const std::string& name) {
     return bundle;
 }
 
-void CollectionFeatureManager::onBundleChanged() {
-    if (!std::exchange(_hadArt, isResourcesReady()) && _hadArt) showOnMap();
+void CollectionFeatureManager::onBundleChanged(Object* bundle) {
+    const bool isKnown = std::ranges::find(_completeBundles, bundle) != _completeBundles.end();
+    if (isKnown || !static_cast<EventBundle*>(bundle)->isThere()) return;
+    _completeBundles.push_back(bundle);
+    showOnMap();
 }
 
 ResourceLoadLibrary CollectionFeatureManager::bundledSet(const std::string& name, std::string_view folder,
@@ -436,6 +443,7 @@ void CollectionFeatureManager::merge(const Value& player, Value& update) {
 }
 
 void CollectionFeatureManager::onSetsTaken(bool areFirst) {
+    pagesChanged.dispatch();
     if (areFirst) showOnMap();
 }
 

@@ -40,7 +40,10 @@ public:
     std::optional<CollectionUserData> lastIterationUserData;
     /// It is over, or another has begun: whatever shows it closes.
     EventSender<> albumClosed{this};
+    /// The album shows something else now.
+    EventSender<> pagesChanged{this};
 
+    const CollectionFeatureConfig* config() const { return _config ? &*_config : nullptr; }
     const CollectionRewardConfig* rewardConfig() const { return _rewards ? &*_rewards : nullptr; }
     std::string eventName() const { return _config ? _config->name : ""; }
     /// Its name in the logs.
@@ -68,8 +71,12 @@ public:
         Ref<BoostersModel> gift = {};  // some have none that the game knows
     };
     PaidSet paySet(std::string_view setId);
+    bool canPayMainPrize() const;
     Ref<BoostersModel> payMainPrize();
     bool tryStartGrandCollection();
+
+    /// Held while any of it is shown.
+    Lock presentations;
 
     // Its art. The sets are empty until the whole bundle lies on the device.
 
@@ -123,7 +130,7 @@ private:
 
     void give(const CollectionDrop& drop);
     ResourceLoadLibrary bundledSet(const std::string& name, std::string_view folder, std::string_view part);
-    void onBundleChanged();
+    void onBundleChanged(Object* bundle);
 
     CollectionAlbum _album;
     Value _delivered;             // the last list of albums
@@ -133,7 +140,8 @@ private:
     Ref<CollectionExchange> _exchange;
     std::map<std::string, Ref<EventBundle>> _bundles;
     Ref<TickTimer> _countdown;
-    bool _isChanged = false, _wasRunning = false, _hadArt = false;
+    std::vector<Object*> _completeBundles;  // whose arrival the map knows of
+    bool _isChanged = false, _wasRunning = false;
 };
 
 }  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/kit/dialogs/SpecialCheatDialog.h"
+
+namespace game {
+
+/// Items for developers.
+class CollectionSetsCheatDialog : public SpecialCheatDialog {
+public:
+    CollectionSetsCheatDialog() : SpecialCheatDialog("Set Cheats") {}
+
+private:
+    void createButtons() override;
+    void sendBalls();
+    void describe();
+};
+
+/// What the collection shows, and what it remembers.
+class CollectionCheatsDialog : public SpecialCheatDialog {
+public:
+    CollectionCheatsDialog() : SpecialCheatDialog("Collection") {}
+
+private:
+    void createButtons() override;
+    void createDataButtons();
+    void createItemButtons();
+    void createShowButtons();
+};
+
+}  // namespace game

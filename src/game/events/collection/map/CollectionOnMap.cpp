@@ -1,0 +1,149 @@
+#include "game/events/collection/map/CollectionOnMap.h"
+
+#include "game/app/Application.h"
+#include "game/cloud/CloudManager.h"
+#include "game/events/EventBundle.h"
+#include "game/events/collection/dialogs/CollectionMainDialog.h"
+#include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
+#include "game/events/collection/map/CollectionFlows.h"
+#include "game/events/collection/names/collection_marks.h"
+#include "game/events/common/EventIcon.h"
+#include "game/map/LevelPack.h"
+#include "game/rewards/popup/CommonGiftsPopupFactory.h"
+
+namespace game {
+
+namespace {
+
+CollectionFeatureManager* collectionOfMap() { return CollectionFeatureManager::getInstance(); }
+CollectionUserData& recordOfMap() { return collectionOfMap()->userData(); }
+
+/// Both halves are full: nothing is left to be found.
+bool isAllDone() {
+    const CollectionAlbum& album = collectionOfMap()->album();
+    return !album.isSimple() && album.isAllSetsCompleted();
+}
+
+/// The album, when it has been downloaded.
+class CollectionIcon : public EventIcon {
+public:
+    CollectionIcon() : EventIcon("collection_icon") {}
+
+private:
+    void build() override;
+    EventFace face() const override;
+    void onTap() override;
+
+    Ref<ExpeditionPrizePopup> _hint;
+};
+
+/// A download that has failed is tried again.
+void CollectionIcon::build() {
+    constexpr double UNTIL_NEXT_TRY = 10;
+    EventIcon::build();
+    every(UNTIL_NEXT_TRY, [] { collectionOfMap()->bundleOf(collectionOfMap()->eventName())->fetch(); });
+}
+
+EventFace CollectionIcon::face() const {
+    EventFace face{.entrance = collection::steep_turns_2024_a1_icon_in,
+                   .library = eventLibrary(CollectionFeatureManager::marksSet()),
+                   .place = {110, 110}};
+    if (collectionOfMap()->isResourcesReady()) {
+        face.picture = collection::collections_A1_icon;
+        const bool isNew = collectionOfMap()->album().hasNewItems() && !isAllDone();
+        face.news = isNew ? IconRedNotificationCounter::EXCLAMATION : 0;
+    } else {
+        face.state = EventFace::LOADING;
+        face.progress = collectionOfMap()->bundleOf(collectionOfMap()->eventName())->progress();
+    }
+    return face;
+}
+
+void CollectionIcon::onTap() {
+    if (!recordOfMap().welcomeShown) return LevelPack::ask("collection");
+    if (!isAllDone()) {
+        CollectionMainDialog::open();
+        return;
+    }
+    if (_hint) return;
+    _hint = addChild(CommonGiftsPopupFactory{.alignPosition = PopupAlign::CORNER_RIGHT}.createTextPopup(
+        getText("collection_icon_pop_up")));
+    _hint->setPosition({110, 20});
+    listen(_hint->hideAnimationCompleted, [this] { _hint = free(_hint); });
+    _hint->startShowAnimation();
+}
+
+// ---- what is due
+
+/// The pictures of an album that is over may have left the device. The map doesn't wait for them.
+bool sayGoodbyeTo(Owner& map, const CollectionUserData& record, const std::string& name) {
+    EventBundle* bundle = collectionOfMap()->bundleOf(name);
+    if (!bundle->isThere()) bundle->fetch();
+    return bundle->isThere() && showDialog<CollectionTimeOverDialog>(&map, name, record.collectionType);
+}
+
+bool sayGoodbyeToLast(Owner& map) {
+    const auto& last = collectionOfMap()->lastIterationUserData;
+    if (!last || last->tutorialStep == 0 || last->timeOverShown) return false;
+    const bool isItsTurn = last->name != collectionOfMap()->eventName() || !collectionOfMap()->availableByEndDate();
+    return isItsTurn && sayGoodbyeTo(map, *last, last->name);
+}
+
+template <typename Flow>
+bool begin(Owner& map) {
+    map.run(make<Flow>());
+    return true;
+}
+
+bool teach(Owner& map) {
+    if (!recordOfMap().welcomeShown || recordOfMap().tutorialStep > 0) return false;
+    recordOfMap().tutorialStep = 1;
+    collectionOfMap()->save();
+    app()->cloudManager->syncPlayerData();
+    return begin<CollectionIconLesson>(map);
+}
+
+bool teachCrowns(Owner& map) {
+    const bool isDue = recordOfMap().duplicatesTutorialStep == 0 && !collectionOfMap()->album().isAllSetsCompleted() &&
+                       collectionOfMap()->checkAvailableDuplicatesTutorial();
+    if (!isDue) return false;
+    recordOfMap().duplicatesTutorialStep = 1;
+    collectionOfMap()->save();
+    return begin<CollectionIconLesson>(map);
+}
+
+bool showEarned(Owner& map) {
+    const bool isDue =
+        !collectionOfMap()->album().pendingCompletedSets().empty() || collectionOfMap()->canPayMainPrize();
+    return isDue && begin<CollectionEarnedFlow>(map);
+}
+
+bool sayGoodbye(Owner& map) {
+    const bool isOver = CollectionFeatureManager::isTimeKnown() && !collectionOfMap()->availableByEndDate();
+    return isOver && !recordOfMap().timeOverShown && sayGoodbyeTo(map, recordOfMap(), collectionOfMap()->eventName());
+}
+
+}  // namespace
+
+QuickView* CollectionOnMap::createIcon(IconColumn&) {
+    const bool isShown = collectionOfMap()->eventAvailable() && !collectionOfMap()->album().sets.empty() &&
+                         eventLibrary(CollectionFeatureManager::marksSet());
+    return isShown ? make<CollectionIcon>() : nullptr;
+}
+
+bool CollectionOnMap::tryToShowDialog(Owner& map) {
+    auto* collection = collectionOfMap();
+    if (!collection->IsEventReady() || collection->presentations.isHeld()) return false;
+    if (sayGoodbyeToLast(map)) return true;
+    if (collection->isResourcesReady() && !collection->album().sets.empty()) {
+        const bool isRunning = collection->eventAvailable();
+        if (isRunning && !recordOfMap().welcomeShown) return begin<CollectionWelcomeFlow>(map);
+        if (isRunning && (teach(map) || teachCrowns(map))) return true;
+        if (showEarned(map)) return true;
+        // The golden pages have to be fetched. With them comes their welcome.
+        if (collection->tryStartGrandCollection()) return false;
+    }
+    return sayGoodbye(map);
+}
+
+}  // namespace game

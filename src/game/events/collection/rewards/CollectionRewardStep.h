@@ -1,0 +1,36 @@
+#pragma once
+#include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/dialogs/CollectionSetItemView.h"
+#include "game/kit/resources/SharedArt.h"
+#include "game/rewards/effect/RewardStep.h"
+
+namespace game {
+
+/// What the collection adds to the showing of a reward. All of it was given before; this may end at any
+/// moment. Its pictures are on their way from the start, so that they are there when its turn comes; without
+/// them nothing is shown.
+class CollectionRewardStep : public RewardStep {
+protected:
+    template <typename... Sets>
+    explicit CollectionRewardStep(Sets... sets)
+        : _sets{collection()->giftsSet(), collection()->itemsSet(), std::move(sets)...} {}
+
+    static CollectionFeatureManager* collection() { return CollectionFeatureManager::getInstance(); }
+    virtual void begin() = 0;
+
+    LibraryFrondel* lights() const { return _art[0]->library(); }
+    ItemArt itemArt() const { return {_art[0]->atlas(), _art[0]->library(), _art[1]->atlas()}; }
+    /// In place of the one before.
+    void setTitle(std::string_view text);
+    Movie* addMovie(MovieName name, Point place, bool isEndless = true);
+
+    void build() override;
+
+private:
+    void onStart() final;
+
+    std::vector<ResourceLoadLibrary> _sets;
+    std::vector<Ref<SharedArt>> _art;
+};
+
+}  // namespace game

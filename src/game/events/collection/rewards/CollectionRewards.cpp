@@ -1,0 +1,62 @@
+#include "game/events/collection/rewards/CollectionRewards.h"
+
+#include "game/app/GamePlayConfig.h"
+#include "game/events/Events.h"
+#include "game/events/collection/names/collection_marks.h"
+#include "game/events/collection/rewards/CompletedSetsStep.h"
+#include "game/events/collection/rewards/DroppedItemsStep.h"
+#include "game/events/collection/rewards/MainPrizeStep.h"
+#include "game/kit/texts/TextUtil.h"
+#include "game/kit/views/ImageUtil.h"
+#include "game/rewards/Bonus.h"
+#include "game/rewards/effect/RewardEffectController.h"
+
+namespace game {
+
+namespace {
+
+bool bringsItems(const BoostersModel& reward) {
+    return std::ranges::any_of(reward.items, [](const GiftData& gift) {
+        const Bonus* bonus = Bonus::find(gift.bonusName);
+        return bonus && bonus->family == Bonus::COLLECTION;
+    });
+}
+
+Node* createBall(PictureName picture, double scale, std::string_view count) {
+    const Atlas* atlas = eventAtlas(CollectionFeatureManager::marksSet());
+    if (!atlas) return nullptr;
+    Group* ball = make<Group>();
+    ball->setTouchable(false);
+    Image* face = ball->addChild(ImageUtil::createNewImage(atlas, picture));
+    face->alignPivot();
+    face->setScale(scale);
+    ball->addChild(makeTextAround({0, 58}, count, 44, {.maxWidth = 120, .shadow = TextShadow{}}));
+    return ball;
+}
+
+}  // namespace
+
+void CollectionRewards::addSteps(RewardEffectController& show, const BoostersModel& reward) {
+    constexpr size_t TOGETHER = GamePlayConfig::COLLECTION_MAX_SCREEN_REWARD;
+    auto* collection = CollectionFeatureManager::getInstance();
+    if (!collection->IsEventReady() || !collection->isResourcesReady()) return;
+    if (bringsItems(reward)) {
+        const std::vector<SetItem> items = collection->takePendingReward();
+        for (size_t from = 0; from < items.size(); from += TOGETHER)
+            show.addStep(make<DroppedItemsStep>(std::vector(
+                items.begin() + from, items.begin() + std::min(from + TOGETHER, items.size()))));
+    }
+    if (!collection->album().pendingCompletedSets().empty()) show.addStep(make<CompletedSetsStep>());
+    if (collection->canPayMainPrize()) show.addStep(make<MainPrizeStep>());
+}
+
+Node* CollectionRewards::createSilverBall(int count) {
+    return createBall(collection::collection_silver_reward, 1.23, join("x", count));
+}
+
+Node* CollectionRewards::createGoldenBall(int count) {
+    return createBall(collection::collection_gold_reward, 1.27,
+                      join(count, " ", getText("collection_new_ball_reward")));
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/events/collection/rewards/CollectionRewardStep.h"
+
+namespace game {
+
+class CrownsPanel;
+class RewardItem;
+
+/// Up to six items that a reward has brought. New ones fly to the album, doubles become crowns.
+class DroppedItemsStep : public CollectionRewardStep {
+public:
+    explicit DroppedItemsStep(std::vector<SetItem> items) : _items(std::move(items)) {}
+
+    void startHideAnimation() override;
+
+private:
+    /// What each has brought, as it was at that moment.
+    static bool isDouble(const SetItem& item) { return item.amount > 1; }
+
+    void begin() override;
+    std::vector<Point> places() const;
+    void flyToAlbum(RewardItem* view, size_t index, double delay);
+    void turnToCrowns(RewardItem* view, const SetItem& item, double delay);
+    void flyToPanel(Node* crown);
+    void onGone();
+    void showPanel();
+
+    std::vector<SetItem> _items;
+    std::vector<Ref<RewardItem>> _views;
+    Ref<CrownsPanel> _panel;
+    size_t _openedCount = 0, _goneCount = 0;
+};
+
+}  // namespace game

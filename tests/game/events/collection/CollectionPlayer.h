@@ -1,0 +1,72 @@
+#pragma once
+#include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/dialogs/CollectionMainDialog.h"
+#include "game/events/collection/dialogs/CollectionSetDialog.h"
+#include "game/events/collection/dialogs/CollectionTokenDialog.h"
+#include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
+#include "game/events/common/SpecialEventsManager.h"
+#include "game/rewards/effect/RewardEffectController.h"
+#include "tests/support/EventTest.h"
+
+namespace game {
+
+inline CollectionFeatureManager* collection() { return CollectionFeatureManager::getInstance(); }
+inline CollectionAlbum& album() { return collection()->album(); }
+
+/// As players get it: an album runs, its bundle and its pages have come.
+inline void haveAlbum(TestGame& game, int level = 60) {
+    playUpTo(level);
+    haveJustSeenAnOffer();
+    game.useLiveConfiguration();
+    ConfigManager::instance()->fetchConfigs();
+    game.wait(1);
+    app()->eventsManager->refreshData();
+    for (int seconds = 0; seconds < 60 && !collection()->isResourcesReady(); ++seconds) game.wait(1);
+    if (!collection()->isResourcesReady()) throw Error("The album's art doesn't come");
+    if (album().sets.empty()) throw Error("The album has no pages");
+}
+
+/// He has been welcomed, and knows his way.
+inline void knowAlbum() {
+    collection()->userData().welcomeShown = collection()->userData().duplicatesShown = true;
+    collection()->userData().tutorialStep = 2;
+    collection()->save();
+}
+
+/// Has the first items of so many pages, all or a few.
+inline void find(int pages, size_t itemsOfEach = 9) {
+    for (int page = 0; page < pages; ++page)
+        for (size_t item = 0; item < itemsOfEach; ++item) album().sets[page].items[item].amount = 1;
+    collection()->save();
+}
+
+inline void markPaid() {
+    for (CollectionSet& set : album().sets) set.rewarded = set.isSetCompleted();
+    collection()->save();
+}
+
+inline void openAlbum(TestGame& game) {
+    game.show<LevelPack>();
+    CollectionMainDialog::open();
+    waitForDialog<CollectionMainDialog>(game);
+    game.wait(1);
+}
+
+/// As a chest or a present does.
+inline void giveAndShow(const std::vector<GiftBoosterData>& gifts) {
+    const auto reward = make<BoostersModel>(gifts, BoostersModel::PRESENT_NONE, "candy_prize");
+    reward->addReward(false);
+    app()->screenManager->currentScreen->run(make<RewardEffectController>(reward));
+}
+
+/// Taps on until nothing asks for it any more.
+inline void tapOn(TestGame& game, double patience = 6) {
+    for (double quiet = 0; quiet < patience; quiet += 0.5) {
+        game.wait(0.5);
+        if (!game->sees(getText("tap_to_continue"))) continue;
+        game->tap(Point{768, 1000});
+        quiet = 0;
+    }
+}
+
+}  // namespace game
