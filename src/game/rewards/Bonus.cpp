@@ -8,6 +8,7 @@
 #include "game/events/Events.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/Transform.h"
+#include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/rewards/BonusLooks.h"
 #include "game/wallet/DiamondsProcessor.h"
 #include "game/wallet/TimeBoostersManager.h"
@@ -96,6 +97,13 @@ void add(const GiftData& gift) {
         guarded([&] { give(gift.count); });
 }
 
+/// A gift names the event that has it in place of a count.
+Node* createAvatar(int rewardType) {
+    const auto* avatars = AvatarDataProvidersStorage::getInstance();
+    const auto* event = avatars->getDataProviderByAvatarRewardType(rewardType);
+    return event ? event->createAvatar() : nullptr;
+}
+
 void logGift(const Bonus& bonus, int amount, const GiftSource& source) {
     if (!source.economyLocation.empty())
         GameEconomyUtil::log({ActionGE::Got, bonus.economyType, amount, source.economyLocation});
@@ -126,6 +134,7 @@ const BonusLook& Bonus::lookOf(std::string_view name) {
 }
 
 Node* Bonus::createIcon(std::string_view name, int count) {
+    if (name == Names::AVATAR) return createAvatar(count);
     if (const Event::OwnBonus* own = ownBonus(name); own && own->createIcon) return own->createIcon(count);
     const BonusLook& look = lookOf(name);
     return look.createIcon ? look.createIcon() : nullptr;

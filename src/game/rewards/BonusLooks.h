@@ -35,7 +35,7 @@ inline constexpr BonusLook HORIZONTAL{baked<ui::new_red_bomb_horizontal_mc2>,   
 inline constexpr BonusLook VERTICAL{baked<ui::new_red_bomb_vertical_mc2>,         {1.2},              {0.97, 0, 30}};
 inline constexpr BonusLook SEASON_COINS{picture<ui::SeasonPassIcon>,              {1.2, -21.5, 0, 14}, {1.1, 0, -2, 4}};
 // Their events have the pictures.
-inline constexpr BonusLook COLLECTION_ITEM{nullptr,                               {1.32},             {1, 0, -20, 80}};
+inline constexpr BonusLook COLLECTION_ITEM{nullptr,                               {1.32},             {1, 0, 10}};
 inline constexpr BonusLook BUILD_LIVES{nullptr,                                   {1},                {1.06}};
 inline constexpr BonusLook EXPEDITION_LIVES{nullptr,                              {1.25}};
 inline constexpr BonusLook AVATAR{nullptr,                                        {1.05}};
