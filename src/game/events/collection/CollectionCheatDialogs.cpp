@@ -65,11 +65,11 @@ void CollectionSetsCheatDialog::createButtons() {
     for (const int count : {9, 16, 50})
         createSimpleCheatButton(join("Get ", count, " balls"),
                                 [count] { cheatItems("collection_item", count); });
+    describe();
     addNewColumn();
     createSimpleCheatButton("4-6 Uni balls", [some] { cheatItems("collection_uniq", some()); });
     addNewColumn();
     createSimpleCheatButton("sendBalls", [this] { sendBalls(); });
-    describe();
 }
 
 /// The server counts them, this device doesn't.
@@ -99,9 +99,11 @@ void CollectionSetsCheatDialog::describe() {
     const int copies = album.copies(), different = album.getUniqItemsAmount();
     const auto say = [this](std::string_view text) {
         const Point place = takeRow();
-        addChild(makeText(text, 44, {.x = place.x, .y = place.y - 22}));
+        addChild(makeText(text, 44,
+                          {.x = place.x, .y = place.y - 22, .color = Style::COLOR_BROWN, .maxWidth = 740}));
     };
-    say(join("maxStartUniqueBall:", config->maxFirstUniqueBalls, "; checkBall:", config->checkBallsCount, "."));
+    say(join("maxStartUniqueBall:", config->maxFirstUniqueBalls, "; checkBall:", config->checkBallsCount,
+             "."));
     if (const CollectionRatioDataConfig* band = config->getRatioData(copies))
         say(join("Unique ball - minRatio:", band->min_ratio, "; maxRatio: ", band->max_ratio, ";"));
     char ratio[32];
@@ -140,15 +142,14 @@ void CollectionCheatsDialog::createDataButtons() {
         record.duplicatesTutorialStep = 0;
     });
     change("Reset TimeOver", [](CollectionUserData& record) { record.timeOverShown = false; });
-}
-
-void CollectionCheatsDialog::createItemButtons() {
     for (const int crowns : {10, 50, 100})
         createSimpleCheatButton(join("+", crowns, " Duplicates"), [crowns] {
             cheatedCollection()->album().addCrowns(crowns);
             cheatedCollection()->save();
         });
-    addSeparator();
+}
+
+void CollectionCheatsDialog::createItemButtons() {
     for (const int count : {1, 2, 3, 4, 5, 6, 10, 12})
         createSimpleCheatButton(join("+", count, " Ball"), [this, count] {
             forceClose();
@@ -182,7 +183,8 @@ void CollectionCheatsDialog::createShowButtons() {
         return make<CollectionEarnedFlow>();
     });
     createDialogButton("TimeOver", []() -> Ref<Dialog> {
-        return make<CollectionTimeOverDialog>(cheatedCollection()->eventName(), cheatedRecord().collectionType);
+        return make<CollectionTimeOverDialog>(cheatedCollection()->eventName(),
+                                              cheatedRecord().collectionType);
     });
 }
 

@@ -9,6 +9,7 @@ public:
     CollectionSetsCheatDialog() : SpecialCheatDialog("Set Cheats") {}
 
 private:
+    double getButtonWidth() const override { return 330; }
     void createButtons() override;
     void sendBalls();
     void describe();
@@ -20,6 +21,7 @@ public:
     CollectionCheatsDialog() : SpecialCheatDialog("Collection") {}
 
 private:
+    double getButtonWidth() const override { return 330; }
     void createButtons() override;
     void createDataButtons();
     void createItemButtons();

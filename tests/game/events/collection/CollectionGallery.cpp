@@ -12,7 +12,8 @@ void haveSomeItems(TestGame& game) {
     find(10, 3);
     find(3, 6);
     find(2, 9);
-    for (size_t item : {1, 4}) album().sets[3].items[item].newItem = album().sets[1].items[item].newItem = true;
+    for (size_t item : {1, 4})
+        album().sets[3].items[item].newItem = album().sets[1].items[item].newItem = true;
     for (size_t item : {1, 4}) album().sets[3].items[item].amount = 1;
     album().addCrowns(47);
     markPaid();

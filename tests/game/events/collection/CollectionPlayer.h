@@ -13,11 +13,22 @@ namespace game {
 inline CollectionFeatureManager* collection() { return CollectionFeatureManager::getInstance(); }
 inline CollectionAlbum& album() { return collection()->album(); }
 
+/// Of the calendar only this event counts, so that no other one speaks up.
+inline void publishNothingBut(TestGame& game, std::string_view event) {
+    const Value live = liveValues(game);
+    Value calendar = live["calendar"];
+    std::erase_if(calendar["rows"].list(), [&](const Value& row) {
+        return lowerCase(row["file"].text()).find(event) == std::string::npos;
+    });
+    game.device.remoteValues->values["calendar"] = toJson(calendar);
+    game.device.remoteValues->values["assetsBundles"] = toJson(live["assetsBundles"]);
+}
+
 /// As players get it: an album runs, its bundle and its pages have come.
 inline void haveAlbum(TestGame& game, int level = 60) {
     playUpTo(level);
     haveJustSeenAnOffer();
-    game.useLiveConfiguration();
+    publishNothingBut(game, "collection");
     ConfigManager::instance()->fetchConfigs();
     game.wait(1);
     app()->eventsManager->refreshData();

@@ -75,9 +75,9 @@ TouchButton* AlbumDialog::addGreenButton(std::string_view text, Point middle, Ca
     return area;
 }
 
-void AlbumDialog::addCountdown(Group* parent, Point middle, double size) {
+void AlbumDialog::addCountdown(Group* parent, Point middle, double size, uint32_t color) {
     const auto timer =
-        make<TimerElement>(TimerLook{.maxWidth = static_cast<int>(size * 5), .size = size, .color = WHITE});
+        make<TimerElement>(TimerLook{.maxWidth = static_cast<int>(size * 5), .size = size, .color = color});
     parent->addChild(timer->content());
     timer->setPosition(middle - Point{0, size * 0.6});
     timer->StartTimer(collection()->endDate() - TimeUtils::now());
@@ -86,7 +86,7 @@ void AlbumDialog::addCountdown(Group* parent, Point middle, double size) {
 // ---- hints
 
 /// In the album's own bubble, which stays within the screen.
-void AlbumDialog::showHint(std::string_view text, Point place) {
+void AlbumDialog::showHint(std::string_view text, Point place, int seconds) {
     constexpr double WIDTH = 860, END = 64, HEIGHT = 196, POINTER = 60;
     const double room = WIDTH / 2 + 20;
     const double middle = std::clamp(place.x, room, DeviceInfo::stageWidth() - room) - place.x;
@@ -101,7 +101,7 @@ void AlbumDialog::showHint(std::string_view text, Point place) {
     Image* pointer = ImageUtil::createNewImage(eventAtlas(), progress_bar_popup_bg_el4);
     pointer->alignPivot(Align::CENTER, Align::END);
     hint->addPointer(pointer);
-    show(hint);
+    show(hint, seconds);
     hint->setPosition(place);
 }
 
@@ -124,9 +124,10 @@ void AlbumDialog::showGifts(const std::vector<GiftData>& gifts, Point place) {
     }
 }
 
-void AlbumDialog::show(ExpeditionPrizePopup* hint) {
+void AlbumDialog::show(ExpeditionPrizePopup* hint, int seconds) {
     free(_hint);
     _hint = hint;
+    hint->showDelay = seconds;
     content()->addChild(hint->content());
     listen(hint->hideAnimationCompleted, [hint] { free(hint); });
     hint->startShowAnimation();

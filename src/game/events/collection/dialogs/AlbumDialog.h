@@ -16,7 +16,7 @@ public:
     static AlbumTexts texts() { return {collection()->eventName(), album().record.collectionType}; }
 
     /// Both point at a place on the screen, and replace the one before.
-    void showHint(std::string_view text, Point place);
+    void showHint(std::string_view text, Point place, int seconds = 3);
     void showHintOver(const Node* thing, std::string_view text);
     void showGifts(const std::vector<GiftData>& gifts, Point place);
 
@@ -37,12 +37,12 @@ protected:
     /// The long green one. It clicks before it acts.
     TouchButton* addGreenButton(std::string_view text, Point middle, Callback<> act);
     /// The time that is left.
-    void addCountdown(Group* parent, Point middle, double size);
+    void addCountdown(Group* parent, Point middle, double size, uint32_t color = WHITE);
     Node* addStill(StaticMovieName name, Point place, Group* parent = nullptr);
     Movie* addMoving(MovieName name, Point place, Group* parent = nullptr);
 
 private:
-    void show(ExpeditionPrizePopup* hint);
+    void show(ExpeditionPrizePopup* hint, int seconds = 3);
 
     ResourceLoadLibrary _dress;
     Ref<ExpeditionPrizePopup> _hint;

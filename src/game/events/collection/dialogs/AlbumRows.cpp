@@ -36,7 +36,7 @@ Node* AlbumRow::add(Group* cell, Node* part, Point place) {
 }
 
 Group* AlbumRow::addCell(const CollectionSet& set, double x) {
-    constexpr Point PICTURE{0, -62}, NAME{0, 128}, CORNER{172, -270}, AREA{400, 630};
+    constexpr Point PICTURE{0, -62}, NAME{0, 136}, CORNER{172, -270}, AREA{400, 630};
     LibraryFrondel* art = _dialog->library();
     Group* cell = make<Group>();
     add(this, cell, {x, HEIGHT / 2});
@@ -53,7 +53,7 @@ Group* AlbumRow::addCell(const CollectionSet& set, double x) {
     addState(cell, set);
     if (const int newItems = set.newItems()) {
         add(cell, ImageUtil::createNewImage(_dialog->atlas(), collection_counter_bg), CORNER)->alignPivot();
-        cell->addChild(makeTextAround(CORNER - Point{0, 4}, join(newItems), 56, {.maxWidth = 70}));
+        cell->addChild(makeTextAround(CORNER + Point{0, 4}, join(newItems), 56, {.maxWidth = 70}));
     }
     TouchButton* area = makeUnseenButton(
         AREA, on(_dialog, [dialog = _dialog, order = set.order] { dialog->openSet(order); }));
@@ -72,12 +72,13 @@ void AlbumRow::addState(Group* cell, const CollectionSet& set) {
         Group* badge = make<Group>();
         add(cell, badge, STATE);
         add(badge, ImageUtil::createNewImage(_dialog->atlas(), btn_green_bg), {})->alignPivot();
-        badge->addChild(makeTextAround({0, -4}, getText("mrs_closed_book_play_btn"), 52,
+        badge->addChild(makeTextAround({0, 2}, getText("mrs_closed_book_play_btn"), 52,
                                        {.maxWidth = 250, .shadow = TextShadow{}}));
         _dialog->own(make<LiveContent>(badge));
         return;
     }
-    Node* tick = add(cell, ImageUtil::createNewImage(_dialog->atlas(), collection_completed_icon), {-130, STATE.y});
+    Node* tick =
+        add(cell, ImageUtil::createNewImage(_dialog->atlas(), collection_completed_icon), {-130, STATE.y});
     tick->alignPivot();
     tick->setScale(0.6);
     cell->addChild(makeTextAround({30, STATE.y - 2}, getText("collection_set_dg_compl"), 46,
@@ -94,7 +95,8 @@ void AlbumRow::addBar(Group* cell, const CollectionSet& set) {
         filling->setWidth(CELL_BAR * current / total);
     }
     add(cell, ImageUtil::createStaticMovie(Progress_bat_boarder_mc, _dialog->library()), STATE);
-    cell->addChild(makeTextAround(STATE - Point{0, 2}, join(current, "/", total), 52, {.shadow = TextShadow{}}));
+    cell->addChild(
+        makeTextAround(STATE + Point{0, 4}, join(current, "/", total), 52, {.shadow = TextShadow{}}));
 }
 
 void AlbumRow::addReward(Group* cell, const GiftData& gift) {
@@ -103,9 +105,10 @@ void AlbumRow::addReward(Group* cell, const GiftData& gift) {
         add(cell, icon, PLACE)->alignPivot();
         icon->setScale(gift.bonusName == "diamonds" ? 1 : 0.72);
     }
-    Node* plate = add(cell, ImageUtil::createStaticMovie(collection_reward_counter_mc, _dialog->library()), COUNT);
+    Node* plate =
+        add(cell, ImageUtil::createStaticMovie(collection_reward_counter_mc, _dialog->library()), COUNT);
     plate->setScale(0.8);
-    cell->addChild(makeTextAround(COUNT - Point{0, 3}, BoosterIconFactory::formatPrizeCounterString(gift), 44,
+    cell->addChild(makeTextAround(COUNT + Point{0, 3}, BoosterIconFactory::formatPrizeCounterString(gift), 44,
                                   {.maxWidth = 84}));
 }
 

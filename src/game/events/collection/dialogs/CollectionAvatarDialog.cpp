@@ -19,14 +19,20 @@ void CollectionAvatarDialog::fill() {
     addCloseButton();
     const double middle = (bannerTop() - top() + title) / 2 - 200;
     addStill(reward_magic_ball_mc, {0, middle});
-    if (Node* avatar = make<CollectionAvatarDataProvider>()->createAvatar()) {
-        addChild(avatar)->alignPivot();
-        avatar->setPosition(0, middle);
-        avatar->setScale(2);
-    }
+    addAvatar({0, middle}, 2);
     addChild(makeTextAround({0, middle + BELOW}, texts().avatar(), 66, {.box = {1100, 200}}));
-    addMoving(album().isSimple() ? how_to_play_item_4_mc : how_to_play_item_4_mc_2, {0, middle + HOPPING})
-        ->setScale(1.2);
+    Movie* hopping = addMoving(album().isSimple() ? how_to_play_item_4_mc : how_to_play_item_4_mc_2,
+                               {0, middle + HOPPING});
+    hopping->setScale(1.2);
+    addAvatar({0, middle + HOPPING - 60}, 1.1);
+}
+
+void CollectionAvatarDialog::addAvatar(Point middle, double scale) {
+    Node* avatar = make<CollectionAvatarDataProvider>()->createAvatar();
+    if (!avatar) return;
+    avatar->alignPivot();
+    avatar->setScale(scale);
+    addChild(avatar, ANIMATED)->setPosition(middle);
 }
 
 }  // namespace game

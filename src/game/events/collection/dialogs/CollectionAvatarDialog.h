@@ -6,6 +6,7 @@ namespace game {
 /// The avatar that a full album brings.
 class CollectionAvatarDialog : public AlbumStage {
     void fill() override;
+    void addAvatar(Point middle, double scale);
     void tweenDialog() override { fadeIn(0.25); }
 };
 

@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Lift.h"
 #include "game/names/ui.h"
@@ -22,10 +23,10 @@ void CollectionLesson::build() {
 
 void CollectionLesson::lift(Node* thing) { own(make<Lift>(thing, _stage)); }
 
-void CollectionLesson::point(Point place, bool isFromRight) {
+void CollectionLesson::point(Point place, double degrees) {
     Movie* hand = addChild(ImageUtil::createLoopPlayMovie(ui::hand_duble_tap, app()->uiLib));
     hand->setPosition(place);
-    if (isFromRight) hand->setScaleX(-1);
+    hand->setRotation(toRadians(degrees));
     globalClock()->add(hand);
 }
 

@@ -14,8 +14,8 @@ public:
     Group* stage() const { return _stage; }
     /// Something of a dialog comes into the light, until this ends.
     void lift(Node* thing);
-    /// At a point of the screen.
-    void point(Point place, bool isFromRight = false);
+    /// At a point of the screen, from below or from another side.
+    void point(Point place, double degrees = 0);
 
 private:
     void build() override;

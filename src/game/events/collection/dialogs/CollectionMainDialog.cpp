@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/collection/CollectionAvatarDataProvider.h"
 #include "game/events/collection/album/CollectionLogger.h"
 #include "game/events/collection/dialogs/AlbumRows.h"
 #include "game/events/collection/dialogs/CollectionAvatarDialog.h"
@@ -124,7 +125,7 @@ void CollectionMainDialog::openSet(int order) {
 
 void CollectionMainDialog::addHeader() {
     constexpr double SKY = 1392;
-    constexpr Point TITLE{0, 48}, WORDS{0, 548}, TIME{30, 850}, CLOCK{-150, 850};
+    constexpr Point TITLE{0, 56}, WORDS{0, 548}, TIME{30, 850}, CLOCK{-150, 850};
     Node* sky = addChild(ImageUtil::createSquare(atlas(), image_header,
                                                  {.x = -DeviceInfo::stageWidth() / 2,
                                                   .y = listTop() - SKY,
@@ -133,7 +134,8 @@ void CollectionMainDialog::addHeader() {
                                                   .touchable = true}));
     sky->setName("sky");
     const bool isSimple = album().isSimple();
-    Movie* owl = addMoving(isSimple ? owl_header_mc : grand_owl_header_mc, {0, headerY() + 100 * headerScale()});
+    Movie* owl =
+        addMoving(isSimple ? owl_header_mc : grand_owl_header_mc, {0, headerY() + 100 * headerScale()});
     owl->setScale(headerScale());
 
     Group* header = addChild(make<Group>());
@@ -155,12 +157,18 @@ void CollectionMainDialog::addPrizes(Group* header) {
     constexpr Point LEFT{-428, 322}, MIDDLE{0, 306}, RIGHT{428, 322}, COUNT{66, 116}, AREA{400, 400};
     const bool isSimple = album().isSimple();
     addStill(grand_prize_icon_3mc, LEFT, header);
-    addStill(isSimple ? grand_prize_icon_1mc : prize_icon_1mc, MIDDLE, header);
+    if (Node* avatar = make<CollectionAvatarDataProvider>()->createAvatar()) {
+        avatar->alignPivot();
+        header->addChild(avatar)->setPosition(MIDDLE);
+        avatar->setScale(1.75);
+    } else {
+        addStill(isSimple ? grand_prize_icon_1mc : prize_icon_1mc, MIDDLE, header);
+    }
     addStill(grand_prize_icon_2mc, RIGHT, header);
     addMoving(grand_prize_vfx, MIDDLE, header);
     for (const auto& [prize, count] : {std::pair{LEFT, "100"}, {RIGHT, "10"}}) {
         addStill(collection_reward_counter_mc, prize + COUNT, header);
-        header->addChild(makeTextAround(prize + COUNT - Point{0, 4}, count, 54, {.maxWidth = 110}));
+        header->addChild(makeTextAround(prize + COUNT + Point{0, 4}, count, 50, {.maxWidth = 110}));
     }
     TouchButton* avatar = header->addChild(makeUnseenButton(AREA, tied<TouchButton*>([this] {
                                                                 if (!isClosing())
@@ -176,8 +184,9 @@ void CollectionMainDialog::addBar(Group* header) {
     if (album().isAllSetsCompleted()) {
         Node* tick = header->addChild(ImageUtil::createNewImage(atlas(), collection_completed_icon));
         tick->alignPivot();
-        SmartTextField* words = header->addChild(makeTextAround(
-            PLACE + Point{70, 0}, getText("collection_set_dg_compl"), 102, {.maxWidth = 900, .shadow = TextShadow{}}));
+        SmartTextField* words =
+            header->addChild(makeTextAround(PLACE + Point{70, 0}, getText("collection_set_dg_compl"), 102,
+                                            {.color = Style::COLOR_BROWN, .maxWidth = 900}));
         tick->setPosition(words->x() - words->width() / 2 - 90, PLACE.y);
         return;
     }
@@ -188,9 +197,9 @@ void CollectionMainDialog::addBar(Group* header) {
     filling->setX(-ALBUM_BAR / 2);
     Node* items = ImageUtil::createStaticMovie(cards_icon_s_mc, library());
     items->setPosition(-ALBUM_BAR / 2, 0);
-    Node* chest = ImageUtil::createStaticMovie(album().isSimple() ? chest_icon_mc : grand_chest_icon_mc, library());
+    Node* chest =
+        ImageUtil::createStaticMovie(album().isSimple() ? chest_icon_mc : grand_chest_icon_mc, library());
     chest->setPosition(ALBUM_BAR / 2, 0);
-    chest->setScale(0.62);
 
     const int total = album().getTotalItemsAmount();
     const CollectionRewardConfig* rewards = collection()->rewardConfig();
@@ -202,7 +211,8 @@ void CollectionMainDialog::addBar(Group* header) {
     _bar = make<PrizeBar>(PrizeBarLook{.body = track,
                                        .fill = PrizeBarLook::stretch(filling, ALBUM_BAR / total),
                                        .number = PrizeBarLook::outOf(total),
-                                       .numberSize = 84},
+                                       .numberPlace = {0, 8},
+                                       .numberSize = 76},
                           ends);
     header->addChild(_bar->content());
     _bar->setPosition(PLACE);
@@ -229,7 +239,8 @@ void CollectionMainDialog::explain() {
 
 void CollectionMainDialog::addCrowns() {
     _crowns = addChild(make<CrownsPanel>(library(), album().crowns()));
-    _crowns->setPosition({-DeviceInfo::stageWidth() / 2, listTop() + (DeviceInfo::isPhoneLong() ? 530 : 420)});
+    _crowns->setPosition(
+        {-DeviceInfo::stageWidth() / 2, listTop() + (DeviceInfo::isPhoneLong() ? 530 : 420)});
     _crowns->content()->setScale(headerScale());
     addIconButton(_crowns, "crowns", on<&CollectionMainDialog::openCrowns>(this));
 }
@@ -264,13 +275,14 @@ bool CollectionMainDialog::teachPages() {
 }
 
 bool CollectionMainDialog::teachCrowns() {
+    constexpr int UNTIL_TAPPED = 1000;
     if (_lesson) return false;
     const Point place = _crowns->content()->localToGlobal({});
     _lesson = make<CollectionLesson>();
     content()->addChild(_lesson->content());
     _lesson->lift(_crowns->content());
     _lesson->point(place + Point{330, 60});
-    showHint(getText("collection_crowns_dg_desc1"), place + Point{130, -110});
+    showHint(getText("collection_crowns_dg_desc1"), place + Point{130, -110}, UNTIL_TAPPED);
     listen(_crowns->content()->touched(), [this](Object*, const Touch& touch) {
         if (touch.phase == TouchPhase::ENDED) after(0, [this] { _lesson = free(_lesson); });
     });

@@ -4,7 +4,6 @@
 
 namespace game {
 
-
 class CollectionLesson;
 class CrownsPanel;
 class PrizeBar;

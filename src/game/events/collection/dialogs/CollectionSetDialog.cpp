@@ -53,7 +53,8 @@ void CollectionSetDialog::addGround() {
     const auto pattern = StaticMovieName::composed(join("collection_bg_pattern_", _set.patternIndex, "_mc"));
     addChild(ImageUtil::createStaticMovie(pattern, eventLibrary(_pageArt), {.x = -width / 2, .y = -top()}));
     add("title_color_", band + top(), false);
-    addChild(makeTextAround({0, band / 2}, texts().page(_set), 120, {.maxWidth = 980, .shadow = TextShadow{}}));
+    addChild(
+        makeTextAround({0, band / 2}, texts().page(_set), 120, {.maxWidth = 980, .shadow = TextShadow{}}));
 }
 
 void CollectionSetDialog::addBar() {
@@ -75,7 +76,7 @@ void CollectionSetDialog::addBar() {
         icon->setScale(_set.giftData.bonusName == "diamonds" ? 1.6 : 1.2);
     }
     addStill(collection_reward_counter_mc, {40, 76}, prize);
-    prize->addChild(makeTextAround({40, 73}, BoosterIconFactory::formatPrizeCounterString(_set.giftData), 46,
+    prize->addChild(makeTextAround({40, 80}, BoosterIconFactory::formatPrizeCounterString(_set.giftData), 46,
                                    {.maxWidth = 104}));
 
     const int total = static_cast<int>(_set.items.size());
@@ -86,11 +87,13 @@ void CollectionSetDialog::addBar() {
                                   {.value = static_cast<double>(total),
                                    .view = prize,
                                    .onTapped = explain(prize, "collection_set_dg_pop_up3")}};
-    PrizeBar* bar = addChild(make<PrizeBar>(PrizeBarLook{.body = track,
-                                                         .fill = PrizeBarLook::stretch(filling, PAGE_BAR / total),
-                                                         .number = PrizeBarLook::outOf(total),
-                                                         .numberSize = 84},
-                                            ends));
+    PrizeBar* bar =
+        addChild(make<PrizeBar>(PrizeBarLook{.body = track,
+                                             .fill = PrizeBarLook::stretch(filling, PAGE_BAR / total),
+                                             .number = PrizeBarLook::outOf(total),
+                                             .numberPlace = {0, 8},
+                                             .numberSize = 76},
+                                ends));
     bar->setPosition({0, BAR_Y});
     bar->show(_set.getUniqItemsAmount());
 }
@@ -99,7 +102,8 @@ void CollectionSetDialog::addBar() {
 
 void CollectionSetDialog::addItems() {
     constexpr int COLUMNS = 3;
-    const bool isLong = DeviceInfo::isPhoneLong(), isTight = !isLong && bannerTop() < DeviceInfo::stageHeight();
+    const bool isLong = DeviceInfo::isPhoneLong(),
+               isTight = !isLong && bannerTop() < DeviceInfo::stageHeight();
     const Point step = isLong ? Point{370, 590} : isTight ? Point{340, 456} : Point{340, 504};
     const double first = isTight ? 660 : 734, scale = isLong ? 1.1 : isTight ? 0.9 : 1;
     Group* grid = addChild(make<Group>());
@@ -108,16 +112,17 @@ void CollectionSetDialog::addItems() {
     std::vector<SetItem> items = _set.items;
     std::ranges::sort(items, {}, &SetItem::order);
     for (int place = 0; place < static_cast<int>(items.size()); ++place)
-        addCell(grid, items[place], {(place % COLUMNS - 1) * step.x, first + place / COLUMNS * step.y}, scale);
+        addCell(grid, items[place], {(place % COLUMNS - 1) * step.x, first + place / COLUMNS * step.y},
+                scale);
 }
 
 void CollectionSetDialog::addCell(Group* grid, const SetItem& item, Point place, double scale) {
     constexpr Point SIZE{270, 360};
-    auto* cell = _cells
-                     .emplace_back(make<CollectionSetItemView>(
-                         item, itemArt(),
-                         ItemLook{.name = texts().item(_set, item.id), .isNew = item.newItem}))
-                     .get();
+    auto* cell =
+        _cells
+            .emplace_back(make<CollectionSetItemView>(
+                item, itemArt(), ItemLook{.name = texts().item(_set, item.id), .isNew = item.newItem}))
+            .get();
     grid->addChild(cell->content())->setPosition(place);
     cell->content()->setScale(scale);
     TouchButton* area =
@@ -147,8 +152,7 @@ void CollectionSetDialog::enlarge(const CollectionSetItemView& cell) {
     tween(dark, 0.2).to(ALPHA, 0.7);
 
     const auto item = make<CollectionSetItemView>(
-        cell.item(), itemArt(),
-        ItemLook{.name = texts().item(_set, cell.item().id), .hasGlow = true});
+        cell.item(), itemArt(), ItemLook{.name = texts().item(_set, cell.item().id), .hasGlow = true});
     Group* picture = _large->addChild(item->content());
     picture->setPosition(panel()->globalToLocal(cell.content()->localToGlobal({})));
     picture->setScale(0.1);

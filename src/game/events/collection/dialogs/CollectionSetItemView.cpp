@@ -35,7 +35,8 @@ void CollectionSetItemView::addBall() {
     drawGraphics(_item.isGold() ? collection_gold_bg_mc : collection_silver_bg_mc);
     drawGraphics(StaticMovieName::composed(join("collection_color_bg_", _item.colorIndex)));
     if (_item.isGold()) addGlint();
-    Node* picture = addChild(ImageUtil::createNewImage(_art.items, PictureName::composed(_item.resourceName)));
+    Node* picture =
+        addChild(ImageUtil::createNewImage(_art.items, PictureName::composed(_item.resourceName)));
     picture->alignPivot();
     picture->setSize(SIDE, SIDE);
 }
@@ -59,7 +60,7 @@ void CollectionSetItemView::addName() {
     constexpr Point PLATE{0, 168};
     constexpr uint32_t PALE = 0xA99077;
     drawGraphics(name_sets_panel_bg)->setPosition(PLATE);
-    addChild(makeTextAround(PLATE - Point{0, 4}, _look.name, 42,
+    addChild(makeTextAround(PLATE + Point{0, 2}, _look.name, 42,
                             {.color = _item.amount > 0 ? Style::COLOR_BROWN : PALE, .maxWidth = 234}));
 }
 

@@ -44,7 +44,8 @@ void CollectionTokenDialog::update() {
     constexpr double LINE = 716;
     const std::string words = join(getText("collection_crowns_dg_desc2"), " ", album().crowns());
     if (!_crowns)
-        _crowns = addChild(makeTextAround({515, LINE}, words, 66, {.maxWidth = 800, .shadow = TextShadow{}}));
+        _crowns =
+            addChild(makeTextAround({515, LINE}, words, 72, {.color = Style::COLOR_BROWN, .maxWidth = 800}));
     _crowns->setText(words);
     free(_chests);
     _chests = addChild(make<Group>());
@@ -66,7 +67,8 @@ void CollectionTokenDialog::addChest(size_t index) {
     crown->alignPivot();
     crown->setPosition(-62, -8);
     crown->setScale(1.4);
-    price->addChild(makeTextAround({54, -8}, join(chest.price), 76, {.maxWidth = 120, .shadow = TextShadow{}}));
+    price->addChild(
+        makeTextAround({54, 2}, join(chest.price), 76, {.maxWidth = 120, .shadow = TextShadow{}}));
     TouchButton* button = price->addChild(
         makeUnseenButton(PRICE, tied<TouchButton*>([this, index, price] { buy(index, price); })));
     button->setPosition(PRICE * -0.5);
@@ -91,7 +93,8 @@ void CollectionTokenDialog::buy(size_t index, const Node* button) {
         return showHintOver(button, getText("collection_crowns_dg_pop_up"));
     const Ref<BoostersModel> reward = collection()->buyChest(index);
     if (!reward) return;
-    const auto show = make<RewardEffectController>(reward, RewardStage{.container = appLayers()->superDialog});
+    const auto show =
+        make<RewardEffectController>(reward, RewardStage{.container = appLayers()->superDialog});
     listen(show->completed(), [this] {
         update();
         collection()->pagesChanged.dispatch();

@@ -36,7 +36,7 @@ void CollectionWelcomeDialog::fill() {
     own(DiamondsBehind::hold());
     own(AndroidBackButton::getInstance()->lock());
     closeWithAlbum();
-    addCountdown(panel(), {585, 560}, 64);
+    addCountdown(panel(), {585, 560}, 64, Style::COLOR_BROWN);
     addText(getText("collection_well_dg_desc"), {.y = 830, .size = 72, .width = 900, .height = 340});
     addGreenButton(getText("play_button"), OWL_BUTTON, on<&CollectionWelcomeDialog::forceClose>(this));
     if (collection()->userData().tutorialStep > 0) return;

@@ -45,6 +45,7 @@ void CollectionWelcomeFlow::teach() {
 // ---- the way to the album
 
 void CollectionIconLesson::onStart() {
+    constexpr double FROM_ABOVE = 150;
     LevelPack* map = LevelPack::current();
     const Node* icon = map ? EventMap::get().icon("collection") : nullptr;
     if (!icon) return complete();
@@ -52,8 +53,9 @@ void CollectionIconLesson::onStart() {
     const Point middle = icon->localToGlobal({110, 110});
     const auto lesson = make<CollectionLesson>(0.8);
     app()->layers->superDialog->addChild(own(lesson)->content());
-    lesson->point(middle + Point{-60, -150}, true);
-    EventMap::get().liftIcon(*this, "collection", lesson->stage(), on<&CollectionIconLesson::onIconGone>(this));
+    lesson->point(middle + Point{-90, -130}, FROM_ABOVE);
+    EventMap::get().liftIcon(*this, "collection", lesson->stage(),
+                             on<&CollectionIconLesson::onIconGone>(this));
     listen(map->onDialogAdded, on<&CollectionIconLesson::complete>(this));
 }
 

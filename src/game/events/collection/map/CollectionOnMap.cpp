@@ -47,7 +47,7 @@ void CollectionIcon::build() {
 EventFace CollectionIcon::face() const {
     EventFace face{.entrance = collection::steep_turns_2024_a1_icon_in,
                    .library = eventLibrary(CollectionFeatureManager::marksSet()),
-                   .place = {110, 110}};
+                   .place = {110, 98}};
     if (collectionOfMap()->isResourcesReady()) {
         face.picture = collection::collections_A1_icon;
         const bool isNew = collectionOfMap()->album().hasNewItems() && !isAllDone();
@@ -85,7 +85,8 @@ bool sayGoodbyeTo(Owner& map, const CollectionUserData& record, const std::strin
 bool sayGoodbyeToLast(Owner& map) {
     const auto& last = collectionOfMap()->lastIterationUserData;
     if (!last || last->tutorialStep == 0 || last->timeOverShown) return false;
-    const bool isItsTurn = last->name != collectionOfMap()->eventName() || !collectionOfMap()->availableByEndDate();
+    const bool isItsTurn =
+        last->name != collectionOfMap()->eventName() || !collectionOfMap()->availableByEndDate();
     return isItsTurn && sayGoodbyeTo(map, *last, last->name);
 }
 
@@ -104,7 +105,8 @@ bool teach(Owner& map) {
 }
 
 bool teachCrowns(Owner& map) {
-    const bool isDue = recordOfMap().duplicatesTutorialStep == 0 && !collectionOfMap()->album().isAllSetsCompleted() &&
+    const bool isDue = recordOfMap().duplicatesTutorialStep == 0 &&
+                       !collectionOfMap()->album().isAllSetsCompleted() &&
                        collectionOfMap()->checkAvailableDuplicatesTutorial();
     if (!isDue) return false;
     recordOfMap().duplicatesTutorialStep = 1;
@@ -120,7 +122,8 @@ bool showEarned(Owner& map) {
 
 bool sayGoodbye(Owner& map) {
     const bool isOver = CollectionFeatureManager::isTimeKnown() && !collectionOfMap()->availableByEndDate();
-    return isOver && !recordOfMap().timeOverShown && sayGoodbyeTo(map, recordOfMap(), collectionOfMap()->eventName());
+    return isOver && !recordOfMap().timeOverShown &&
+           sayGoodbyeTo(map, recordOfMap(), collectionOfMap()->eventName());
 }
 
 }  // namespace

@@ -43,8 +43,8 @@ void CollectionRewards::addSteps(RewardEffectController& show, const BoostersMod
     if (bringsItems(reward)) {
         const std::vector<SetItem> items = collection->takePendingReward();
         for (size_t from = 0; from < items.size(); from += TOGETHER)
-            show.addStep(make<DroppedItemsStep>(std::vector(
-                items.begin() + from, items.begin() + std::min(from + TOGETHER, items.size()))));
+            show.addStep(make<DroppedItemsStep>(
+                std::vector(items.begin() + from, items.begin() + std::min(from + TOGETHER, items.size()))));
     }
     if (!collection->album().pendingCompletedSets().empty()) show.addStep(make<CompletedSetsStep>());
     if (collection->canPayMainPrize()) show.addStep(make<MainPrizeStep>());

@@ -46,7 +46,8 @@ void CompletedSetsStep::showNext() {
 void CompletedSetsStep::showItems(const CollectionSet& set) {
     constexpr double BETWEEN = 0.2, SPEED = 1000;
     const bool isLong = DeviceInfo::isPhoneLong();
-    Movie* light = _scene->addChild(ImageUtil::createLoopPlayMovie(collection::set_complited_ball_vfx, lights()));
+    Movie* light =
+        _scene->addChild(ImageUtil::createLoopPlayMovie(collection::set_complited_ball_vfx, lights()));
     globalClock()->add(light);
     light->setPosition(0, isLong ? -480 : -90);
     light->setAlpha(0);
@@ -65,8 +66,8 @@ void CompletedSetsStep::showItems(const CollectionSet& set) {
             .to(SCALE, isLong ? 1.1 : 1)
             .ease("easeOutBack");
     }
-    SmartTextField* words = _scene->addChild(makeTextAround(
-        {0, 170}, getText("collection_set_comp_dg_desc"), 86, {.maxWidth = 1400, .shadow = TextShadow{}}));
+    SmartTextField* words = _scene->addChild(makeTextAround({0, 170}, getText("collection_set_comp_dg_desc"),
+                                                            86, {.maxWidth = 1400, .shadow = TextShadow{}}));
     words->setAlpha(0);
     tween(words, 0.4).delay(1.2).to(ALPHA, 1);
 }
@@ -79,7 +80,8 @@ void CompletedSetsStep::showGift(const GiftData& gift) {
         after(GIFT_DELAY, [shown] { shown(); });
         return;
     }
-    Movie* light = _scene->addChild(ImageUtil::createLoopPlayMovie(collection::prize_set_compl_vfx, lights()));
+    Movie* light =
+        _scene->addChild(ImageUtil::createLoopPlayMovie(collection::prize_set_compl_vfx, lights()));
     globalClock()->add(light);
     light->setPosition(GIFT - Point{0, gift.bonusName == "diamonds" ? 26.0 : 0});
     light->setAlpha(0);

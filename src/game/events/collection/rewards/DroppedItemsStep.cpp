@@ -37,11 +37,11 @@ void DroppedItemsStep::begin() {
     for (size_t index = 0; index < _items.size(); ++index) {
         const SetItem& item = _items[index];
         const CollectionSet* set = collection()->album().getSetForItem(item.id);
-        const auto picture = make<CollectionSetItemView>(
-            item, itemArt(),
-            ItemLook{.name = set ? texts.item(*set, item.id) : " ",
-                     .isNew = !isDouble(item),
-                     .hasLight = !isDouble(item)});
+        const auto picture =
+            make<CollectionSetItemView>(item, itemArt(),
+                                        ItemLook{.name = set ? texts.item(*set, item.id) : " ",
+                                                 .isNew = !isDouble(item),
+                                                 .hasLight = !isDouble(item)});
         picture->content()->setScale(DeviceInfo::isPhoneLong() ? 1.2 : 1);
         RewardItem* view = _views.emplace_back(own(make<RewardItem>(picture->content(), spots[index])));
         effectsContainer->addChild(view->content());
