@@ -24,17 +24,44 @@ inline void publishNothingBut(TestGame& game, std::string_view event) {
     game.device.remoteValues->values["assetsBundles"] = toJson(live["assetsBundles"]);
 }
 
+/// By the server's clock, whatever the device's says: the album began so many days ago.
+inline void publishAlbum(TestGame& game, double daysAgo) {
+    constexpr std::string_view KEY = "collection_feature_config_list";
+    const Value files = liveValues(game)["calendar"]["files"];
+    const double now = game.device.time->now() + game.device.backend->clockAheadMilliseconds;
+    Value albums = files[join("service/", KEY)];
+    Value& album = albums.list()[0];
+    album["iteration"] = 16;
+    album["startDate"] = toDateText({now - daysAgo * TimeUtils::DAY});
+    album["endDate"] = toDateText({now + (84 - daysAgo) * TimeUtils::DAY});
+    publishNothingBut(game, "server/collectionalbum");
+    game.device.remoteValues->values[std::string(KEY)] = toJson(albums);
+    game.device.remoteValues->values["collection_reward_config"] =
+        toJson(files["service/collection_reward_config"]);
+}
+
 /// As players get it: an album runs, its bundle and its pages have come.
 inline void haveAlbum(TestGame& game, int level = 60) {
     playUpTo(level);
     haveJustSeenAnOffer();
-    publishNothingBut(game, "collection");
+    if (game.device.remoteValues->values.count("collection_reward_config") == 0)
+        publishNothingBut(game, "collection");
     ConfigManager::instance()->fetchConfigs();
     game.wait(1);
     app()->eventsManager->refreshData();
     for (int seconds = 0; seconds < 60 && !collection()->isResourcesReady(); ++seconds) game.wait(1);
     if (!collection()->isResourcesReady()) throw Error("The album's art doesn't come");
     if (album().sets.empty()) throw Error("The album has no pages");
+}
+
+/// He comes back then, and the configuration with him.
+inline void passTime(TestGame& game, double days) {
+    game.device.time->setNow(game.device.time->now() + days * TimeUtils::DAY);
+    game.goAway(60);
+    ConfigManager::instance()->fetchConfigs();
+    game.wait(1);
+    app()->eventsManager->refreshData();
+    game.wait(4);
 }
 
 /// He has been welcomed, and knows his way.
@@ -72,9 +99,12 @@ inline void giveAndShow(const std::vector<GiftBoosterData>& gifts) {
 
 /// Taps on until nothing asks for it any more.
 inline void tapOn(TestGame& game, double patience = 6) {
+    constexpr int MOST_TAPS = 40;
+    int taps = 0;
     for (double quiet = 0; quiet < patience; quiet += 0.5) {
         game.wait(0.5);
         if (!game->sees(getText("tap_to_continue"))) continue;
+        if (++taps > MOST_TAPS) throw Error("The showing has no end\n" + game->tree());
         game->tap(Point{768, 1000});
         quiet = 0;
     }

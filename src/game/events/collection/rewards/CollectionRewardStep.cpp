@@ -13,9 +13,14 @@ void CollectionRewardStep::build() {
 }
 
 void CollectionRewardStep::onStart() {
-    own(collection()->presentations.hold());
+    _showing = own(collection()->presentations.hold());
     auto* art = own(make<DialogArt>(_sets));
     art->load(on<&CollectionRewardStep::begin>(this), on<&CollectionRewardStep::complete>(this));
+}
+
+void CollectionRewardStep::onCompleted() {
+    free(_showing);
+    RewardStep::onCompleted();
 }
 
 void CollectionRewardStep::setTitle(std::string_view text) {

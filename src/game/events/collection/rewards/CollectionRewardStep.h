@@ -28,9 +28,12 @@ protected:
 
 private:
     void onStart() final;
+    /// Before anybody hears of it: the map may go on at once.
+    void onCompleted() override;
 
     std::vector<ResourceLoadLibrary> _sets;
     std::vector<Ref<SharedArt>> _art;
+    Ref<OwnedHold> _showing;
 };
 
 }  // namespace game

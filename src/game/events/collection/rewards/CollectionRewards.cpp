@@ -8,6 +8,7 @@
 #include "game/events/collection/rewards/MainPrizeStep.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/map/LevelPack.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/effect/RewardEffectController.h"
 
@@ -46,6 +47,8 @@ void CollectionRewards::addSteps(RewardEffectController& show, const BoostersMod
             show.addStep(make<DroppedItemsStep>(
                 std::vector(items.begin() + from, items.begin() + std::min(from + TOGETHER, items.size()))));
     }
+    // Then the map may have more to tell, as of the golden album.
+    show.completed().addListener(on(collection, [] { LevelPack::ask("collection"); }));
     if (!collection->album().pendingCompletedSets().empty()) show.addStep(make<CompletedSetsStep>());
     if (collection->canPayMainPrize()) show.addStep(make<MainPrizeStep>());
 }

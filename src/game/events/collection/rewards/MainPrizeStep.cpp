@@ -62,10 +62,8 @@ void MainPrizeStep::celebrate(LibraryFrondel* library) {
     play(konfety_vfx, {middle.x, 0}, 0, 1);
 }
 
-/// The golden album may begin now.
 void MainPrizeStep::onShown() {
     if (LevelPack* map = LevelPack::current()) map->updateUserPicture();
-    LevelPack::ask("collection");
     complete();
 }
 

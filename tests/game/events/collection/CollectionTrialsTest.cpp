@@ -1,0 +1,252 @@
+#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/collection/dialogs/CollectionAvatarDialog.h"
+#include "game/wallet/TimeBoostersSavableData.h"
+#include "tests/game/cloud/RoughRide.h"
+#include "tests/game/events/collection/CollectionPlayer.h"
+
+namespace game {
+namespace {
+
+Value possessions() {
+    return Value::record(
+        {{"diamonds", appData()->diamondCount},
+         {"mittens", appData()->mittenCount()},
+         {"bombs", Value::List{appData()->bomb1Count(), appData()->bomb2Count(), appData()->bomb3Count()}},
+         {"album", album().record.iteration},
+         {"kind", album().record.collectionType},
+         {"copies", album().copies()},
+         {"crowns", album().crowns() > 0},
+         {"isPaid", album().isAllSetsRewarded()}});
+}
+
+// ---- the program is ended
+
+/// Without a server: to that the game speaks even when a save has failed.
+TEST(CollectionTrialsTest, EndedInTheWelcomeItsItemsComeOnce) {
+    const auto prepare = [](TestGame& game) {
+        haveAlbum(game);
+        game.device.backend->isUnreachable = true;
+    };
+    killedAtEachSave({.prepare = prepare,
+                      .play =
+                          [](TestGame& game) {
+                              if (!LevelPack::current()) game.show<LevelPack>();
+                              game.wait(2);
+                              if (auto* welcome = openDialog<CollectionWelcomeDialog>())
+                                  welcome->forceClose();
+                              tapOn(game, 3);
+                          }},
+                     possessions);
+}
+
+/// A chest for crowns, a page, the main prize, and the golden album with its welcome.
+TEST(CollectionTrialsTest, EndedOnTheWayToTheGoldenAlbumAllIsGivenOnce) {
+    const auto prepare = [](TestGame& game) {
+        haveAlbum(game);
+        knowAlbum();
+        find(10);
+        markPaid();
+        album().sets[8].items[2].amount = 0;
+        album().sets[8].rewarded = false;
+        album().addCrowns(90);
+        collection()->save();
+    };
+    const auto play = [](TestGame& game) {
+        game.show<LevelPack>();
+        game.wait(1);
+        if (const Ref<BoostersModel> chest = album().isSimple() ? collection()->buyChest(2) : nullptr)
+            app()->screenManager->currentScreen->run(make<RewardEffectController>(chest));
+        tapOn(game, 8);
+        if (auto* welcome = openDialog<CollectionWelcomeDialog>()) welcome->forceClose();
+        tapOn(game, 3);
+    };
+    killedAtEachSave({.prepare = prepare, .play = play}, possessions);
+}
+
+// ---- the network
+
+int copiesOnServer(const TestGame& game) {
+    int copies = 0;
+    for (const Value& row : game.device.backend->rows("PlayerSets"))
+        for (const auto& [item, count] : row["amounts"].members()) copies += count.integer();
+    return copies;
+}
+
+/// Questions and answers get lost, and the program is ended in between.
+TEST(CollectionTrialsTest, OnABadNetworkTheServerCountsEachCopyOnce) {
+    for (int seed = 1; seed <= 4; ++seed) {
+        SCOPED_TRACE(seed);
+        TestGame game;
+        game.seed = seed;
+        game.start();
+        game.settle();
+        game.playThrough([&] {
+            haveAlbum(game);
+            knowAlbum();
+        });
+        int given = 0;
+        for (int turn = 0; turn < 12; ++turn) {
+            const int weather = game.play([] { return MathUtils::getRandomInt(0, 5); });
+            cloud::mendServer(game);
+            if (weather == 0) game.device.backend->isUnreachable = true;
+            if (weather == 1) game.device.backend->isSilent = true;
+            if (weather == 2) cloud::loseAnswersTo(game, "POST functions/saveCollectedItems");
+            if (weather == 3) game.device.backend->delayMilliseconds = 3000;
+            game.play([] { grant({{"collection_item", 3}}, {}); });
+            given += 3;
+            game.wait(0.4);
+            if (weather == 4) {
+                game.killAndLaunch();
+                game.waitForFirstScreen();
+            }
+            if (weather < 2) cloud::waitOutTimeouts(game);
+            game.play([] { app()->eventsManager->refreshData(); });
+            game.wait(0.3);
+        }
+        cloud::mendServer(game);
+        cloud::waitOutTimeouts(game);
+        for (int time = 0; time < 3; ++time) {
+            cloud::sync(game);
+            game.play([] { app()->eventsManager->refreshData(); });
+            game.wait(2);
+        }
+        EXPECT_EQ(game.play([] { return album().copies(); }), given);
+        EXPECT_EQ(copiesOnServer(game), given);
+        game.takeErrors();
+    }
+}
+
+TEST(CollectionTrialsTest, TwoDevicesFillOneAlbum) {
+    using namespace cloud;
+    TestGame phone;
+    startAndSync(phone);
+    phone.playThrough([&] {
+        haveAlbum(phone);
+        knowAlbum();
+    });
+    joinAccount(phone, "anna");
+    sync(phone);
+    TestGame tablet{phone.device.backend};
+    tablet.device.time->setNow(phone.device.time->now());
+    startAndSync(tablet);
+    joinAccount(tablet, "anna");
+    tablet.playThrough([&] { haveAlbum(tablet); });
+    EXPECT_TRUE(tablet.play([] { return album().record.welcomeShown; })) << "one welcome for both";
+    for (int turn = 0; turn < 3; ++turn)
+        for (TestGame* game : {&phone, &tablet}) {
+            game->play([] { grant({{"collection_item", 4}}, {}); });
+            game->wait(2);
+        }
+    for (int time = 0; time < 2; ++time)
+        for (TestGame* game : {&phone, &tablet}) {
+            game->play([] { app()->eventsManager->refreshData(); });
+            game->wait(3);
+        }
+    for (TestGame* game : {&phone, &tablet}) EXPECT_EQ(game->play([] { return album().copies(); }), 24);
+}
+
+// ---- clocks
+
+TEST(CollectionTrialsTest, AWrongClockBeginsNoAlbum) {
+    underClocks([](TestGame& game, const std::function<void()>& change) {
+        publishAlbum(game, 40);
+        haveAlbum(game);
+        game.show<LevelPack>();
+        game.wait(2);
+        const int iteration = album().record.iteration, copies = album().copies();
+        EXPECT_EQ(copies, 4);
+        game.device.backend->isUnreachable = true;
+        change();
+        app()->eventsManager->refreshData();
+        game.show<LevelPack>();
+        game.wait(2);
+        EXPECT_EQ(album().record.iteration, iteration);
+        EXPECT_EQ(album().copies(), copies);
+    });
+}
+
+// ---- the end
+
+TEST(CollectionTrialsTest, TheEndClosesWhatIsOpenAndPaysWhatWasEarned) {
+    const std::pair<const char*, std::function<void(TestGame&)>> places[] = {
+        {"album", [](TestGame&) {}},
+        {"page", [](TestGame& game) { game->tap("page 1"); }},
+        {"crowns", [](TestGame& game) { game->tap("crowns"); }},
+        {"avatar", [](TestGame& game) { game->tap("avatar prize"); }},
+        {"rules", [](TestGame& game) { game->tap("how to play"); }},
+        {"lesson", [](TestGame&) { openDialog<CollectionMainDialog>()->teachPages(); }},
+        {"a reward",
+         [](TestGame&) {
+             giveAndShow({{"collection_item", 4}});
+         }},
+    };
+    for (const auto& [what, open] : places) {
+        SCOPED_TRACE(what);
+        TestGame game;
+        game.start();
+        game.settle();
+        game.playThrough([&, &go = open] {
+            haveAlbum(game);
+            knowAlbum();
+            openAlbum(game);
+            go(game);
+            game.wait(1);
+            find(1);  // while all of that is open
+            const int diamonds = appData()->diamondCount;
+            game.device.time->setNow(collection()->config()->endDate.milliseconds - 1000);
+            game.device.app->loseFocus();
+            game.device.app->gainFocus();
+            app()->onlineTimeManager->tryToGetTimeAfterPPAccepted();
+            game.wait(5);
+            tapOn(game, 8);
+            for (int time = 0; time < 3; ++time) {
+                if (auto* farewell = openDialog<CollectionTimeOverDialog>()) farewell->forceClose();
+                tapOn(game, 3);
+            }
+            EXPECT_EQ(appData()->diamondCount, diamonds + 3);
+            EXPECT_TRUE(collection()->userData().timeOverShown);
+            EXPECT_TRUE(LevelPack::current()->dialogs().empty());
+            EXPECT_FALSE(LevelPack::current()->dialogsQueueLock.isHeld());
+            EXPECT_FALSE(game->tree().find("collection_icon") != std::string::npos);
+        });
+    }
+}
+
+MAP_TEST(CollectionTrialsTest, WhatWasEarnedIsPaidBeforeTheNextAlbumBegins) {
+    haveAlbum(game);
+    knowAlbum();
+    find(10);
+    const int diamonds = appData()->diamondCount, iteration = album().record.iteration;
+    collection()->userData().timeOverShown = true;
+    passTime(game, 91);
+    EXPECT_EQ(album().record.iteration, iteration + 1);
+    EXPECT_EQ(appData()->diamondCount, diamonds + 100 + 3 + 6 + 10 + 15);
+    EXPECT_FALSE(album().isAllSetsCompleted());
+}
+
+// ---- configurations
+
+MAP_TEST(CollectionTrialsTest, NoBrokenConfigurationTakesAnItem) {
+    haveAlbum(game);
+    knowAlbum();
+    find(3, 7);
+    openAlbum(game);
+    game.device.remoteValues->values.erase("calendar");  // else it goes before what is published
+    for (const std::string key : {"collection_feature_config_list", "collection_reward_config"}) {
+        const Value good = eventConfig(key);
+        spoiled(good, [&](const Value& config) {
+            publish(game, key, config);
+            grant({{"collection_item", 1}}, {});
+            EXPECT_GE(album().copies(), 21);
+            EXPECT_EQ(album().sets.size(), 10u);
+            game.takeErrors();
+        });
+        publish(game, key, good);
+        game.takeErrors();
+    }
+    EXPECT_TRUE(collection()->eventAvailable());
+    game.wait(1);
+}
+
+}  // namespace
+}  // namespace game
