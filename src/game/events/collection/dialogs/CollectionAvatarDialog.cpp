@@ -20,7 +20,7 @@ void CollectionAvatarDialog::fill() {
     const double middle = (bannerTop() - top() + title) / 2 - 200;
     addStill(reward_magic_ball_mc, {0, middle});
     addAvatar({0, middle}, 2);
-    addChild(makeTextAround({0, middle + BELOW}, texts().avatar(), 66, {.box = {1100, 200}}));
+    addChild(makeTextAround({0, middle + BELOW}, texts().avatar(), 66, {.box = {780, 250}}));
     Movie* hopping = addMoving(album().isSimple() ? how_to_play_item_4_mc : how_to_play_item_4_mc_2,
                                {0, middle + HOPPING});
     hopping->setScale(1.2);

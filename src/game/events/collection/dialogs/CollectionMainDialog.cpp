@@ -134,9 +134,9 @@ void CollectionMainDialog::addHeader() {
                                                   .touchable = true}));
     sky->setName("sky");
     const bool isSimple = album().isSimple();
-    Movie* owl =
-        addMoving(isSimple ? owl_header_mc : grand_owl_header_mc, {0, headerY() + 100 * headerScale()});
-    owl->setScale(headerScale());
+    const double owlScale = DeviceInfo::isPhoneLong() ? 1 : 0.6;  // a tablet has less sky
+    addMoving(isSimple ? owl_header_mc : grand_owl_header_mc, {0, headerY() + 100 * owlScale})
+        ->setScale(owlScale);
 
     Group* header = addChild(make<Group>());
     header->setPosition(0, headerY());
