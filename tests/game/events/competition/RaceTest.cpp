@@ -70,6 +70,8 @@ MAP_TEST(RaceTest, IsAWholeRaceByTouches) {
     game->tap(getText("meta_day_completed_BTN"));
     game.wait(5);
     game->tap({768, 1000});
+    game.wait(5);
+    game->tap({768, 1000});  // treasures for the album have come along
     waitUntil(game, [] { return !openDialog<CompetitionPrizeDialog>(); });
     game.wait(1);
     EXPECT_FALSE(race()->isEventAvailableAndAtlasReady());
