@@ -129,6 +129,13 @@ void CollectionCheatsDialog::createDataButtons() {
         if (missing > 1) cheatedCollection()->rewardUserWithUniqItem(missing - 1);
         cheatedCollection()->takePendingReward();
     });
+    createSimpleCheatButton("Complete Set", [] {
+        for (CollectionSet& set : cheatedCollection()->album().sets) {
+            if (set.isSetCompleted()) continue;
+            for (SetItem& item : set.items) item.amount = std::max(item.amount, 1);
+            return cheatItems("collection_item", 1);
+        }
+    });
     const auto change = [this](std::string_view label, auto act) {
         createSimpleCheatButton(label, [act] {
             act(cheatedRecord());

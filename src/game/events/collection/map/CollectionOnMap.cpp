@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
 #include "game/events/EventBundle.h"
+#include "game/events/EventMap.h"
 #include "game/events/collection/dialogs/CollectionMainDialog.h"
 #include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
 #include "game/events/collection/map/CollectionFlows.h"
@@ -96,8 +97,11 @@ bool begin(Owner& map) {
     return true;
 }
 
+/// A lesson has to have something to point at.
+bool isIconThere() { return EventMap::get().icon("collection") != nullptr; }
+
 bool teach(Owner& map) {
-    if (!recordOfMap().welcomeShown || recordOfMap().tutorialStep > 0) return false;
+    if (!recordOfMap().welcomeShown || recordOfMap().tutorialStep > 0 || !isIconThere()) return false;
     recordOfMap().tutorialStep = 1;
     collectionOfMap()->save();
     app()->cloudManager->syncPlayerData();
@@ -105,7 +109,7 @@ bool teach(Owner& map) {
 }
 
 bool teachCrowns(Owner& map) {
-    const bool isDue = recordOfMap().duplicatesTutorialStep == 0 &&
+    const bool isDue = recordOfMap().duplicatesTutorialStep == 0 && isIconThere() &&
                        !collectionOfMap()->album().isAllSetsCompleted() &&
                        collectionOfMap()->checkAvailableDuplicatesTutorial();
     if (!isDue) return false;

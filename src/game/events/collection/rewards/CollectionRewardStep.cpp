@@ -15,7 +15,12 @@ void CollectionRewardStep::build() {
 void CollectionRewardStep::onStart() {
     _showing = own(collection()->presentations.hold());
     auto* art = own(make<DialogArt>(_sets));
-    art->load(on<&CollectionRewardStep::begin>(this), on<&CollectionRewardStep::complete>(this));
+    art->load(on<&CollectionRewardStep::begin>(this), on<&CollectionRewardStep::onArtFailed>(this));
+}
+
+void CollectionRewardStep::onArtFailed() {
+    giveUnseen();
+    complete();
 }
 
 void CollectionRewardStep::onCompleted() {

@@ -6,9 +6,8 @@
 
 namespace game {
 
-/// What the collection adds to the showing of a reward. All of it was given before; this may end at any
-/// moment. Its pictures are on their way from the start, so that they are there when its turn comes; without
-/// them nothing is shown.
+/// What the collection adds to the showing of a reward. It may end at any moment, since all that is shown was
+/// given before. Its pictures are on their way from the start, so that they are there when its turn comes.
 class CollectionRewardStep : public RewardStep {
 protected:
     template <typename... Sets>
@@ -17,6 +16,8 @@ protected:
 
     static CollectionFeatureManager* collection() { return CollectionFeatureManager::getInstance(); }
     virtual void begin() = 0;
+    /// Its pictures can't be read: it gives what it has to, and shows nothing.
+    virtual void giveUnseen() {}
 
     LibraryFrondel* lights() const { return _art[0]->library(); }
     ItemArt itemArt() const { return {_art[0]->atlas(), _art[0]->library(), _art[1]->atlas()}; }
@@ -28,6 +29,7 @@ protected:
 
 private:
     void onStart() final;
+    void onArtFailed();
     /// Before anybody hears of it: the map may go on at once.
     void onCompleted() override;
 

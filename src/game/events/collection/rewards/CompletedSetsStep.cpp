@@ -29,6 +29,11 @@ Point placeInArc(size_t index) {
 
 }  // namespace
 
+void CompletedSetsStep::giveUnseen() {
+    for (const std::string& id : collection()->album().pendingCompletedSets())
+        if (const Ref<BoostersModel> gift = collection()->paySet(id).gift) gift->updateCounters();
+}
+
 void CompletedSetsStep::showNext() {
     for (const std::string& id : collection()->album().pendingCompletedSets()) {
         const CollectionFeatureManager::PaidSet paid = collection()->paySet(id);

@@ -14,6 +14,7 @@ public:
 
 private:
     void begin() override { showNext(); }
+    void giveUnseen() override;
     void showNext();
     void showItems(const CollectionSet& set);
     void showGift(const GiftData& gift);

@@ -44,6 +44,10 @@ void MainPrizeStep::begin() {
     addController(show);
 }
 
+void MainPrizeStep::giveUnseen() {
+    if (const Ref<BoostersModel> prize = collection()->payMainPrize()) prize->updateCounters();
+}
+
 void MainPrizeStep::celebrate(LibraryFrondel* library) {
     const Point middle{DeviceInfo::stageWidth() / 2, bannerTop() / 2};
     const auto play = [this, library](MovieName name, Point place, double degrees, double delay) {

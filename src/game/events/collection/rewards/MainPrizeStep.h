@@ -16,6 +16,7 @@ public:
 
 private:
     void begin() override;
+    void giveUnseen() override;
     void celebrate(LibraryFrondel* library);
     void onShown();
 };
