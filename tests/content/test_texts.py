@@ -12,6 +12,7 @@ PLACE_HOLDER = r"\[.*?\]|\{.*?\}"
 # From a text's comment: its lines or its height if it wraps, its width, and the size of the letters.
 ROOM = r'identifier="(\w+)"><!--.*?(?:(two|three) lines(?:,| of) )?(\d+)(?: x (\d+))? (?:with it )?at (\d+)'
 LINES = {"": 1, "two": 2, "three": 3}
+LIST = r'identifier="(\w+)"><!--.*?\beach in '        # with commas between its words
 # A word keeps to one alphabet: a Cyrillic "о" in a Latin word looks right in an editor, and wrong in the game's font.
 LATIN = r"[!-~\u00a0-\u017f’]*"
 UKRAINIAN = r"[!-@«»абвгґдеєжзиіїйклмнопрстуфхцчшщьюяАБВГҐДЕЄЖЗИІЇЙКЛМНОПРСТУФХЦЧШЩЬЮЯ]*"
@@ -36,6 +37,12 @@ class TextsTest(unittest.TestCase):
         english = {key: place_holders(text) for key, language, text in self.texts if language == "eng"}
         self.assertEqual([], [entry for entry in self.texts if place_holders(entry[2]) != english.get(entry[0])])
 
+    def test_lists_are_as_long_in_all_languages(self):
+        lists = re.findall(LIST, TEXTS.read_text())
+        lengths = {key: text.count(",") for key, language, text in self.texts if language == "eng"}
+        self.assertTrue(lists)
+        self.assertEqual([], [entry for entry in self.texts if entry[0] in lists and entry[2].count(",") != lengths[entry[0]]])
+
     def test_words_keep_to_their_alphabet(self):
         for key, language, text in self.texts:
             alphabet = f"{LATIN}|{UKRAINIAN}" if language == "ukr" else LATIN
@@ -49,7 +56,9 @@ class TextsTest(unittest.TestCase):
         rooms = {key: int(width) / int(size) * max(LINES[lines], int(height or 0) // int(size))
                  for key, lines, width, height, size in re.findall(ROOM, TEXTS.read_text())}
         self.assertTrue(rooms)
-        rows = [(key, row.strip()) for key, _, text in self.texts if key in rooms for row in re.split(PLACE_HOLDER, text)]
+        lists = re.findall(LIST, TEXTS.read_text())
+        rows = [(key, row.strip()) for key, _, text in self.texts if key in rooms
+                for row in re.split("," if key in lists else PLACE_HOLDER, text)]
         self.assertEqual([], [(key, row) for key, row in rows if sum(map(advances.get, row)) * 3 / 4 > rooms[key]])
 
 

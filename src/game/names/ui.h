@@ -31,5 +31,6 @@ inline constexpr StaticMovieName ui_setting_bgMc{"ui_setting_bgMc"};
 
 inline constexpr MovieName adsLoading{"adsLoading"};
 inline constexpr MovieName hand_tap{"hand_tap"};
+inline constexpr MovieName hand_duble_tap{"hand_duble_tap"};
 
 }  // namespace game::ui

@@ -30,7 +30,6 @@ inline constexpr StaticMovieName ui_tip5_moves_bgMc{"ui_tip5_moves_bgMc"};
 inline constexpr StaticMovieName counter_boost2_el1{"counter_boost2_el1"};
 inline constexpr StaticMovieName counter_boost2_white{"counter_boost2_white"};
 
-inline constexpr MovieName hand_duble_tap{"hand_duble_tap"};
 inline constexpr MovieName hand_static{"hand_static"};
 inline constexpr MovieName new_dear_complete1{"new_dear_complete1"};
 inline constexpr MovieName new_dear_complete2{"new_dear_complete2"};

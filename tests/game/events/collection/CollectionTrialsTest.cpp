@@ -3,6 +3,7 @@
 #include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/cloud/RoughRide.h"
 #include "tests/game/events/collection/CollectionPlayer.h"
+#include "tests/support/MonkeyRun.h"
 
 namespace game {
 namespace {
@@ -21,13 +22,8 @@ Value possessions() {
 
 // ---- the program is ended
 
-/// Without a server: to that the game speaks even when a save has failed.
 TEST(CollectionTrialsTest, EndedInTheWelcomeItsItemsComeOnce) {
-    const auto prepare = [](TestGame& game) {
-        haveAlbum(game);
-        game.device.backend->isUnreachable = true;
-    };
-    killedAtEachSave({.prepare = prepare,
+    killedAtEachSave({.prepare = [](TestGame& game) { haveAlbum(game); },
                       .play =
                           [](TestGame& game) {
                               if (!LevelPack::current()) game.show<LevelPack>();
@@ -224,6 +220,33 @@ MAP_TEST(CollectionTrialsTest, WhatWasEarnedIsPaidBeforeTheNextAlbumBegins) {
     EXPECT_FALSE(album().isAllSetsCompleted());
 }
 
+// ---- damaged files
+
+void damage(TestGame& game, std::string_view file, const std::string& folder = "assetbundles") {
+    const platform::Path place(folder.c_str());
+    for (const auto& [name, stat] : game.device.files->list(platform::Root::STORAGE, place)) {
+        const std::string path = join(folder, "/", name);
+        if (stat.isFolder)
+            damage(game, file, path);
+        else if (name.find(file) != name.npos)
+            game.device.files->put(platform::Root::STORAGE, platform::Path(path.c_str()), "snow");
+    }
+}
+
+MAP_TEST(CollectionTrialsTest, WithoutPicturesAllIsGivenUnseen) {
+    haveAlbum(game);
+    knowAlbum();
+    find(10);
+    const int diamonds = appData()->diamondCount;
+    damage(game, "_gifts");
+    game.show<LevelPack>();
+    tapOn(game, 8);
+    EXPECT_GE(appData()->diamondCount, diamonds + 100);
+    EXPECT_TRUE(album().record.totalRewardCollected || !album().isSimple());
+    EXPECT_TRUE(album().pendingCompletedSets().empty());
+    EXPECT_FALSE(game.takeErrors().empty());
+}
+
 // ---- configurations
 
 MAP_TEST(CollectionTrialsTest, NoBrokenConfigurationTakesAnItem) {
@@ -246,6 +269,34 @@ MAP_TEST(CollectionTrialsTest, NoBrokenConfigurationTakesAnItem) {
     }
     EXPECT_TRUE(collection()->eventAvailable());
     game.wait(1);
+}
+
+// ---- the monkey
+
+TEST(CollectionTrialsTest, TheMonkeyFillsTheAlbum) {
+    const auto prepare = [](TestGame& game) {
+        game.start();
+        game.settle();
+        game.playThrough([&] {
+            haveAlbum(game);
+            knowAlbum();
+            find(9);
+            markPaid();
+            find(10, 8);
+            album().addCrowns(200);
+            openAlbum(game);
+        });
+    };
+    const auto check = [] {
+        const Screen* screen = app()->screenManager->currentScreen;
+        if (!screen) return;
+        const auto albums = std::ranges::count_if(screen->dialogs(), [](const Ref<Dialog>& dialog) {
+            return dynamic_cast<CollectionMainDialog*>(dialog.get()) != nullptr;
+        });
+        if (albums > 1) throw Error("Two albums are open");
+        if (album().crowns() < 0) throw Error("The album is in debt");
+    };
+    runMonkey(prepare, check);
 }
 
 }  // namespace

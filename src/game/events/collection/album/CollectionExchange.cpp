@@ -83,16 +83,11 @@ void CollectionExchange::sendCopies() {
         copies.push_back(Value::record({{"id", copy.id}, {"parentObjectId", copy.parentObjectId}}));
     }
     _collection->save();
-    _isBusy = true;
-    const auto arrived = [this] {
-        std::erase_if(_collection->album().untold, [](const CollectionItemVO& copy) { return copy.isSent; });
-        _collection->save();
-        _isBusy = false;
-        goOn();
-    };
-    app()->parseDB->saveCollectedSetItems(copies).onSuccess(on(this, arrived)).onFailure(on(this, [this] {
-        onFailed();
-    }));
+    onceSaved([copies] { return app()->parseDB->saveCollectedSetItems(copies); },
+              [this] {
+                  std::erase_if(_collection->album().untold, &CollectionItemVO::isSent);
+                  _collection->save();
+              });
 }
 
 void CollectionExchange::sendSets() {
@@ -103,15 +98,21 @@ void CollectionExchange::sendSets() {
     for (const CollectionSet& set : sets)
         states.push_back(
             Value::record({{"id", set.id}, {"duplicates", set.duplicates}, {"rewarded", set.rewarded}}));
+    onceSaved(
+        [states, row = sets.back().parentObjectId] { return app()->parseDB->savePlayerSets(states, row); });
+}
+
+/// Else a program that ends now would find things told there that it has never given.
+void CollectionExchange::onceSaved(std::function<platform::Future<>()> tell, std::function<void()> onTold) {
     _isBusy = true;
-    const auto arrived = [this] {
+    const auto told = [this, onTold] {
+        if (onTold) onTold();
         _isBusy = false;
         goOn();
     };
-    app()
-        ->parseDB->savePlayerSets(states, sets.back().parentObjectId)
-        .onSuccess(on(this, arrived))
-        .onFailure(on(this, [this] { onFailed(); }));
+    appData()->write(on(this, [this, tell, told] {
+        tell().onSuccess(on(this, told)).onFailure(on(this, [this] { onFailed(); }));
+    }));
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/Framework.h"
+#include "platform/Future.h"
 
 namespace game {
 
@@ -26,6 +27,7 @@ private:
     void onSets(int iteration, int kind, const Value& answer);
     void sendCopies();
     void sendSets();
+    void onceSaved(std::function<platform::Future<>()> tell, std::function<void()> onTold = {});
     void onFailed();
 
     CollectionFeatureManager* _collection;  // which has it

@@ -83,10 +83,11 @@ void CollectionSetDialog::addBar() {
     const auto explain = [this](Node* thing, TextKey text) {
         return tied([this, thing, words = getText(text)] { showHintOver(thing, words); });
     };
-    const std::vector<Prize> ends{{.view = items, .onTapped = explain(items, "collection_set_dg_pop_up2")},
-                                  {.value = static_cast<double>(total),
-                                   .view = prize,
-                                   .onTapped = explain(prize, "collection_set_dg_pop_up3")}};
+    const std::vector<Prize> ends{
+        {.view = items, .onTapped = explain(items, "collection_set_dg_pop_up2"_text)},
+        {.value = static_cast<double>(total),
+         .view = prize,
+         .onTapped = explain(prize, "collection_set_dg_pop_up3"_text)}};
     PrizeBar* bar =
         addChild(make<PrizeBar>(PrizeBarLook{.body = track,
                                              .fill = PrizeBarLook::stretch(filling, PAGE_BAR / total),
