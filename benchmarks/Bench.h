@@ -22,6 +22,7 @@ void level();  // like a level with a dialog over it
 void json();
 void saves();
 void sync();     // the merge of all levels with the server's
+void album();    // a gift of treasures
 void board();    // a level at rest, its greatest blast, its opening, and moves without the show
 void map();      // its opening early and late in the game, and a throw
 void place();    // the build event's, beside the map

@@ -51,11 +51,12 @@ int main(int count, char** arguments) {
     const struct {
         std::string_view name;
         void (*run)();
-    } all[] = {{"sprites", bench::sprites}, {"still", bench::still},   {"texts", bench::texts},
-               {"scene", bench::level},     {"movies", bench::movies}, {"json", bench::json},
-               {"saves", bench::saves},     {"sync", bench::sync},     {"board", bench::board},
-               {"map", bench::map},         {"place", bench::place},   {"levels", bench::levels},
-               {"screens", bench::screens}};  // the last five open windows of their own
+    } all[] = {
+        {"sprites", bench::sprites}, {"still", bench::still},    {"texts", bench::texts},
+        {"scene", bench::level},     {"movies", bench::movies},  {"json", bench::json},
+        {"saves", bench::saves},     {"sync", bench::sync},      {"album", bench::album},
+        {"board", bench::board},     {"map", bench::map},        {"place", bench::place},
+        {"levels", bench::levels},   {"screens", bench::screens}};  // the last five open windows of their own
 
     SDL_Init(SDL_INIT_VIDEO);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
