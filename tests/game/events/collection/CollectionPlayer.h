@@ -99,7 +99,7 @@ inline void giveAndShow(const std::vector<GiftBoosterData>& gifts) {
 
 /// Taps on until nothing asks for it any more.
 inline void tapOn(TestGame& game, double patience = 6) {
-    constexpr int MOST_TAPS = 40;
+    constexpr int MOST_TAPS = 200;
     int taps = 0;
     for (double quiet = 0; quiet < patience; quiet += 0.5) {
         game.wait(0.5);
