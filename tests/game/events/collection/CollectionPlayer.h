@@ -90,6 +90,15 @@ inline void openAlbum(TestGame& game) {
     game.wait(1);
 }
 
+/// What the server has counted, of all albums of the kind.
+inline int copiesOnServer(const TestGame& game, int kind = CollectionType::SIMPLE) {
+    int copies = 0;
+    for (const Value& row : game.device.backend->rows("PlayerSets"))
+        if (row["collectionType"].integer() == kind)
+            for (const auto& [item, count] : row["amounts"].members()) copies += count.integer();
+    return copies;
+}
+
 /// As a chest or a present does.
 inline void giveAndShow(const std::vector<GiftBoosterData>& gifts) {
     const auto reward = make<BoostersModel>(gifts, BoostersModel::PRESENT_NONE, "candy_prize");

@@ -9,15 +9,6 @@ namespace {
 
 using testing::Contains;
 
-/// What the server has counted, of all albums of the kind.
-int copiesOnServer(TestGame& game, int kind = 0) {
-    int copies = 0;
-    for (const Value& row : game.device.backend->rows("PlayerSets"))
-        if (row["collectionType"].integer() == kind)
-            for (const auto& [item, count] : row["amounts"].members()) copies += count.integer();
-    return copies;
-}
-
 // ---- the whole way, by touches
 
 MAP_TEST(CollectionTest, FromTheOwlsWelcomeToTheFirstPage) {

@@ -63,13 +63,6 @@ TEST(CollectionTrialsTest, EndedOnTheWayToTheGoldenAlbumAllIsGivenOnce) {
 
 // ---- the network
 
-int copiesOnServer(const TestGame& game) {
-    int copies = 0;
-    for (const Value& row : game.device.backend->rows("PlayerSets"))
-        for (const auto& [item, count] : row["amounts"].members()) copies += count.integer();
-    return copies;
-}
-
 /// Questions and answers get lost, and the program is ended in between.
 TEST(CollectionTrialsTest, OnABadNetworkTheServerCountsEachCopyOnce) {
     for (int seed = 1; seed <= 4; ++seed) {
@@ -334,12 +327,15 @@ MAP_TEST(CollectionTrialsTest, EachButtonOfTheDevelopersLeavesAGameThatCanBePlay
 
 // ---- the monkey
 
+/// By turns it begins in an album that is nearly full, and before the owl has come.
 TEST(CollectionTrialsTest, TheMonkeyFillsTheAlbum) {
     const auto prepare = [](TestGame& game) {
         game.start();
         game.settle();
         game.playThrough([&] {
             haveAlbum(game);
+            game.show<LevelPack>();
+            if (game.seed % 2 == 0) return;
             knowAlbum();
             find(9);
             markPaid();
