@@ -35,6 +35,10 @@ void UnbookedWin::improve(int stars) {
     data().write();
 }
 
+bool UnbookedWin::isAwaitedBy(std::string_view event) const {
+    return _unbookedWin && _unbookedWin->events.find(event);
+}
+
 void UnbookedWin::redeem() {
     std::optional<WonLevel> win = std::exchange(_unbookedWin, {});
     if (!win) return;

@@ -32,6 +32,8 @@ public:
     void improve(int stars);
     /// It is booked. The caller saves.
     void forget() { _unbookedWin.reset(); }
+    /// Whether an event has still to get what it brings.
+    bool isAwaitedBy(std::string_view event) const;
     /// At the start, or when its screen is left early: level, stars, score, candy, and what events get. What
     /// needs the board is left out.
     void redeem();
