@@ -20,6 +20,7 @@
 #include "game/events/competition/table/CompetitionMainDialog.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/levels/booking/LevelModes.h"
+#include "game/levels/booking/UnbookedWin.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/rewards/BoostersModel.h"
@@ -156,9 +157,9 @@ void CompetitionManager::onRaces(const Value& rows) {
     if (config()) tellMap();
 }
 
-/// Who has no points has nothing to wait for.
+/// Who has no points has nothing to wait for, unless his first ones are being celebrated.
 void CompetitionManager::endRace() {
-    if (!hasJoined() || !isRaceOver()) return;
+    if (!hasJoined() || !isRaceOver() || UnbookedWin::getInstance()->isAwaitedBy("competition")) return;
     if (progressData().grabbedCount <= 0) return dropRace();
     if (!std::exchange(progressData().iterationInFinalizationProcess, true)) appData()->write();
 }
