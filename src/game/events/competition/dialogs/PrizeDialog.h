@@ -16,6 +16,7 @@ public:
 
 private:
     DialogLook look() const override;
+    bool outlastsAbsence() const override { return true; }
     void adaptDialogSize() override;
     void fill() override;
     void tweenDialog() override;

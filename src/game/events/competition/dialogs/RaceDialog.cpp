@@ -26,6 +26,11 @@ DialogLook RaceDialog::raceLook(StaticMovieName movie, double height, std::strin
             .atlas = eventAtlas(competition()->tableArt(_race.eventType))};
 }
 
+void RaceDialog::onDialogShowEnd() {
+    EventDialog::onDialogShowEnd();
+    if (!outlastsAbsence()) listen(app()->onActivatedEvent, [this] { forceClose(); });
+}
+
 // ---- the time that is left
 
 void RaceDialog::addTimer(Point middle) {

@@ -14,6 +14,10 @@ protected:
 
     static CompetitionManager* competition() { return CompetitionManager::getInstance(); }
 
+    /// Who comes back to the game finds the map, as if he had never opened it.
+    void onDialogShowEnd() override;
+    virtual bool outlastsAbsence() const { return false; }
+
     /// In the race's own frame, or without one over the whole screen.
     DialogLook raceLook(StaticMovieName movie, double height, std::string title) const;
 

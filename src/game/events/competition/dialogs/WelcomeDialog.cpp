@@ -55,6 +55,7 @@ void showRulesOfCoins(const RaceLook& race) {
     const auto onReady = on(app(), [art] {
         auto* rules = showDialog<HowToPlayDialog>(app(), rulesOfCoins(art->library()));
         rules->own(art);
+        rules->listen(app()->onActivatedEvent, [rules] { rules->forceClose(); });
         rules->listen(rules->removeEvent, [] { CompetitionManager::getInstance()->refreshAfterWelcome(); });
     });
     art->load(onReady, on(app(), [art] { free(art); }));
