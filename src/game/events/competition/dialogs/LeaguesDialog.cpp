@@ -62,15 +62,19 @@ void CompetitionLeaguesDialog::fill() {
 }
 
 void CompetitionLeaguesDialog::createBigBadge() {
+    constexpr double UNTIL_LIGHT = 0.5;
     Group* shine = addChild(make<Group>());
-    const auto play = [&](MovieName name, auto create) {
-        Movie* movie = shine->addChild(create(name, libraryDefault(), MovieLook{}));
-        globalClock()->add(movie);
-        return movie;
-    };
     shine->setPosition(BIG_BADGE.x, yPos(BIG_BADGE.y));
-    play(competition::repeat_effect, ImageUtil::createLoopPlayMovie);
-    play(competition::leagues_animation_shine_mc1, ImageUtil::createOnePlayMovie);
+    const auto play = [shine](Movie* movie) { globalClock()->add(shine->addChild(movie)); };
+    play(ImageUtil::createOnePlayMovie(competition::leagues_animation_shine_mc1, libraryDefault()));
+    const auto stay = tied<Object*>([=, this] {
+        shine->removeChildren();
+        play(ImageUtil::createLoopPlayMovie(competition::repeat_effect, libraryDefault()));
+    });
+    after(UNTIL_LIGHT, [=, this] {
+        play(ImageUtil::createOnePlayMovie(competition::present_open_shine_bg1, libraryDefault(),
+                                           {.onEnd = stay}));
+    });
     Node* badge = drawGraphics(LeagueLook::of(leagueOfPlayer()).big);
     badge->setPosition(shine->position());
     badge->setScale(0);

@@ -56,7 +56,7 @@ inline constexpr MovieName multiplier_changes_a5_02{"multiplier_changes_a5_02"};
 // Its dialogs, and the coins that a won level brings
 inline constexpr StaticMovieName contest_of_c_bg_01{"contest_of_c_bg_01"};
 inline constexpr StaticMovieName header_of_c_bg1{"header_of_c_bg1"};
-inline constexpr PictureName part_dialogue_snow_way_c4{"part_dialogue_snow_way_c4"};
+inline constexpr StaticMovieName part_dialogue_snow_way_c4{"part_dialogue_snow_way_c4"};
 inline constexpr StaticMovieName part_dialogue_snow_way_c6{"part_dialogue_snow_way_c6"};
 inline constexpr MovieName h_character_idle1{"h_character_idle1"};
 inline constexpr MovieName h_character_want_to_play_a1{"h_character_want_to_play_a1"};

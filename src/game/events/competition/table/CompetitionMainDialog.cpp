@@ -189,7 +189,7 @@ double HuskyMainDialog::playLine() { return bannerTop() - DeviceInfo::safeZoneTo
 
 void HuskyMainDialog::fill() {
     using namespace competition;
-    constexpr double LIST_Y = 904, HALF = 768;
+    constexpr double LIST_Y = 904;
     const bool isRunning = !isEnded();
     const double line = playLine(), snowY = line - 130;
     Node* night = drawGraphics(contest_of_c_bg_01);
@@ -201,7 +201,7 @@ void HuskyMainDialog::fill() {
     addTimer({0, 350});
     addHost({-300, 800}, _race.hostScale);
     addTarget({340, 590}, 0.86, isRunning ? on<&HuskyMainDialog::showRules>(this) : Callback<>());
-    drawGraphics(part_dialogue_snow_way_c4)->setPosition(-HALF, 770);
+    drawGraphics(part_dialogue_snow_way_c4)->setY(770);
     const int league = CompetitionManager::progressData().currentLeague;
     addLeague({-230, 826}, 0.86, isRunning ? on<&HuskyMainDialog::showLeagues>(this) : Callback<>());
     drawGraphics(LeagueLook::of(league).big)->setPosition(-500, 812);
