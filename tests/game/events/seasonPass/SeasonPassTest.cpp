@@ -117,5 +117,21 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);
 }
 
+MAP_TEST(SeasonPassTest, StepsThatCoinsHaveReachedOnTheLadderDontOpenItAgain) {
+    haveSeason(game);
+    climb(3, 3);
+    season().table.segments[3].freeGiftType = "simple";
+    season().table.segments[3].freeGiftsData = {{"season_pass_coins", 20}};
+    openLadder(game);
+    game.wait(2);
+    game->tap("claim free 3");
+    takeReward(game);
+    game.wait(5);
+    EXPECT_EQ(season().lastCompletedSegment(), 4);
+    game->tap("close");
+    game.wait(3);
+    EXPECT_FALSE(isLadderOpen());
+}
+
 }  // namespace
 }  // namespace game

@@ -74,10 +74,8 @@ void SeasonPassMainDialog::adaptDialogSize() {
 }
 
 void SeasonPassMainDialog::fill() {
-    SeasonPassUserProgressData& progress = season().progress;
     season().completeFirstSegment();
-    progress.mainShownAfterSegmentWin = progress.mainShownAfterBonusBankUpdate = true;
-    manager()->save();
+    noteShown();
     own(DiamondsBehind::hold());
     closeWithSeason();
     listen(manager()->seasonChanged, on<&SeasonPassMainDialog::onSeasonChanged>(this));
@@ -277,7 +275,15 @@ void SeasonPassMainDialog::scrollToPlace(double seconds) {
 
 // ---- the show
 
+/// The map needn't open the ladder for it.
+void SeasonPassMainDialog::noteShown() {
+    SeasonPassUserProgressData& progress = season().progress;
+    progress.mainShownAfterSegmentWin = progress.mainShownAfterBonusBankUpdate = true;
+    manager()->save();
+}
+
 void SeasonPassMainDialog::fillBar(double delay, bool hasOpenedStep) {
+    noteShown();
     const PassBar bar = takeBarStep(season(), hasOpenedStep);
     _isMoving = bar.moves();
     if (!_isMoving) {

@@ -48,6 +48,7 @@ private:
     void scrollToPlace(double seconds);
 
     // The show
+    void noteShown();
     void fillBar(double delay, bool hasOpenedStep = false);
     void raiseBank();
     void showNext();
