@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/events/common/LivesShop.h"
@@ -23,6 +23,8 @@ void winLevel(int level, int currency) {
     const BuildEventConfig& config = buildManager()->config();
     buildManager()->book({config.name, config.startTime.milliseconds, level, currency});
 }
+
+using testing::ElementsAre;
 
 class PlaceTest : public testing::TestWithParam<const char*> {
 protected:
@@ -184,6 +186,13 @@ TEST_P(PlaceTest, WhoHasNoLifeIsOfferedSome) {
     });
 }
 
+std::vector<std::string> lessonsInLogs(const TestGame& game) {
+    std::vector<std::string> names;
+    for (const Value& row : game.device.backend->rows("DialogsShowing"))
+        if (row["dialogType"] == Value("DecorTutorial")) names.push_back(row["dialogName"].text());
+    return names;
+}
+
 /// The lessons are heard once each, and every one leads on.
 TEST_P(PlaceTest, ANewPlayerIsShownTheWay) {
     const std::string buy = GetParam() == std::string("card") ? "card 1" : "upgrade";
@@ -195,6 +204,7 @@ TEST_P(PlaceTest, ANewPlayerIsShownTheWay) {
             game->tap(getText("next_story"));
         }
         game.wait(3);
+        EXPECT_THAT(lessonsInLogs(game), ElementsAre("Tut1Start", "Tut1End"));
         game->tap("play");
         game.settle();
         EXPECT_TRUE(loc());
@@ -212,6 +222,7 @@ TEST_P(PlaceTest, ANewPlayerIsShownTheWay) {
         game.wait(3);
         EXPECT_FALSE(buildPlace()->isBusy());
         EXPECT_TRUE(buildManager()->eventData().isTutorTwoShowed);
+        EXPECT_THAT(lessonsInLogs(game), ElementsAre("Tut1Start", "Tut1End", "Tut2Start", "Tut2End"));
     });
 }
 

@@ -46,7 +46,7 @@ void BuildTutorialsManager::build() { _voice = own(make<ExternalSoundManager>(as
 void BuildTutorialsManager::tryToBegin() {
     const BuildEventData& data = theBuildEvent()->eventData();
     const BuildEventTutorialConfig& lessons = theBuildEvent()->content().tutorial;
-    if (!_name.empty()) return;
+    if (_busy) return;
     if (!data.isTutorOneShowed) return greet();
     if (!data.isTutorTwoShowed && data.maxDoneLevel == 1 && !theBuildEvent()->isEventEnded()) {
         if (theBuildEvent()->skipTutorial()) return skipMending();
@@ -66,11 +66,15 @@ void BuildTutorialsManager::greet() {
     theBuildEvent()->eventData().isTutorOneShowed = true;
     const auto letPlay = [this] {
         _place->showInterface(true);
-        after(UNTIL_SEEN, [this] { pointAt(_place->buttons()->playButton()); });
+        after(UNTIL_SEEN, [this] {
+            pointAt(_place->buttons()->playButton());
+            logEnd();
+        });
     };
     const auto goOn = [=, this] {
         if (!theBuildEvent()->skipTutorial()) return say(BuildTexts::TUTORIAL_1_2, RIGHT, tied(letPlay));
         _place->showInterface(true);
+        logEnd();
         end();
     };
     after(MOMENT, [=, this] {
@@ -97,6 +101,7 @@ void BuildTutorialsManager::skipMending() {
 void BuildTutorialsManager::praise() {
     theBuildEvent()->eventData().isTutorTwoShowed = true;
     begin("Tut2");
+    logEnd();
     say(BuildTexts::TUTORIAL_2_3, RIGHT, tied([this] { end(); }));
 }
 
@@ -113,15 +118,16 @@ void BuildTutorialsManager::showNextThing() {
     _bubble->showPopped(DeviceInfo::stageWidth(), DeviceInfo::stageHeight() / 2 + y);
 }
 
-void BuildTutorialsManager::begin(std::string_view name) {
-    _name = name;
+/// The second goes on after the purchase that it asks for.
+void BuildTutorialsManager::begin(const std::string& name) {
     _busy = own(_place->dialogsQueueLock.hold());
     _diamonds = own(DiamondsBehind::hold());
-    CloudLog::logDialogsShowing(_name + "Start", "DecorTutorial");
+    if (std::exchange(_name, name) != name) CloudLog::logDialogsShowing(name + "Start", "DecorTutorial");
 }
 
+void BuildTutorialsManager::logEnd() { CloudLog::logDialogsShowing(_name + "End", "DecorTutorial"); }
+
 void BuildTutorialsManager::close() {
-    CloudLog::logDialogsShowing(std::exchange(_name, "") + "End", "DecorTutorial");
     theBuildEvent()->saveData();
     _busy = free(_busy);
     _diamonds = free(_diamonds);
@@ -134,7 +140,10 @@ void BuildTutorialsManager::end() {
 
 void BuildTutorialsManager::onActed() {
     if (!_hand) return;
-    if (PopUpDialog* bubble = std::exchange(_bubble, nullptr)) bubble->hide();
+    if (PopUpDialog* bubble = std::exchange(_bubble, nullptr)) {  // only the third speaks meanwhile
+        bubble->hide();
+        logEnd();
+    }
     _lift = free(_lift);
     _dark = free(_dark);
     _hand = free(_hand);

@@ -27,7 +27,8 @@ private:
     void praise();
     void showNextThing();
 
-    void begin(std::string_view name);
+    void begin(const std::string& name);
+    void logEnd();
     void close();
     void end();  // and the next thing has its turn
     enum Side { LEFT, RIGHT };
@@ -39,7 +40,7 @@ private:
     void showHand(Point place, bool isMirrored);
 
     Weak<BuildEventLocationScreen> _place;
-    std::string _name;  // in the logs; "" between two lessons
+    std::string _name;  // of the last lesson, in the logs
     Ref<ExternalSoundManager> _voice;
     Ref<OwnedHold> _busy, _diamonds;
     Ref<Lift> _lift;
