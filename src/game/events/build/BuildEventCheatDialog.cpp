@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/saves/LevelsLoseData.h"
+#include "game/board/GameLocation.h"
 #include "game/events/Event.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
@@ -98,6 +99,10 @@ void BuildEventCheatDialog::createDialogButtons() {
     createDialogButton("Lives cheat", makes<BuildEventCheatLivesTime, Dialog>, LIGHT_ORANGE);
     createDialogButton("Extension", makes<BuildEventExtensionCheatDialog, Dialog>);
     createDialogButton("Welcome", [] { return make<BuildGreeting>(BuildGreeting::WELCOME); });
+    createSimpleCheatButton("Complete", [this] {
+        onClose();
+        if (loc()) loc()->complete();
+    });
     createDialogButton("EndEvent", [] { return make<BuildGreeting>(BuildGreeting::FAREWELL); });
     createDialogButton("LockedEvent", [] { return make<BuildGreeting>(BuildGreeting::LOCKED); });
     createSimpleCheatButton("ShareDialog", [this] {
@@ -105,7 +110,7 @@ void BuildEventCheatDialog::createDialogButtons() {
         auto* place = dynamic_cast<BuildEventLocationScreen*>(app()->screenManager->currentScreen.get());
         if (place) place->takePhoto({}, {}, on(place, [place] { place->showInterface(true); }));
     });
-    createSimpleCheatButton("ShareLocked", [this] {
+    createSimpleCheatButton("ShareLockedDialog", [this] {
         onClose();
         showShareLocked(app());
     });
@@ -135,6 +140,11 @@ void BuildEventCheatLivesTime::createButtons() {
                                 [minutes] { theBuildEvent()->lives()->addUnlimited(minutes); });
     createSimpleCheatButton("clear unlimited", [] {
         progress().unlimitedSince = progress().unlimitedLength = 0;
+        theBuildEvent()->saveData();
+    });
+    createSimpleCheatButton("lower lives time", [] {
+        constexpr double MINUTE = 1.0 / 60;
+        DecorEventDataProvider::getInstance()->saved.config.attemptsRestore = MINUTE;
         theBuildEvent()->saveData();
     });
     createSimpleCheatButton("reNewLives", [this] {
