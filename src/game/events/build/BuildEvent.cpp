@@ -62,7 +62,7 @@ Event buildEvent() {
             .art = {{interfaceOnMap, Event::Art::MAP}},
             .icons = {{"buildEvent", BuildOnMap::createIcon},
                       {"buildExtension", BuildOnMap::createExtensionIcon}},
-            .dialogs = {{"buildWelcome", BuildOnMap::tryToWelcome},
+            .dialogs = {{"buildWelcome", BuildOnMap::tryToWelcome, BuildOnMap::isFirstWelcomeDue},
                         {"buildFarewell", BuildOnMap::tryToSayFarewell},
                         {"buildExtension", BuildOnMap::tryToOfferExtension}},
             .setup = BuildLevels::setUp,

@@ -1,5 +1,7 @@
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildGreeting.h"
+#include "game/play/timeBoosters/TimeBoosterAnnouncementDialog.h"
+#include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/events/build/FairPlayer.h"
 
 namespace game {
@@ -73,6 +75,20 @@ TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
         waitUntil(game, LevelPack::current, "The map");
         game.wait(3);
         EXPECT_TRUE(hasIcon(game, "buildEvent"));
+    });
+}
+
+/// "New boosters!" leads to a level of the campaign, and drops what waits.
+TEST_P(WholeWayTest, WelcomesBeforeAllOthers) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, GetParam().firstThing == std::string("upgrade") ? "build" : "card");
+        appData()->timeBoostersData->announcementDialogShown = false;
+        game.show<LevelPack>();
+        waitForDialog<BuildGreeting>(game);
+        game->pressBack();
+        waitForDialog<TimeBoosterAnnouncementDialog>(game);
     });
 }
 

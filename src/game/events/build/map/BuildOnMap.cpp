@@ -44,6 +44,10 @@ bool BuildOnMap::tryToWelcome(Owner& map) {
            showDialog<BuildGreeting>(&map, BuildGreeting::WELCOME);
 }
 
+bool BuildOnMap::isFirstWelcomeDue() {
+    return theBuildEvent()->canShowWelcomeDialog() && !theBuildEvent()->eventData().welcomeShown;
+}
+
 /// An event whose bundle is gone can't say it any more.
 bool BuildOnMap::tryToSayFarewell(Owner& map) {
     if (theBuildEvent()->canShowFarewellDialog())

@@ -13,6 +13,8 @@ struct BuildOnMap {
 
     // Not before their pictures are there.
     static bool tryToWelcome(Owner& map);
+    /// It goes before what would lead to a level and drop all that waits.
+    static bool isFirstWelcomeDue();
     static bool tryToSayFarewell(Owner& map);
     /// Once in a run of the program.
     static bool tryToOfferExtension(Owner& map);
