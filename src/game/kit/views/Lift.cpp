@@ -27,8 +27,11 @@ void rehang(Node* object, Group* parent, int index) {
 
 void Lift::build() {
     Group* home = _object->parent();
-    home->addChildAt(_keptPlace, home->childIndex(_object));
-    rehang(_object, _layer->addChild(_carrier), 0);
+    const Ref place = make<Group>();
+    home->addChildAt(place, home->childIndex(_object));
+    _keptPlace = place;
+    _carrier = _layer->addChild(make<Group>());
+    rehang(_object, _carrier, 0);
     follow();
     listen(_object->removedFromStage(), [this] { after(0, on<&Lift::endWithObject>(this)); });
 }
@@ -39,13 +42,13 @@ void Lift::endWithObject() {
 }
 
 void Lift::follow() {
-    if (_carrier) _carrier->setPosition(_layer->globalToLocal(_keptPlace->localToGlobal({})));
+    if (_carrier && _keptPlace) _carrier->setPosition(_layer->globalToLocal(_keptPlace->localToGlobal({})));
 }
 
 void Lift::dispose() {
     if (isDisposed()) return;
     endOwned();
-    Group* home = _keptPlace->parent();
+    Group* home = _keptPlace ? _keptPlace->parent() : nullptr;
     if (home && !home->isDisposed() && !_object->isDisposed())
         rehang(_object, home, home->childIndex(_keptPlace));
     _keptPlace = free(_keptPlace);

@@ -24,8 +24,7 @@ private:
     void endWithObject();
 
     Ref<Node> _object;
-    Ref<Group> _layer;
-    Ref<Group> _carrier = make<Group>(), _keptPlace = make<Group>();
+    Weak<Group> _layer, _carrier, _keptPlace;  // on the stage, which may keep whoever owns the lift
 };
 
 }  // namespace game
