@@ -1,15 +1,21 @@
 #include <gmock/gmock.h>
 #include <malloc.h>
 
+#include "core/DateText.h"
 #include "engine/gfx/TextureMemory.h"
 #include "game/analytics/AppsFlyerSavedData.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/cloud/friends/FriendsManager.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/competition/CompetitionManager.h"
+#include "game/events/competition/race/RaceProgress.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/events/storySale/StorySaleEventManager.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/menu/MainMenu.h"
 #include "game/profile/avatars/AvatarsManager.h"
@@ -24,7 +30,10 @@ namespace {
 class WholeGame {
 public:
     WholeGame(TestGame& game, int firstLevel) : monkey(monkeyFor(start(game, firstLevel))), _game(game) {
-        monkey.adviser = [this] { return levels::advise(_bot); };
+        const char* icon = std::getenv("MONKEY_ICON");
+        monkey.adviser = [this, icon = std::string(icon ? icon : "")] {
+            return levels::advise(_bot, _weather() % 2 == 0 ? icon : "");
+        };
         monkey.launchAgain = [this] {
             _game.killAndLaunch();
             prepareStandIns(_game);
@@ -59,8 +68,8 @@ private:
 
     static TestGame& start(TestGame& game, int level) {
         constexpr size_t MOST_ROWS = 200;
-        const double wait = TimeUtils::daystoMs(monkeySetting("MONKEY_DAYS", 0));
-        game.device.time->setNow(game.device.time->now() + wait);
+        if (const char* moment = std::getenv("MONKEY_BEGINS"))
+            game.device.time->setNow(parseDateText(moment).milliseconds);
         game.useLiveConfiguration();
         game.hasAdverts = true;
         game.hasAcceptedPolicy = level > 1;
@@ -84,18 +93,38 @@ private:
 
     /// Each time that one of these numbers changes, and isn't set back to 0, something was won or taken.
     void countDeeds() {
-        const auto& offer = EndlessOfferFeatureManager::getInstance()->endlessOfferUserData;
-        const ExpeditionProgressSavableData& house = theExpedition()->saved.progress;
-        const std::pair<const char*, int> now[] = {
-            {"walks through the house", house.squirrelLevelPosition},
-            {"rooms opened in it", static_cast<int>(house.completedLevels.size())},
-            {"golden acorns", house.isFinalGiftTook},
-            {"spins of the wheel", appData()->appsFlyerData->fortuneSpinsCount},
-            {"chests opened", LevelUpManager::getInstance()->state() == LevelUpData::WAITING},
-            {"steps of the endless offer", offer.lastPurchasedOfferId}};
-        for (const auto& [what, number] : now)
+        for (const auto& [what, number] : numbersOfEvents())
             if (Deed& deed = _deeds[what]; std::exchange(deed.number, number) != number && number != 0)
                 ++deed.count;
+    }
+
+    static std::map<const char*, int> numbersOfEvents() {
+        const auto& offer = EndlessOfferFeatureManager::getInstance()->endlessOfferUserData;
+        const SeasonPassUserProgressData& pass = SeasonPassFeatureManager::getInstance()->season().progress;
+        int passPrizes = 0;
+        for (const auto& step : pass.completedSegments)
+            passPrizes += step.freePrizeCollected + step.paidPrizeCollected;
+        const CompetitionProgressData& race = CompetitionManager::progressData();
+        const BuildEventData& place = BuildEventManager::getInstance()->eventData();
+        int mendings = 0;
+        for (const auto& thing : place.upgradeObjects) mendings += thing.openStateId;
+        const auto packs = StorySaleEventManager::getInstance()->packs();
+        const ExpeditionProgressSavableData& house = theExpedition()->saved.progress;
+        return {{"spins of the wheel", appData()->appsFlyerData->fortuneSpinsCount},
+                {"chests opened", LevelUpManager::getInstance()->state() == LevelUpData::WAITING},
+                {"steps of the endless offer", offer.lastPurchasedOfferId},
+                {"packs of the story sale", static_cast<int>(std::ranges::count(packs, true, &StoryPack::isOwned))},
+                {"steps of the season pass", static_cast<int>(pass.completedSegments.size())},
+                {"prizes of the season pass", passPrizes},
+                {"golden passes", pass.paidPrizesUnlocked},
+                {"races joined", race.currentIterationId + 1},
+                {"wins in races", race.grabbedCount},
+                {"races settled", race.settledRace() + 1},
+                {"build event's levels won", place.maxDoneLevel},
+                {"things mended", mendings},
+                {"walks through the house", house.squirrelLevelPosition},
+                {"rooms opened in it", static_cast<int>(house.completedLevels.size())},
+                {"golden acorns", house.isFinalGiftTook}};
     }
 
     void changeNetwork() {
@@ -119,11 +148,12 @@ private:
     std::map<std::string, Deed> _deeds;
 };
 
-/// For hours, on all cores: tests/monkey. It begins in December; MONKEY_DAYS=213 brings July's events.
+/// For hours, on all cores, and in the middle of events: tests/monkey.
 TEST(WholeGameTest, StandsTheMonkeyOnABadNetwork) {
     constexpr int FIRST_LEVELS[] = {1, 30, 300, 3000};
     forEachSeed([&](TestGame& game, double seconds) {
-        WholeGame run(game, FIRST_LEVELS[game.seed / 2 % std::size(FIRST_LEVELS)]);
+        const int usual = FIRST_LEVELS[game.seed / 2 % std::size(FIRST_LEVELS)];
+        WholeGame run(game, monkeySetting("MONKEY_LEVEL", usual));
         run.spoilNetwork();
         run.monkey.play(seconds);
         run.report();

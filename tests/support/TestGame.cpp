@@ -50,6 +50,16 @@ std::string anotherDeviceId() {
     return join("device-", ++count);
 }
 
+/// What is on a clock may hold it, and in a program that is ended nothing lets go.
+void stopClocks(Context& game) {
+    game.enter([] {
+        const auto* display = global<Display>();
+        if (!display) return;
+        display->clock()->clear();
+        display->pathClock()->clear();
+    });
+}
+
 }  // namespace
 
 TestGame::TestGame(platform::FakeBackend* sharedBackend) : _context(std::make_unique<Context>()) {
@@ -65,6 +75,7 @@ TestGame::~TestGame() {
     for (const std::string& error : _errors) ADD_FAILURE() << error;
     _player.reset();
     device = {};
+    stopClocks(*_context);
     _context.reset();
     _window = nullptr;
     emptyBin();
@@ -184,6 +195,7 @@ void TestGame::startLevel(LevelData level) {
 
 void TestGame::killAndLaunch() {
     const auto ended = std::exchange(_context, std::make_unique<Context>());
+    stopClocks(*ended);
     const auto before = std::exchange(device, newDevice(device.backend));
     device.files->takeStorageOf(*before.files);
     device.time->setNow(before.time->now());

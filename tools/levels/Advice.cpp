@@ -79,12 +79,12 @@ Gesture adviseOnMap() {
 }
 
 /// It goes on where it can afford to, and stays in no shop.
-Gesture adviseOnDialog(Dialog* dialog) {
+Gesture adviseOnDialog(Dialog* dialog, bool isCurious) {
     if (!dialog->isReceivingBackButton()) return PATIENCE;
     const Screen* screen = app()->screenManager->currentScreen;
     const bool isTooDear =
         screen->isHaveDialogByClass<PreDefeatDialog>() && appData()->diamondCount < ENOUGH_DIAMONDS;
-    const bool isOnTheWay = loc() || dynamic_cast<PreLevelDialog*>(dialog);
+    const bool isOnTheWay = loc() || isCurious || dynamic_cast<PreLevelDialog*>(dialog);
     const bool isShop = dialog->className().ends_with("ShopDialog");
     if (isTooDear || !isOnTheWay || isShop) return BACK;
     return tapOn([&](const Node* node) { return dialog->content()->contains(node) && looksLikeWayOn(node); })
@@ -93,12 +93,15 @@ Gesture adviseOnDialog(Dialog* dialog) {
 
 }  // namespace
 
-std::optional<Gesture> advise(Bot& bot) {
+std::optional<Gesture> advise(Bot& bot, std::string_view icon) {
     if (!global<Application>() || !app()->wasLoadedToResponsiveState || app()->gate) return PATIENCE;
     const Screen* screen = app()->screenManager->currentScreen;
-    if (screen->isHaveActiveDialogs()) return adviseOnDialog(screen->dialogs().back());
-    if (screen->name() == ScreenNames::LEVEL_PACK) return adviseOnMap();
-    return LevelScreen::current() && loc() ? adviseOnBoard(bot) : tapOn(looksLikeWayOn);
+    if (screen->isHaveActiveDialogs()) return adviseOnDialog(screen->dialogs().back(), !icon.empty());
+    if (screen->name() == ScreenNames::LEVEL_PACK)
+        return icon.empty() ? adviseOnMap() : tapOn(std::string(icon)).value_or(adviseOnMap());
+    if (LevelScreen::current() && loc()) return adviseOnBoard(bot);
+    const auto play = tapOn("play");  // of an event's own levels
+    return play ? play : tapOn(looksLikeWayOn);
 }
 
 }  // namespace levels
