@@ -25,10 +25,15 @@ void DiamondsProcessor::spend(int price, Callback<> onPaid, Callback<> onRefused
     _isSpending = true;
     _backKey = AndroidBackButton::getInstance()->lock();
     app()->gameBlocker->createBlock(true, LONGEST_BLOCK);
-    app()->cloudManager->syncDiamonds(on(this, [=, this] { settle(price, onPaid, onRefused); }));
+    const auto isSettled = std::make_shared<bool>(false);
+    const auto settleOnce = [=, this] {
+        if (!std::exchange(*isSettled, true)) settle(price, onPaid, onRefused);
+    };
+    app()->cloudManager->syncDiamonds(on(this, settleOnce));
+    globalClock()->delayCall(on(this, settleOnce), LONGEST_BLOCK);
 }
 
-/// Without a server the count on the device decides.
+/// Without a server, or when it keeps silent, the count on the device decides.
 void DiamondsProcessor::settle(int price, const Callback<>& onPaid, const Callback<>& onRefused) {
     app()->gameBlocker->destroyBlock();
     _backKey.release();

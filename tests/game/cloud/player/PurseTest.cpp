@@ -146,7 +146,7 @@ TEST(PurseTest, APriceIsPaidFromTheServersCountOrWithoutItFromTheDevices) {
             DiamondsProcessor::getInstance()->spend(price, always([&] { answers += "paid "; }),
                                                     always([&] { answers += "refused "; }));
         });
-        waitOutTimeouts(game);
+        game.wait(16);  // nobody waits longer
     };
     changeOnServer(game, R"({"newDiamonds": 10})");
     spend(20);
