@@ -16,7 +16,7 @@ namespace {
 using namespace engine;
 using platform::FingerPhase;
 
-constexpr double LONGEST_SILENCE = 20, LONGEST_STAY = 900, LONGEST_MOOD = 240;  // seconds
+constexpr double LONGEST_SILENCE = 30, LONGEST_STAY = 900, LONGEST_MOOD = 240;  // seconds
 constexpr int VISITS = 10, SPARE_OBJECTS = 10;
 
 /// The screen and its dialogs; "" behind the curtain.
