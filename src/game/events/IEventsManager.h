@@ -9,13 +9,15 @@ public:
     /// Whether it may be shown and played now. Never after a refresh that has thrown.
     bool IsEventReady() const { return _isSound && isReady(); }
 
-    /// What the event throws is reported, and harms nobody else.
+    /// What the event throws is reported, and harms nobody else. Who hears of a change meanwhile finds it as
+    /// ready as it was.
     void refreshEventDataFromConfig() {
-        _isSound = false;
-        guarded([this] {
+        bool isDone = false;
+        guarded([&] {
             refreshEventData();
-            _isSound = true;
+            isDone = true;
         });
+        _isSound = isDone;
     }
 
 protected:
