@@ -184,7 +184,7 @@ void LevelPack::showFriends() {
 }
 
 LevelPack::Progress LevelPack::Progress::saved() {
-    return {appData()->maxDoneLevel(), appData()->getTotalStarCount()};
+    return {appData()->maxDoneLevel(), appData()->getTotalStarCount(), appData()->collectiblesLevels};
 }
 
 void LevelPack::updateLevelButtons() {

@@ -34,6 +34,8 @@ public:
     /// The dialogs of the entrance are asked again, once the open one has closed.
     void forceShowDefaultDialogs();
     void updateUiIcons();
+    /// Draws the levels anew if there is something new to be seen on them.
+    void updateLevelButtons();
     void updateUserPicture();
 
     ScrollElement* scrollElement() const { return _strip; }
@@ -47,6 +49,7 @@ private:
     /// What the strip shows of the saved state.
     struct Progress {
         int maxDoneLevel = 0, stars = 0;
+        std::vector<int> candies;
 
         static Progress saved();
         bool operator==(const Progress&) const = default;
@@ -58,7 +61,6 @@ private:
     void decorateStrip();
     void followSyncs();
     void showFriends();
-    void updateLevelButtons();
     void onActivated();
 
     void continueOnDialogs();

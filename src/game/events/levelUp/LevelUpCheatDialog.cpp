@@ -1,6 +1,11 @@
 #include "game/events/levelUp/LevelUpCheatDialog.h"
 
+#include <span>
+
+#include "game/app/AppData.h"
+#include "game/app/Config.h"
 #include "game/events/levelUp/dialogs/LevelUpDialogs.h"
+#include "game/kit/tools/TimeUtils.h"
 
 namespace game {
 
@@ -16,6 +21,32 @@ void LevelUpCheatDialog::createButtons() {
                 [way](LevelUpCycle& cycle) { cycle.player.levelStartNum += way; });
         });
     createSimpleCheatButton("Clear", [] { LevelUpManager::getInstance()->clearProgress(); });
+    createSimpleCheatButton("MaxDone - 10", [this] {
+        winAllBut(10);
+        forceClose();
+    });
+    addNewColumn();
+    for (const int hours : {1, 5, 10, -1, -5, -10})
+        createSimpleCheatButton(join(hours > 0 ? "+" : "", hours, std::abs(hours) == 1 ? " hour" : " hours"),
+                                [hours] { passTime(hours); });
+}
+
+void LevelUpCheatDialog::winAllBut(int levels) {
+    constexpr int ALL_STARS = 3;
+    const int done = Config::LEVEL_COUNT - levels;
+    std::ranges::fill(std::span(appData()->stars).first(done), ALL_STARS);
+    appData()->setMaxDoneLevel(done);
+    appData()->write();
+}
+
+/// The device's clock stays: all that has happened lies so much farther back.
+void LevelUpCheatDialog::passTime(int hours) {
+    LevelUpManager::getInstance()->change([hours](LevelUpCycle& cycle) {
+        LevelUpData& player = cycle.player;
+        for (Date* moment : {&player.chestOpenTime, &player.keyShowTime, &player.keyStartRestoreTime})
+            moment->milliseconds -= TimeUtils::hoursToMS(hours);
+    });
+    LevelUpManager::getInstance()->refreshEventDataFromConfig();
 }
 
 }  // namespace game

@@ -10,6 +10,8 @@ public:
 
 private:
     void createButtons() override;
+    static void winAllBut(int levels);
+    static void passTime(int hours);
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/levelUp/dialogs/LevelUpDialogs.h"
+#include "game/map/dialogs/MapDialogs.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/support/EventTest.h"
 
@@ -33,6 +34,13 @@ inline void meetTheChest(TestGame& game, int state, int levelsAgo = 0) {
     haveJustSeenAnOffer();
     configureChest(game, chestConfig(game));
     setChest(state, levelsAgo);
+    game.show<LevelPack>();
+    game.wait(1);
+}
+
+/// Nothing opens by itself.
+inline void beOnTheMapAlone(TestGame& game) {
+    for (MapDialog& row : MapDialogs::all()) row.tryToShow = {};
     game.show<LevelPack>();
     game.wait(1);
 }

@@ -66,6 +66,30 @@ MAP_TEST(LevelUpTest, ALostKeyComesBack) {
     EXPECT_EQ(chest()->state(), State::KEY);
 }
 
+MAP_TEST(LevelUpTest, WhoSeesTheKeyVanishIsToldAtOnce) {
+    meetTheChest(game, State::KEY);
+    const double left = chest()->timeForKeyEnd();
+    chest()->change([left](LevelUpCycle& cycle) { cycle.player.keyShowTime.milliseconds -= left - 2000; });
+    game.show<LevelPack>();
+    EXPECT_FALSE(openDialog<LevelUpKeyGoneDialog>());
+    game.wait(4);
+    EXPECT_TRUE(openDialog<LevelUpKeyGoneDialog>());
+}
+
+MAP_TEST(LevelUpTest, CandiesAreLaidAnewWhenTheChestMovesOn) {
+    playUpTo(45);
+    configureChest(game, chestConfig(game));
+    setChest(State::CHEST);
+    appData()->candiesLastUpdateTimestamp = TimeUtils::now().milliseconds;
+    appData()->collectiblesLevels = {-1, -1, -1};
+    beOnTheMapAlone(game);
+    EXPECT_EQ(game->tree().find("CandyIconLevelAnim"), std::string::npos);
+    appData()->candiesLastUpdateTimestamp = 0;
+    setChest(State::CHEST_REACHED);
+    game.wait(1);
+    EXPECT_NE(game->tree().find("CandyIconLevelAnim"), std::string::npos);
+}
+
 TEST(LevelUpTest, EachStateLeadsOnWithoutItsPictures) {
     for (const int state : {2, 3, 5, 7, 8, 10, 15, 16, 18, 1, 4, 6, 9, 11, 12, 13, 14, 17}) {
         SCOPED_TRACE(state);

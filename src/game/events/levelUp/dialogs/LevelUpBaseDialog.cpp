@@ -19,10 +19,15 @@ DialogLook LevelUpBaseDialog::look() const {
 
 void LevelUpBaseDialog::adaptDialogSize() {
     const double top = DeviceInfo::safeZoneTop(), room = bannerTop() - top;
-    const double scale = std::min(1.0, room / HEIGHT);
+    const double scale = std::min(DeviceInfo::isPhone() ? 1.18 : 1.0, room / (HEIGHT + 2 * farther()));
     _panel->setScale(scale);
     _panel->setPosition((DeviceInfo::stageWidth() - WIDTH * scale) / 2, top + (room - HEIGHT * scale) / 2);
     own(DiamondsBehind::hold());
+}
+
+double LevelUpBaseDialog::farther() {
+    constexpr double USUAL_HEIGHT = 2048, MOST = 140;
+    return MOST * std::clamp((DeviceInfo::stageHeight() - USUAL_HEIGHT) / 1300, 0.0, 1.0);
 }
 
 void LevelUpBaseDialog::tweenDialog() {
@@ -58,7 +63,7 @@ Movie* LevelUpBaseDialog::addChest(Group* parent, Point place) {
 SmartTextField* LevelUpBaseDialog::addWords(std::string_view text, double y, uint32_t color) {
     return addChild(
         makeTextAround({MIDDLE.x, y}, text, 96,
-                       {.color = color, .maxWidth = 1280, .shadow = TextShadow{.alpha = 0.5, .y = 8}}));
+                       {.color = color, .maxWidth = 1240, .shadow = TextShadow{.alpha = 0.5, .y = 8}}));
 }
 
 }  // namespace game

@@ -18,6 +18,8 @@ protected:
     void tweenDialog() override;
     void tweenPanelOut() override;
 
+    /// So much higher are the words above on a long phone, and so much lower is what lies below.
+    static double farther();
     Movie* addLight(MovieName light);
     /// It beats its wings until the dialog closes.
     Movie* addChest(Group* parent, Point place);

@@ -15,7 +15,7 @@ namespace {
 
 using namespace levelUp;
 
-constexpr double BUTTON = 1500;
+constexpr double TITLE = 270, BUTTON = 1500;
 
 LevelUpManager* chestManager() { return LevelUpManager::getInstance(); }
 
@@ -26,9 +26,9 @@ LevelUpManager* chestManager() { return LevelUpManager::getInstance(); }
 void LevelUpWelcomeDialog::fill() {
     addLight(effect);
     addChest(panel(), MIDDLE);
-    addWords(getText("level_up_welcome_text"), 270);
+    addWords(getText("level_up_welcome_text"), TITLE - farther());
     addButton(GreenLargeButton,
-              {.y = BUTTON, .text = getText("level_up_welcome_btn"), .width = 880, .maxTextWidth = 700},
+              {.y = BUTTON + farther(), .text = getText("level_up_welcome_btn"), .width = 880, .maxTextWidth = 700},
               on<&LevelUpWelcomeDialog::forceClose>(this));
     CommonLogger::logMysteryChest("display");
 }
@@ -44,11 +44,11 @@ void LevelUpFindKeyDialog::fill() {
     addLight(effect_blue);
     addChest(panel(), MIDDLE - Point{0, 110});
     addKey();
-    addWords(getText("level_up_info_search_key_1"), 1190);
-    addWords(getText("level_up_info_search_key_2"), 1300);
+    addWords(getText("level_up_info_search_key_1"), 1190 + farther() / 2);
+    addWords(getText("level_up_info_search_key_2"), 1300 + farther() / 2);
     addButton(
         GreenLargeButton,
-        {.y = BUTTON, .text = getText("level_up_info_search_key_btn"), .width = 760, .maxTextWidth = 600},
+        {.y = BUTTON + farther(), .text = getText("level_up_info_search_key_btn"), .width = 760, .maxTextWidth = 600},
         on<&LevelUpFindKeyDialog::forceClose>(this));
     CommonLogger::logMysteryChest("collected");
 }
@@ -80,8 +80,8 @@ void LevelUpChestOpenDialog::fill() {
     Movie* key = addLoop(_idle, key_animation_idle2, KEY);
     key->setRotation(toRadians(-45));
     hover(key, KEY, 2.2);
-    _idle->addChild(addWords(getText("level_up_welcome_chest_is_open"), 270));
-    _idle->addChild(addWords(getText("tap_to_continue"), BUTTON, 0x8FF3FF));
+    _idle->addChild(addWords(getText("level_up_welcome_chest_is_open"), TITLE - farther()));
+    _idle->addChild(addWords(getText("tap_to_continue"), BUTTON + farther(), 0x8FF3FF));
     Node* anywhere = makeScreenButton(on(this, [this] { open(); }));
     anywhere->setName("open chest");
     content()->addChild(anywhere);

@@ -22,12 +22,15 @@ EventFace LevelUpMapButton::face() const {
 }
 
 void LevelUpMapButton::onTap() {
-    if (_bubble) return _bubble->startHideAnimation();
+    constexpr size_t MANY = 3;
     const LevelUpManager* chest = LevelUpManager::getInstance();
     const auto gifts = GiftBoosterData::convertToGiftData(chest->getGiftData());
     const bool isLost = chest->state() == LevelUpData::KEY_LOST;
+    if (_bubble && isLost) return;
+    if (_bubble) return _bubble->startHideAnimation();
     if (!isLost && gifts.empty()) return;
-    const CommonGiftsPopupFactory bubbles{.alignPosition = PopupAlign::LEFT};
+    const bool isWide = isLost || gifts.size() >= MANY;
+    const CommonGiftsPopupFactory bubbles{.alignPosition = isWide ? PopupAlign::LEFT : PopupAlign::CENTER};
     _bubble = addChild(isLost ? bubbles.createTextPopup(getText("level_up_pop_up_key_is_not"))
                               : bubbles.createPrizePopup(gifts));
     _bubble->setPosition({110, 20});

@@ -14,6 +14,7 @@
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/CollectiblesManager.h"
+#include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
@@ -29,7 +30,7 @@ constexpr double GROWING = 0.6;
 LevelUpManager* chestEvent() { return LevelUpManager::getInstance(); }
 LibraryFrondel* mapArt() { return eventLibrary(LevelUpManager::mapSet()); }
 
-double fullScale() { return DeviceInfo::isPhoneLong() ? 1.3 : 1; }
+double fullScale() { return DeviceInfo::isPhoneLong() ? 1.6 : 1; }
 
 /// Near the top of the screen a bubble hangs below.
 bool isAtTheTop(int level) {
@@ -43,11 +44,19 @@ void LevelUpMapElement::build() {
     QuickView::build();
     refresh();
     _isNew = true;
-    listen(chestEvent()->stateChangedEvent, [this] {
-        refresh();
-        EventMap::get().updateIcons();
-    });
+    listen(chestEvent()->stateChangedEvent, on<&LevelUpMapElement::onStateChanged>(this));
     listen(singleton<EventSupplies>()->artArrived, on<&LevelUpMapElement::refresh>(this));
+}
+
+/// Who looks on as the key's time runs out hears of it at once. Levels with other candies are drawn anew, and
+/// this with them.
+void LevelUpMapElement::onStateChanged() {
+    refresh();
+    EventMap::get().updateIcons();
+    if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL)
+        after(GROWING, [] { LevelPack::ask("levelUpKeyLost"); });
+    CollectiblesManager::tryToInitCollectibles();
+    if (LevelPack* map = LevelPack::current()) map->updateLevelButtons();
 }
 
 LevelUpMapElement::Shown LevelUpMapElement::due() {
@@ -78,16 +87,18 @@ void LevelUpMapElement::show(Shown shown) {
     area->setPosition(-130, -115);
     area->setName(shown == CHEST ? "winged chest" : "chest key");
     if (!_isNew) return;
-    playSound(shown == CHEST ? LUAppearS : LUKeyS);
+    if (shown == CHEST) playSound(LUAppearS);
     _figure->setScale(0);
-    tween(_figure, GROWING).to(SCALE, fullScale()).ease("easeOutBack");
+    tween(_figure, GROWING).to(SCALE, fullScale()).ease("easeOutBack").onComplete(tied([shown] {
+        if (shown == KEY) playSound(LUKeyS);
+    }));
 }
 
 void LevelUpMapElement::hide() {
     _bubble = free(_bubble);
     Group* figure = std::exchange(_figure, nullptr);
     figure->setTouchable(false);
-    playSound(MittenS);
+    if (_shown == KEY) playSound(MittenS);
     if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL) {
         Movie* puff = addChild(ImageUtil::createOnePlayMovie(key_disappear, mapArt()));
         puff->setPosition(figure->position());
@@ -139,18 +150,19 @@ void LevelUpMapElement::addCountdown() {
     timer->StartTimer(left);
 }
 
-/// A second tap closes the bubble.
+/// A second tap closes the gifts; words stay until they have been read.
 void LevelUpMapElement::onTapped() {
     playSound(ClickS);
-    if (_bubble) return _bubble->startHideAnimation();
     const bool isChest = _shown == CHEST;
+    if (_bubble && !isChest) return;
+    if (_bubble) return _bubble->startHideAnimation();
     const auto gifts = GiftBoosterData::convertToGiftData(chestEvent()->getGiftData());
     if (isChest && gifts.empty()) return;
     const bool isBelow = isAtTheTop(isChest ? chestEvent()->chestLevel() : chestEvent()->keyLevel());
     const CommonGiftsPopupFactory bubbles{.isUpsideDown = isBelow};
     _bubble = addChild(isChest ? bubbles.createPrizePopup(gifts)
                                : bubbles.createTextPopup(getText("level_up_pop_up_key_prize")));
-    _bubble->setPosition(_figure->position() + Point{0, isBelow ? 70.0 : -90.0});
+    _bubble->setPosition(_figure->position() + Point{0, (isBelow ? 70 : -90) * fullScale()});
     listen(_bubble->hideAnimationCompleted, [this] { _bubble = free(_bubble); });
     _bubble->startShowAnimation();
 }

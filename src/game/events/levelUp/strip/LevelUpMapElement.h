@@ -13,6 +13,7 @@ private:
     enum Shown { NOTHING, CHEST, KEY };
     static Shown due();
 
+    void onStateChanged();
     void refresh();
     void show(Shown shown);
     void hide();
