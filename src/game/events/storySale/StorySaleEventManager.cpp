@@ -5,6 +5,7 @@
 #include "game/app/remote/ConfigValidator.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/EventBundle.h"
+#include "game/events/EventMap.h"
 #include "game/events/EventSupplies.h"
 #include "game/events/Events.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -131,11 +132,13 @@ void StorySaleEventManager::own(bool& pack) {
     pack = true;
     appData()->write();
     packsChanged.dispatch();
+    if (areAllOwned()) EventMap::get().updateIcons();  // the short sale's goes
 }
 
+/// Who still sees it after the sale's end still gets it.
 void StorySaleEventManager::takeFreePack() {
     constexpr int FREE_PACK = 101, FREE_PACK_OF_PAYERS = 104;
-    if (!IsEventReady() || appData()->boughtPack1StorySale) return;
+    if (appData()->boughtPack1StorySale) return;
     const int item = appData()->isPaidForStorySale ? FREE_PACK_OF_PAYERS : FREE_PACK;
     grant({{"bomb1", 1}}, {.location = "story_sale"});
     appData()->lastBoostersPurchasedDate = TimeUtils::now();

@@ -53,6 +53,15 @@ MAP_TEST(StorySaleTest, ComesOnceADayAndAfterADefeat) {
     EXPECT_TRUE(goesOn);
 }
 
+MAP_TEST(StorySaleTest, TheFreePackIsThereAsLongAsItIsSeen) {
+    meetTheSale(game, false);
+    const IAPItemData before = belongings();
+    setClock(game, "2024-12-02T12:00:00Z");
+    EXPECT_FALSE(sale()->IsEventReady());
+    game->tap("pack 1");
+    EXPECT_EQ(belongings() - before, (IAPItemData{0, 1}));
+}
+
 MAP_TEST(StorySaleTest, RunsForItsOwnTimeFromTheFirstMeeting) {
     playUpTo(30);
     setClock(game, "2023-12-04T07:00:00Z");
