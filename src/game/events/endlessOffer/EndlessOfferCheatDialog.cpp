@@ -14,6 +14,8 @@ void EndlessOfferCheatDialog::createButtons() {
             EndlessOfferMainDialog::open(app(), EndlessOfferMainDialog::BY_PLAYER);
         forceClose();
     });
+    createSimpleCheatButton("updateItems",
+                            [] { EndlessOfferFeatureManager::getInstance()->chainChanged.dispatch(); });
 }
 
 }  // namespace game

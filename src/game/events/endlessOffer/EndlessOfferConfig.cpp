@@ -60,8 +60,8 @@ bool EndlessOfferConfig::isOpenAt(Date now) const {
 
 std::string EndlessOfferConfig::title() const {
     const size_t language = appData()->currLangNum();
-    return language < titleLocalizations.size() ? titleLocalizations[language]
-                                                : getText("endless_offer_title");
+    const bool isNamed = language < titleLocalizations.size() && !titleLocalizations[language].empty();
+    return isNamed ? titleLocalizations[language] : getText("endless_offer_title");
 }
 
 }  // namespace game

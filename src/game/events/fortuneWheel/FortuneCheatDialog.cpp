@@ -1,5 +1,9 @@
 #include "game/events/fortuneWheel/FortuneCheatDialog.h"
 
+#include <span>
+
+#include "game/app/AppData.h"
+#include "game/app/Application.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/fortuneWheel/map/FortuneTipLevelMapDialog.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -9,6 +13,15 @@ namespace game {
 namespace {
 
 FortuneWheelManager* cheatedWheel() { return FortuneWheelManager::getInstance(); }
+
+/// As the wheel's first spin finds the player.
+void openSeven() {
+    constexpr int LEVELS = 7, ALL_STARS = 3;
+    std::ranges::fill(std::span(appData()->stars).first(LEVELS), ALL_STARS);
+    appData()->setMaxDoneLevel(LEVELS);
+    appData()->write();
+    app()->goToMap({});
+}
 
 }  // namespace
 
@@ -37,6 +50,7 @@ void FortuneCheatDialog::createChoice() {
     createSimpleCheatButton("addFS W", [] { FortuneWheelManager::addSpins<FortuneWheelData::WOOD>(1); });
     createSimpleCheatButton("addFS S", [] { FortuneWheelManager::addSpins<FortuneWheelData::SILVER>(1); });
     createSimpleCheatButton("addFS G", [] { FortuneWheelManager::addSpins<FortuneWheelData::GOLD>(1); });
+    createSimpleCheatButton("open 7", openSeven);
     createDialogButton("LM Tip", [] { return make<FortuneTipLevelMapDialog>(); });
 }
 
