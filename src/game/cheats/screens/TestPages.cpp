@@ -199,10 +199,11 @@ CheatRow leadsTo(std::string_view label, std::vector<CheatColumn> (*columns)()) 
 }  // namespace
 
 std::vector<CheatColumn> testScreens() {
-    return {{leadsTo("Test1", fewGifts), leadsTo("Competition", race), leadsTo("NotifTest", notifications),
-             leadsTo("SecondTest", progress), leadsTo("SegmentTest", segments),
-             leadsTo("3Test", remoteValues), leadsTo("LLOAD", levelFiles), leadsTo("SP Test", seasonPass)},
-            {leadsTo("PoPuP", manyGifts)}};
+    return {
+        {leadsTo("Test1", fewGifts), leadsTo("Competition", race), leadsTo("NotifTest", notifications),
+         leadsTo("SecondTest", progress), leadsTo("SegmentTest", segments), leadsTo("3Test", remoteValues),
+         leadsTo("LLOAD", levelFiles), leadsTo("SP Test", seasonPass), leadsTo("Set Test", collectionSets)},
+        {leadsTo("PoPuP", manyGifts)}};
 }
 
 }  // namespace game
