@@ -49,6 +49,7 @@ void arrange(int squirrel, std::vector<int> open) {
 }  // namespace
 
 void ExpeditionCheatDialog::createButtons() {
+    if (theExpedition()->config().houses().empty()) return;  // the studio has published none
     createSimpleCheatButton("startEvent", begin, ORANGE);
     createSimpleCheatButton("openLocation", openHouse);
     addSeparator();
