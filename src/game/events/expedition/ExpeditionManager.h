@@ -53,6 +53,8 @@ public:
     /// The block that was tapped last, or whose level runs: dialogs have its picture.
     int chosenBlock = 1;
     bool isTaught = false;  // a lesson has shown it
+    /// Counts a loss, and answers whether an advert follows: after every second one.
+    bool countForAdvert() { return std::exchange(_isAdvertNext, !_isAdvertNext); }
     BlockFace faceOf(int block) const;
 
     // Prizes. Each is marked and granted in one save, and only has to be shown; nothing when nothing of it
@@ -78,7 +80,7 @@ private:
     Value _lastDelivered;
     Ref<EventLives> _lives;
     Ref<ExpeditionBundles> _bundles;
-    bool _wasArtThere = false;
+    bool _wasArtThere = false, _isAdvertNext = false;
 };
 
 /// The short way to it.

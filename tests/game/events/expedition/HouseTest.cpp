@@ -1,5 +1,6 @@
 #include "game/events/common/LivesShop.h"
 #include "game/events/expedition/dialogs/ExpeditionEndedDialog.h"
+#include "game/events/expedition/level/ExpeditionLevelLook.h"
 #include "game/events/expedition/map/ExpeditionGreetings.h"
 #include "game/profile/share/ShareDialog.h"
 #include "tests/game/events/expedition/HouseLevelPlayer.h"
@@ -228,6 +229,15 @@ MAP_TEST(HouseTest, ARunIsNotLeftWithoutItsHouse) {
     theExpedition()->change(&ExpeditionRun::finish);
     theExpedition()->refreshEventDataFromConfig();
     EXPECT_TRUE(theExpedition()->config().house(3));
+}
+
+MAP_TEST(HouseTest, AdvertsComeAfterEverySecondLossAndNoWin) {
+    findTheHouse(game);
+    const LevelLook& look = expeditionLevelLook();
+    EXPECT_FALSE(look.won.hasAdvert());
+    EXPECT_FALSE(look.lost.hasAdvert());
+    EXPECT_TRUE(look.lost.hasAdvert());
+    EXPECT_FALSE(look.lost.hasAdvert());
 }
 
 TEST(HouseTest, AWrongClockLosesNoRunAndMakesNoneEndless) {

@@ -63,7 +63,8 @@ LevelDialogLook won() {
             .figures = {glad},
             .picture = drawStar,
             .main = button(GREEN_ICE, 748, 484),
-            .sound = ExpeditionPickaxeSnd};
+            .sound = ExpeditionPickaxeSnd,
+            .hasAdvert = [] { return false; }};
 }
 
 LevelDialogLook lost() {
@@ -79,7 +80,8 @@ LevelDialogLook lost() {
             .goals = Point{460, isPhone ? 590.0 : 570.0},
             .strip = Point{18, 1010},
             .main = button(BLUE_ICE, isPhone ? 960 : 940, 500),
-            .sound = FailS};
+            .sound = FailS,
+            .hasAdvert = [] { return theExpedition()->countForAdvert(); }};
 }
 
 /// Later offers have their bombs below the button.
