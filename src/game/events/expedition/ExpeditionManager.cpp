@@ -50,18 +50,23 @@ void ExpeditionManager::build() {
 
 // ---- configuration
 
-/// Who is there goes on as he has begun.
+/// Who is there goes on as he has begun. A broken configuration is reported, and the last good one stays.
 void ExpeditionManager::refreshEventData() {
     if (GameMode::isExpeditionEvent()) return;
-    takeConfig();
+    guarded([this] { takeConfig(); });
     if (!isEventAvailable()) return;
     ExpeditionRun now = run();
     now.follow();
     if (toValue(now.progress) != toValue(saved.progress)) change(&ExpeditionRun::follow);
+    fetchArt();
+}
+
+void ExpeditionManager::fetchArt() {
     if (const std::string house = nextHouseName(); !house.empty()) _bundles->fetch(house);
 }
 
-/// The first one stays, unless a later one says that it takes its place. A run isn't left without its house.
+/// The first one stays, unless a later one says that it takes its place. A run isn't left without its house:
+/// another waits until it has ended, and one that switches the event off changes nothing else.
 void ExpeditionManager::takeConfig() {
     const Value& delivered = RemoteConfigSlots::instance().expeditionConfig;
     const bool isWanted = _config.name.empty() || delivered["rewrite"].flag();
@@ -72,7 +77,10 @@ void ExpeditionManager::takeConfig() {
     auto config = ExpeditionExternalConfig::read(delivered);
     if (config.enabled) checkLevels(config);
     const bool isInHouse = run().isActive() || run().isOver();
-    if (isInHouse && config.enabled && !config.house(saved.progress.currentIterationId)) {
+    if (isInHouse && !config.enabled) {
+        config = _config;
+        config.enabled = false;
+    } else if (isInHouse && !config.house(saved.progress.currentIterationId)) {
         _lastDelivered = {};
         return;
     }
@@ -192,6 +200,7 @@ Ref<BoostersModel> ExpeditionManager::settle() {
     std::vector<GiftData> gifts = openBlock();
     std::ranges::copy(openAcorn(), std::back_inserter(gifts));
     change(&ExpeditionRun::finish);
+    if (isEventAvailable()) fetchArt();
     return give(gifts, BoostersModel::EXPEDITION_EMPTY);
 }
 

@@ -71,6 +71,7 @@ private:
     bool isReady() const override { return isEventAvailable() && _bundles->areThere(); }
     void refreshEventData() override;
     void takeConfig();
+    void fetchArt();
     void onArtChanged();
     std::vector<GiftData> openBlock();
     std::vector<GiftData> openAcorn();

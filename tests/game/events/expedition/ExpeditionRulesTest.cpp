@@ -151,6 +151,15 @@ TEST(ExpeditionRunTest, GrowsWithTheStudiosQueueAndBeginsAnewWhenHousesAreGone) 
     inHouse.finish();
     inHouse.follow();
     EXPECT_FALSE(inHouse.hasEverBegun());
+
+    const auto one = configOf({{0, true}}, {0}), another = configOf({{3, true}}, {3});
+    ExpeditionRun first(one, {}, START);
+    first.begin();
+    first.finish();
+    ExpeditionRun next(another, first.progress, START);
+    next.follow();
+    ASSERT_TRUE(next.nextHouse());
+    EXPECT_EQ(next.nextHouse()->id, 3);
 }
 
 TEST(ExpeditionRunTest, AHintIsForWhoLosesOftenAndHasAChoice) {

@@ -210,7 +210,9 @@ MAP_TEST(HouseTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
     house["complexityMap"].list().resize(2);
     spoiled(good, [&](const Value& config) {
         configureHouse(game, config);
-        EXPECT_LE(game.takeErrors().size(), 1u);
+        const size_t errors = game.takeErrors().size();
+        EXPECT_LE(errors, 1u);
+        EXPECT_TRUE(errors == 0 || theExpedition()->canPlay());
         theExpedition()->run().nextHouse();
         configureHouse(game, good);
         ASSERT_TRUE(theExpedition()->canPlay());
@@ -229,6 +231,19 @@ MAP_TEST(HouseTest, ARunIsNotLeftWithoutItsHouse) {
     theExpedition()->change(&ExpeditionRun::finish);
     theExpedition()->refreshEventDataFromConfig();
     EXPECT_TRUE(theExpedition()->config().house(3));
+}
+
+MAP_TEST(HouseTest, SwitchedOffItStillPaysWhatWasWon) {
+    findTheHouse(game);
+    openRooms({4});
+    winBlock(6);
+    const int diamonds = appData()->diamondCount;
+    configureHouse(game, Value::record({{"enabled", false}, {"rewrite", true}}));
+    EXPECT_FALSE(theExpedition()->canPlay());
+    EXPECT_EQ(theExpedition()->run().wonBlock(), 6);
+    stayAway(game, 24 * 8);
+    theExpedition()->settle();
+    EXPECT_EQ(appData()->diamondCount, diamonds + 2);
 }
 
 MAP_TEST(HouseTest, AdvertsComeAfterEverySecondLossAndNoWin) {

@@ -94,7 +94,7 @@ void ExpeditionRun::follow() {
     std::vector<int>& mine = progress.idQueue;
     const std::vector<int>& all = _config.queue();
     if (all.size() > mine.size()) mine.insert(mine.end(), all.begin() + std::ssize(mine), all.end());
-    if (!isOpen() && mine.size() > _config.houses().size()) clear();
+    if (!isOpen() && (mine.size() > _config.houses().size() || !nextHouse())) clear();
 }
 
 void ExpeditionRun::begin() {
