@@ -119,7 +119,7 @@ bool ExpeditionManager::canShowWelcomeDialog() const {
 }
 
 bool ExpeditionManager::canPlay() const {
-    return IsEventReady() && isAvailableByLevel() && (run().isActive() || run().canBeginNext());
+    return IsEventReady() && (run().isActive() || (isAvailableByLevel() && run().canBeginNext()));
 }
 
 std::string ExpeditionManager::houseName() const {

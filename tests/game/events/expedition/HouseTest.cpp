@@ -246,6 +246,18 @@ MAP_TEST(HouseTest, SwitchedOffItStillPaysWhatWasWon) {
     EXPECT_EQ(appData()->diamondCount, diamonds + 2);
 }
 
+MAP_TEST(HouseTest, WhoIsInAHouseStaysThoughItOpensLaterForOthers) {
+    findTheHouse(game);
+    Value later = houseConfig(game);
+    later["availableFromLevel"] = 50;
+    configureHouse(game, later);
+    EXPECT_FALSE(theExpedition()->canPlay());
+    configureHouse(game, houseConfig(game));
+    openRooms({4});
+    configureHouse(game, later);
+    EXPECT_TRUE(theExpedition()->canPlay());
+}
+
 MAP_TEST(HouseTest, AdvertsComeAfterEverySecondLossAndNoWin) {
     findTheHouse(game);
     const LevelLook& look = expeditionLevelLook();

@@ -34,7 +34,7 @@ private:
     EventFace face() const override {
         EventFace face{.picture = expedition::expedition_squirrel};
         const ExpeditionRun run = theExpedition()->run();
-        if (!theExpedition()->isAvailableByLevel()) {
+        if (!run.isActive() && !theExpedition()->isAvailableByLevel()) {
             face.state = EventFace::LOCKED;
             face.level = theExpedition()->config().availableFromLevel;
         } else if (!theExpedition()->bundles()->areThere()) {
