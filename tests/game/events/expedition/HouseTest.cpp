@@ -258,6 +258,19 @@ MAP_TEST(HouseTest, WhoIsInAHouseStaysThoughItOpensLaterForOthers) {
     EXPECT_TRUE(theExpedition()->canPlay());
 }
 
+MAP_TEST(HouseTest, ItsEndComesByItself) {
+    enterHouse(game);
+    theExpedition()->change([](ExpeditionRun& run) {
+        run.progress.iterationStartDate.milliseconds -=
+            run.end().milliseconds - TimeUtils::now().milliseconds - TimeUtils::secondsToMs(10);
+    });
+    game.show<ExpeditionLocationScreen>();
+    game.wait(5);
+    EXPECT_FALSE(openDialog<ExpeditionEndedDialog>());
+    game.wait(10);
+    EXPECT_TRUE(openDialog<ExpeditionEndedDialog>());
+}
+
 MAP_TEST(HouseTest, AdvertsComeAfterEverySecondLossAndNoWin) {
     findTheHouse(game);
     const LevelLook& look = expeditionLevelLook();

@@ -19,6 +19,7 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -61,9 +62,17 @@ void ExpeditionLocationScreen::add() {
     app()->mus->playLoop(expedition::ExpeditionLocationMusic, FADE);
     takeBackKey();
     listen(app()->onActivatedEvent, on<&ExpeditionLocationScreen::goOn>(this));
-    if (_visit == OwnLevels::ARRIVING)
-        addDialogQueue(on(this, [] { return StarterPackDialogController::tryToShowDialog(); }));
+    addDialogQueue(on(this, [] { return StarterPackDialogController::tryToShowDialog(); }));
+    waitForEnd();
     goOn();
+}
+
+/// Nobody buys lives for a house that has just closed.
+void ExpeditionLocationScreen::waitForEnd() {
+    constexpr double SURELY_OVER = 1;  // second: the clocks differ a little
+    const double left = theExpedition()->run().end().milliseconds - TimeUtils::now().milliseconds;
+    if (left > 0)
+        after(TimeUtils::msToSeconds(left) + SURELY_OVER, on<&ExpeditionLocationScreen::goOn>(this));
 }
 
 /// In the middle between the counters and the foot, and a little lower where there is room for the roof.

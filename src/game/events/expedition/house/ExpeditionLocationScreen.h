@@ -38,6 +38,7 @@ private:
     void createRoof(double y);
     void createInterface();
     void takeBackKey();
+    void waitForEnd();
     void onRemoveDialog(Dialog* dialog) override;
 
     void open(ExpeditionOpening::What what);
