@@ -29,6 +29,13 @@ constexpr LivesRules LIVES{.hours = [] { return theExpedition()->config().attemp
                            .itemType = A_LIFE,
                            .videoItemType = A_LIFE_FOR_A_VIDEO};
 
+/// Nobody gets the squirrel twice.
+std::vector<GiftData> usable(std::vector<GiftData> gifts) {
+    if (app()->avatarsManager->avatarOpened(AvatarType::EXPEDITION))
+        std::erase_if(gifts, [](const GiftData& gift) { return gift.bonusName == GamePlayConfig::AVATAR; });
+    return BoosterUtil::filterGiftBoostersByAvailableList(gifts);
+}
+
 const LocalDataService* stores() { return singleton<LocalDataService>(); }
 
 void checkLevels(const ExpeditionExternalConfig& config) {
@@ -162,13 +169,13 @@ BlockFace ExpeditionManager::faceOf(int block) const { return BlockFace::of(bloc
 std::vector<GiftData> ExpeditionManager::giftsBehind(int block) const {
     const ExpeditionDestinationConfig* house = run().house();
     if (!house) return {};
-    return BoosterUtil::filterGiftBoostersByAvailableList(house->giftsBehind(block));
+    return usable(house->giftsBehind(block));
 }
 
 std::vector<GiftData> ExpeditionManager::giftsInAcorn() const {
     const ExpeditionDestinationConfig* house = run().house();
     if (!house) return {};
-    return BoosterUtil::filterGiftBoostersByAvailableList(house->locationRewardConfig.rewards);
+    return usable(house->locationRewardConfig.rewards);
 }
 
 std::vector<GiftData> ExpeditionManager::openBlock() {
@@ -204,15 +211,11 @@ Ref<BoostersModel> ExpeditionManager::settle() {
     return give(gifts, BoostersModel::EXPEDITION_EMPTY);
 }
 
-/// Nobody gets the squirrel twice.
 Ref<BoostersModel> ExpeditionManager::give(const std::vector<GiftData>& gifts, int presentType) {
+    if (gifts.empty()) return nullptr;
     const auto squirrel = make<ExpeditionAvatarDataProvider>();
     std::vector<GiftBoosterData> items;
-    for (const GiftData& gift : gifts)
-        if (gift.bonusName != GamePlayConfig::AVATAR ||
-            !app()->avatarsManager->avatarOpened(squirrel->avatarType()))
-            items.push_back(convertToGiftBoosterData(gift, squirrel));
-    if (items.empty()) return nullptr;
+    for (const GiftData& gift : gifts) items.push_back(convertToGiftBoosterData(gift, squirrel));
     const auto reward = make<BoostersModel>(items, static_cast<BoostersModel::PresentType>(presentType),
                                             AppsFlyerLocation::Expedition_Prize);
     lives()->beginAfter(reward);

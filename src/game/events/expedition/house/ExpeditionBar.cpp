@@ -1,13 +1,11 @@
 #include "game/events/expedition/house/ExpeditionBar.h"
 
-#include "game/app/Application.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/house/HouseArt.h"
 #include "game/events/expedition/names/location.h"
 #include "game/events/expedition/run/ExpeditionLog.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/profile/avatars/AvatarsManager.h"
 
 namespace game {
 
@@ -94,8 +92,7 @@ Group* ExpeditionBar::createAcorn() {
     };
     add(expedition::present_idle)->setScale(DeviceInfo::isPhone() ? SIZE * ON_PHONES : SIZE);
     const auto gifts = theExpedition()->giftsInAcorn();
-    const bool hasSquirrel = app()->avatarsManager->avatarOpened(AvatarType::EXPEDITION);
-    if (!hasSquirrel && std::ranges::find(gifts, "avatar", &GiftData::bonusName) != gifts.end())
+    if (std::ranges::find(gifts, "avatar", &GiftData::bonusName) != gifts.end())
         add(expedition::ex_small_icon_frame_mc1)->setPosition(HINT);
     return acorn;
 }
