@@ -93,7 +93,8 @@ Ref<View> ExpeditionInLevelDialogs::createLossBadge() {
 }
 
 void ExpeditionInLevelDialogs::onPlay(int) {
-    if (std::exchange(theExpedition()->isTaught, false)) ExpeditionLog::logLesson(ExpeditionLog::PLAY_TAPPED);
+    const bool isTaught = std::exchange(theExpedition()->isTaught, false);
+    if (isTaught && GameMode::isExpeditionEvent()) ExpeditionLog::logLesson(ExpeditionLog::PLAY_TAPPED);
 }
 
 }  // namespace game
