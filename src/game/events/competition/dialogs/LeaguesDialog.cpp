@@ -21,13 +21,6 @@ int leagueOfPlayer() { return CompetitionManager::progressData().currentLeague; 
 
 }  // namespace
 
-DialogLook CompetitionLeaguesDialog::look() const {
-    DialogLook look = raceLook({}, 0, "");
-    look.frame.width = 0;
-    look.closedBy = ClosedBy::BACK_KEY;
-    return look;
-}
-
 /// Its 0 0 is the middle of the upper edge; on a long phone all lies farther apart.
 void CompetitionLeaguesDialog::adaptDialogSize() {
     panel()->setPosition(DeviceInfo::stageWidth() / 2, (bannerTop() - yPos(USUAL_HEIGHT)) * 0.45);
@@ -62,19 +55,15 @@ void CompetitionLeaguesDialog::fill() {
 }
 
 void CompetitionLeaguesDialog::createBigBadge() {
-    constexpr double UNTIL_LIGHT = 0.5;
     Group* shine = addChild(make<Group>());
+    const auto play = [&](MovieName name, auto create) {
+        Movie* movie = shine->addChild(create(name, libraryDefault(), MovieLook{}));
+        globalClock()->add(movie);
+        return movie;
+    };
     shine->setPosition(BIG_BADGE.x, yPos(BIG_BADGE.y));
-    const auto play = [shine](Movie* movie) { globalClock()->add(shine->addChild(movie)); };
-    play(ImageUtil::createOnePlayMovie(competition::leagues_animation_shine_mc1, libraryDefault()));
-    const auto stay = tied<Object*>([=, this] {
-        shine->removeChildren();
-        play(ImageUtil::createLoopPlayMovie(competition::repeat_effect, libraryDefault()));
-    });
-    after(UNTIL_LIGHT, [=, this] {
-        play(ImageUtil::createOnePlayMovie(competition::present_open_shine_bg1, libraryDefault(),
-                                           {.onEnd = stay}));
-    });
+    play(competition::repeat_effect, ImageUtil::createLoopPlayMovie);
+    play(competition::leagues_animation_shine_mc1, ImageUtil::createOnePlayMovie);
     Node* badge = drawGraphics(LeagueLook::of(leagueOfPlayer()).big);
     badge->setPosition(shine->position());
     badge->setScale(0);
@@ -103,11 +92,6 @@ void CompetitionLeaguesDialog::slideIn(Node* node, double way) {
     node->setY(y + way);
     node->setAlpha(0);
     tween(node, 0.3).to(Y, y).to(ALPHA, 1).delay(0.2).ease("easeOut");
-}
-
-void CompetitionLeaguesDialog::tweenDialog() {
-    playSound(PopupOpenS);
-    fadeIn(0.5);
 }
 
 /// The first time, the table comes next.

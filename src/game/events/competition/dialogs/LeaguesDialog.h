@@ -4,17 +4,14 @@
 namespace game {
 
 /// The six leagues, and the player's. It comes before the first table of a race.
-class CompetitionLeaguesDialog : public RaceDialog {
+class CompetitionLeaguesDialog : public RacePage {
 public:
-    explicit CompetitionLeaguesDialog(const RaceLook& race = RaceLook::current()) : RaceDialog(race) {}
+    explicit CompetitionLeaguesDialog(const RaceLook& race = RaceLook::current()) : RacePage(race) {}
 
 private:
-    DialogLook look() const override;
     void adaptDialogSize() override;
     void fill() override;
-    void tweenDialog() override;
     void onClose() override;
-    void tweenPanelOut() override { fadeOut(); }
 
     double yPos(double y) const;
     void createBigBadge();

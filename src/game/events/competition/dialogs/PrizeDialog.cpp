@@ -43,13 +43,6 @@ std::vector<PresentLook> CompetitionPrizeDialog::presents() {
              copper_chest_animation_mc3, copper_chest_animation_mc4}};
 }
 
-DialogLook CompetitionPrizeDialog::look() const {
-    DialogLook look = raceLook({}, 0, "");
-    look.frame.width = 0;
-    look.closedBy = ClosedBy::BACK_KEY;
-    return look;
-}
-
 /// Its 0 0 is the chest's middle.
 void CompetitionPrizeDialog::adaptDialogSize() {
     panel()->setScale(DeviceInfo::isPhone() ? DialogLook::PHONE_SCALE : 1);
@@ -76,11 +69,6 @@ void CompetitionPrizeDialog::popIn(Node* node) {
         .ease(TransitionsTesk::createEaseInBack(300, TransitionsTesk::Way::REVERSE));
 }
 
-void CompetitionPrizeDialog::tweenDialog() {
-    playSound(PopupOpenS);
-    fadeIn(0.5);
-}
-
 /// It opens, and the prizes fly.
 void CompetitionPrizeDialog::onClose() {
     if (isLocked()) return;
@@ -96,7 +84,7 @@ void CompetitionPrizeDialog::onClose() {
 }
 
 void CompetitionPrizeDialog::onRemove() {
-    RaceDialog::onRemove();
+    RacePage::onRemove();
     if (_prize)
         app()->goToMap({.isFinalLevel = appData()->levelNum >= Config::LEVEL_COUNT,
                         .afterCompetitionPrizeAchieved = true});

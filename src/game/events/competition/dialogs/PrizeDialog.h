@@ -6,22 +6,19 @@ namespace game {
 
 /// The chest of a race that is over. What is in it is the player's already; afterwards the map comes anew,
 /// with the next race.
-class CompetitionPrizeDialog : public RaceDialog {
+class CompetitionPrizeDialog : public RacePage {
 public:
     /// The golden chest is 0. Without a prize, for developers, it only opens.
     CompetitionPrizeDialog(const RaceLook& race, int chest, Ref<BoostersModel> prize)
-        : RaceDialog(race), _chest(chest), _prize(std::move(prize)) {}
+        : RacePage(race), _chest(chest), _prize(std::move(prize)) {}
 
     static std::vector<PresentLook> presents();
 
 private:
-    DialogLook look() const override;
     bool outlastsAbsence() const override { return true; }
     void adaptDialogSize() override;
     void fill() override;
-    void tweenDialog() override;
     void onClose() override;
-    void tweenPanelOut() override { fadeOut(); }
     void onRemove() override;
     void popIn(Node* node);
 

@@ -121,4 +121,18 @@ void RaceDialog::onRemove() {
     EventDialog::onRemove();
 }
 
+// ---- a whole page
+
+DialogLook RacePage::look() const {
+    DialogLook look = raceLook({}, 0, "");
+    look.frame.width = 0;
+    look.closedBy = ClosedBy::BACK_KEY;
+    return look;
+}
+
+void RacePage::tweenDialog() {
+    playSound(PopupOpenS);
+    fadeIn(0.5);
+}
+
 }  // namespace game

@@ -44,4 +44,14 @@ private:
     std::function<void()> _next;
 };
 
+/// One without a frame, over the whole screen.
+class RacePage : public RaceDialog {
+protected:
+    using RaceDialog::RaceDialog;
+
+    DialogLook look() const override;
+    void tweenDialog() override;
+    void tweenPanelOut() override { fadeOut(); }
+};
+
 }  // namespace game
