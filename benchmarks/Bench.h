@@ -27,6 +27,7 @@ void board();    // a level at rest, its greatest blast, its opening, and moves 
 void map();      // its opening early and late in the game, and a throw
 void place();    // the build event's, beside the map
 void levels();   // a page of the level editor's list
+void offers();   // the turning wheel, and the moving cards of the machine
 void screens();  // the whole game changes screens
 
 /// As many pictures with SDL's own renderer, which needs no tree: prints how our time compares. Each picture

@@ -73,7 +73,17 @@ public:
     void deliverReplies() { _desktop.time->deliver(); }
 
     void waitForScreen() {
-        while (!canBeTouched()) turn();
+        waitUntil("The screen", [this] { return canBeTouched(); });
+    }
+
+    /// Throws when that takes more than a minute.
+    void waitUntil(std::string_view what, const std::function<bool()>& hasCome) {
+        constexpr double LONGEST = 60'000;
+        const double start = _desktop.time->steady();
+        while (!hasCome()) {
+            if (_desktop.time->steady() - start > LONGEST) throw Error(join(what, " doesn't come"));
+            turn();
+        }
     }
 
 private:

@@ -56,7 +56,8 @@ int main(int count, char** arguments) {
         {"scene", bench::level},     {"movies", bench::movies},  {"json", bench::json},
         {"saves", bench::saves},     {"sync", bench::sync},      {"album", bench::album},
         {"board", bench::board},     {"map", bench::map},        {"place", bench::place},
-        {"levels", bench::levels},   {"screens", bench::screens}};  // the last five open windows of their own
+        {"levels", bench::levels},   {"offers", bench::offers},
+        {"screens", bench::screens}};  // the last five open windows of their own
 
     SDL_Init(SDL_INIT_VIDEO);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

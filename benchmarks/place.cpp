@@ -107,15 +107,16 @@ void place() {
     };
     game.waitForScreen();
     game.agreeToPrivacyNotice();
-    game.play([](player::Player& you) {
+    game.play([&game](player::Player&) {
         appData()->setMaxDoneLevel(31);
         app()->timeBoostersManager->announcementDialogShown();
         beginFair();
         app()->eventsManager->refreshData();
         const auto* pass = SeasonPassFeatureManager::getInstance();
-        while (!theBuildEvent()->isBundleResourcesReady() || !theExpedition()->canPlay() || !pass->look() ||
-               !SeasonPassFeatureManager::getInstance()->bundleOf(*pass->look())->isThere())
-            you.wait(1);
+        game.waitUntil("The events' pictures", [pass] {
+            return theBuildEvent()->isBundleResourcesReady() && theExpedition()->canPlay() && pass->look() &&
+                   SeasonPassFeatureManager::getInstance()->bundleOf(*pass->look())->isThere();
+        });
         finishFair();
     });
     measure("place.map", [] { return Ref<Screen>(make<LevelPack>()); });
