@@ -28,7 +28,10 @@ void LevelUpWelcomeDialog::fill() {
     addChest(panel(), MIDDLE);
     addWords(getText("level_up_welcome_text"), TITLE - farther());
     addButton(GreenLargeButton,
-              {.y = BUTTON + farther(), .text = getText("level_up_welcome_btn"), .width = 880, .maxTextWidth = 700},
+              {.y = BUTTON + farther(),
+               .text = getText("level_up_welcome_btn"),
+               .width = 880,
+               .maxTextWidth = 700},
               on<&LevelUpWelcomeDialog::forceClose>(this));
     CommonLogger::logMysteryChest("display");
 }
@@ -46,10 +49,12 @@ void LevelUpFindKeyDialog::fill() {
     addKey();
     addWords(getText("level_up_info_search_key_1"), 1190 + farther() / 2);
     addWords(getText("level_up_info_search_key_2"), 1300 + farther() / 2);
-    addButton(
-        GreenLargeButton,
-        {.y = BUTTON + farther(), .text = getText("level_up_info_search_key_btn"), .width = 760, .maxTextWidth = 600},
-        on<&LevelUpFindKeyDialog::forceClose>(this));
+    addButton(GreenLargeButton,
+              {.y = BUTTON + farther(),
+               .text = getText("level_up_info_search_key_btn"),
+               .width = 760,
+               .maxTextWidth = 600},
+              on<&LevelUpFindKeyDialog::forceClose>(this));
     CommonLogger::logMysteryChest("collected");
 }
 
