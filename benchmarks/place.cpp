@@ -10,6 +10,8 @@
 #include "game/events/expedition/house/ExpeditionLocationScreen.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "game/events/travel/TravelEventManager.h"
+#include "game/events/travel/place/TravelEventScreen.h"
 #include "game/map/LevelPack.h"
 #include "game/wallet/TimeBoostersManager.h"
 #include "platform/Files.h"
@@ -92,6 +94,28 @@ void playAtHouse() {
     print("place.house", time, "ms");
 }
 
+/// A country whose fourth picture wakes: its busiest frames, but for a few.
+void wakeCountry(RunningGame& game) {
+    constexpr size_t FRAMES = 240, FEW = 10;
+    game.play([](player::Player&) {
+        const TravelStay stay{"GBR", 1, deviceTime(), deviceTime() + days(1), "TravelLevels_LP", 0, {}};
+        journey()->noteWelcome(stay);
+        journey()->book({stay.code, stay.week, 4});
+        app()->changeScreen(make<TravelEventScreen>(stay));
+    });
+    game.waitForScreen();
+    game.play([](player::Player&) {
+        std::vector<double> frames(FRAMES);
+        for (double& frame : frames) {
+            const double before = workedMilliseconds();
+            playFrame();
+            frame = workedMilliseconds() - before;
+        }
+        std::ranges::sort(frames, std::greater());
+        print("place.country", frames[FEW], "ms");
+    });
+}
+
 /// A finished fair and a house under the ice, where everything moves, beside the map at rest, and the ladder
 /// of the season pass, thrown from end to end.
 void place() {
@@ -127,6 +151,7 @@ void place() {
         return Ref<Screen>(make<ExpeditionLocationScreen>());
     });
     game.play([](player::Player&) { playAtHouse(); });
+    wakeCountry(game);
 }
 
 }  // namespace bench

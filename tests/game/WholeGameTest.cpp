@@ -125,7 +125,8 @@ private:
                 {"things mended", mendings},
                 {"walks through the house", house.squirrelLevelPosition},
                 {"rooms opened in it", static_cast<int>(house.completedLevels.size())},
-                {"golden acorns", house.isFinalGiftTook}};
+                {"golden acorns", house.isFinalGiftTook},
+                {"levels of journeys", appData()->travelCompletedLevelsCounter}};
     }
 
     void changeNetwork() {
