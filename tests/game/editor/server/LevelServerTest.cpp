@@ -173,6 +173,47 @@ TEST_F(LevelServerTest, WhatWasChangedWhileASaveIsUnderWayIsSavedAfterwards) {
     EXPECT_THAT(idsOf("anna"), SizeIs(2));
 }
 
+TEST_F(LevelServerTest, ALevelThatIsSavedDuringTheSaveOfAnotherWaitsForItsTurn) {
+    server.delayMilliseconds = 3000;
+    for (const int num : {1, 2, 3}) {
+        draw(join("level ", num, " goals 1:9\n oooo"));
+        save();
+    }
+    waitForAnswer();
+    recover(server);
+    EXPECT_EQ(draftId(), 3);
+    EXPECT_THAT(idsOf("anna"), ElementsAre(1, 2, 3));
+}
+
+TEST_F(LevelServerTest, TheDraftFollowsItsLevelToAnotherAccountAndOutlivesIt) {
+    draw();
+    save();
+    waitForAnswer();
+    const int id = draftId();
+    const StoredLevel level = load("anna").levels.at(0);
+    LevelData moved = *level.level;
+    moved.author = "ben";
+    moved.levelPackId = 24;
+    game.play([&] {
+        editorApp()->dataBaseManager->saveManyLevelsToDB(
+            {{std::make_shared<const LevelData>(moved), level.received}}, {});
+    });
+    waitForAnswer();
+    game.play([] {
+        appData()->personName = "ben";
+        editorApp()->selectedLevelPackId = 24;
+    });
+    save();
+    waitForAnswer();
+    EXPECT_THAT(idsOf("ben"), ElementsAre(id));
+
+    game.play([&] { editorApp()->dataBaseManager->removeLevelFromDB(id, {}); });
+    waitForAnswer();
+    save();
+    waitForAnswer();
+    EXPECT_THAT(idsOf("ben"), ElementsAre(id + 1));
+}
+
 TEST_F(LevelServerTest, AnAnswerNeverGivesItsNumberToALevelThatWasOpenedMeanwhile) {
     draw("level 1 goals 1:9\n oooo");
     save();
