@@ -16,6 +16,8 @@ struct EditorDoors {
     std::function<void()> browser;
     /// To the editor with the level under edit, or with an empty one.
     std::function<void()> editLevel;
+    /// Whether there is a level under edit.
+    std::function<bool()> hasDraft;
     /// To the editor with an empty level.
     std::function<void()> newLevel;
     /// Asks on the current screen whose levels are shown.

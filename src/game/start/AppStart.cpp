@@ -282,10 +282,8 @@ void AppStart::openEditorDoors() {
     doors.isForGuests = PersonData::GUEST_MODE;
     doors.browser = [] { editorApp()->showLevels(); };
     doors.editLevel = [] { editorApp()->showDraft(); };
-    doors.newLevel = [] {
-        editorApp()->openNewLevel();
-        editorApp()->showDraft();
-    };
+    doors.newLevel = [] { editorApp()->beginAnother(); };
+    doors.hasDraft = [] { return editorApp()->draft.level != nullptr; };
     doors.changeUser = [this] { showDialog<PersonDialog>(this); };
 }
 

@@ -24,12 +24,15 @@ void goToLevelPack() {
     app()->goToMap({.fromLevelNum = level > 0 ? level : -1});
 }
 
-/// Also the first level of an empty server can be tried out, and edited again.
+/// Also the first level of an empty server can be edited again, saved or not.
 CheatAct editLevel() {
-    const auto& door = EditorDoors::get().editLevel;
-    if (!door) return {};
-    return [door] {
-        if (app()->levelDataProvider->isEditedLevelDataExist() || appData()->editingLevelData) door();
+    const EditorDoors& editor = EditorDoors::get();
+    if (!editor.editLevel) return {};
+    return [editor] {
+        const bool hasLevel = app()->levelDataProvider->isEditedLevelDataExist() ||
+                              appData()->editingLevelData || (editor.hasDraft && editor.hasDraft());
+        if (hasLevel) editor.editLevel();
+        return hasLevel;
     };
 }
 

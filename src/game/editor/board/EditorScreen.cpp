@@ -60,6 +60,7 @@ void EditorScreen::open() {
     addChild(make<BigPanel>(_tools, bottom));
     listen(addChild(make<TopPanel>(draft, _board))->taskTouchedEvent,
            on<&EditorScreen::showHideTaskDialog>(this));
+    if (draft.kept.empty()) draft.kept = draft.document();
 }
 
 /// It is made anew each time, and so always shows what the board has brought with it.

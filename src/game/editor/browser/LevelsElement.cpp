@@ -83,10 +83,7 @@ void LevelsElement::addCell(int slot, const StoredLevel& level) {
     _cells.emplace_back(cell);
     listen(cell->selectEvent, [this, cell] { onCellTapped(cell); });
     listen(cell->playEvent, [this, cell] { play(cell->level); });
-    listen(cell->editEvent, [cell] {
-        editorApp()->open(cell->level);
-        editorApp()->showDraft();
-    });
+    listen(cell->editEvent, [cell] { editorApp()->edit(cell->level); });
     listen(cell->removeEvent, [this, cell] { askBeforeRemoving(cell); });
 }
 
@@ -94,8 +91,7 @@ void LevelsElement::addCell(int slot, const StoredLevel& level) {
 void LevelsElement::play(const StoredLevel& level) {
     const std::vector<std::string> faults = canSaveLevel(*level.level);
     if (!faults.empty()) return void(showDialog<NoGoalsDialog>(this, faults));
-    editorApp()->open(level);
-    editorApp()->tryOut();
+    editorApp()->play(level);
 }
 
 /// Between the bar and the page buttons.

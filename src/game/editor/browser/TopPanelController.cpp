@@ -61,10 +61,7 @@ void TopPanelController::createListControls() {
         _x += DeviceInfo::isPhoneLong() ? 245 : 200;
     }
     if (!PersonData::isForbiddenForGuest())
-        addButton("New Lvl", 210, 220, on(this, [] {
-                      editorApp()->openNewLevel();
-                      editorApp()->showDraft();
-                  }));
+        addButton("New Lvl", 210, 220, on(this, [] { editorApp()->beginAnother(); }));
     addPackAndUser();
     _colors = make<LevelColorsTipElement>(Point{_x, CONTROLS_Y});
     _bar->addChild(_colors->content());

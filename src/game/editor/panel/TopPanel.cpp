@@ -1,8 +1,6 @@
 #include "game/editor/panel/TopPanel.h"
 
 #include "game/app/AppData.h"
-#include "game/app/Application.h"
-#include "game/editor/board/EditorScreen.h"
 #include "game/editor/format/LevelChecks.h"
 #include "game/editor/panel/SaveDialogs.h"
 #include "game/editor/panel/SetPasswordDialog.h"
@@ -173,11 +171,8 @@ void TopPanel::saveAs() {
 
 /// Of those that the browser has loaded.
 void TopPanel::openNextLevel() {
-    for (const StoredLevel& stored : editorApp()->levelsLoader->levels) {
-        if (stored.level->num != _level.num + 1) continue;
-        editorApp()->open(stored);
-        return app()->changeScreen(make<EditorScreen>(), false);
-    }
+    for (const StoredLevel& stored : editorApp()->levelsLoader->levels)
+        if (stored.level->num == _level.num + 1) return editorApp()->edit(stored);
 }
 
 }  // namespace game

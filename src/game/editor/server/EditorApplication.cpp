@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/editor/board/EditorScreen.h"
 #include "game/editor/browser/EditorLevels.h"
+#include "game/editor/widgets/EditorDialogs.h"
 #include "game/play/LevelScreen.h"
 
 namespace game {
@@ -28,6 +29,36 @@ void EditorApplication::tryOut() {
     appData()->levelNum = draft.level->num;
     appData()->arePlayableLevel = false;
     app()->changeScreen(make<LevelScreen>(), false);
+}
+
+// ---- another level
+
+void EditorApplication::leaveDraft(Callback<> then) {
+    if (!draft.isChanged()) return then();
+    showDialog<EditorConfirmDialog>(
+        this, join("The changes of level ", draft.level->num, "\naren't saved. Go on without them?"),
+        std::move(then), true);
+}
+
+void EditorApplication::beginAnother() {
+    leaveDraft(on(this, [this] {
+        draft = {};
+        showDraft();
+    }));
+}
+
+void EditorApplication::edit(const StoredLevel& level) {
+    leaveDraft(on(this, [this, level] {
+        open(level);
+        showDraft();
+    }));
+}
+
+void EditorApplication::play(const StoredLevel& level) {
+    leaveDraft(on(this, [this, level] {
+        open(level);
+        tryOut();
+    }));
 }
 
 }  // namespace game

@@ -26,13 +26,20 @@ public:
     EditorDraft draft;
     /// A level of the server becomes the draft, with its board. Its pack is then the selected one.
     void open(const StoredLevel& level);
-    void openNewLevel() { draft = {}; }
 
     // Its three screens.
     void showLevels();
     void showDraft();
     /// The draft is played, as players would get it.
     void tryOut();
+
+    // Another level becomes the draft. Before changes are lost that nobody has saved, the designer is asked.
+    void beginAnother();
+    void edit(const StoredLevel& level);
+    void play(const StoredLevel& level);
+
+private:
+    void leaveDraft(Callback<> then);
 };
 
 inline EditorApplication* editorApp() { return EditorApplication::instance(); }

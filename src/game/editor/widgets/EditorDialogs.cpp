@@ -39,8 +39,9 @@ void EditorConfirmDialog::addAnswer(std::string_view text, double x, Callback<> 
 }
 
 void EditorConfirmDialog::onOk() {
+    const Ref<EditorConfirmDialog> self = this;  // the act may change the screen
     _okCallback();
-    if (!_okCallback || !_cancelCallback) forceClose();
+    if (!isDisposed() && (!_okCallback || !_cancelCallback)) forceClose();
 }
 
 void EditorConfirmDialog::onCancel() {

@@ -119,6 +119,32 @@ TEST_F(BrowserTest, LevelsAreCopiedToAnotherAccountAndMovedToAnotherPack) {
     EXPECT_EQ(game.play([] { return editorApp()->selectedLevelPackId; }), 24);
 }
 
+TEST_F(BrowserTest, ChangesThatNobodyHasSavedAreNotLostUnasked) {
+    drawLevelOfAnna(1);
+    open("anna");
+    game->tap("level 1");
+    game->tap("edit");
+    game.wait(1);
+    game->tap("moves +");
+    game->tap("levels");
+    game.wait(2);
+    const auto draftId = [&] { return game.play([] { return editorApp()->draft.id; }); };
+    for (const char* answer : {"Cancel", "Ok"}) {
+        EXPECT_EQ(draftId(), 1);
+        game->tap("New Lvl");
+        game.wait(1);
+        EXPECT_TRUE(game->sees("The changes of level 1\naren't saved. Go on without them?"));
+        game->tap(answer);
+        game.wait(2);
+    }
+    EXPECT_EQ(draftId(), -1);
+    game->tap("levels");
+    game.wait(2);
+    game->tap("New Lvl");  // an untouched one is no loss
+    game.wait(1);
+    EXPECT_TRUE(game->sees("Level Num"));
+}
+
 TEST_F(BrowserTest, WhatIsRefusedIsNamedAndStaysAsItWas) {
     for (const int num : {1, 2}) drawLevelOfAnna(num);
     open("anna");
