@@ -67,6 +67,8 @@ void EditorLevels::createInterface() {
     listen(_topPanelController->onSelectAllLevelsPressEvent, [this] { _levelElement->selectAllLevels(); });
     listen(_topPanelController->onCopyLevelsPressEvent, on<&EditorLevels::copySelectedLevels>(this));
     listen(_topPanelController->onMoveLevelsPressEvent, on<&EditorLevels::moveSelectedLevels>(this));
+    // The page may have been read before the level was written.
+    listen(appData()->savedLevelEvent, on<&EditorLevels::onChangePage>(this));
     loadPage();
     if (appData()->personName.empty()) showDialog<PersonDialog>(this);
 }
