@@ -18,12 +18,11 @@ BorderedButtonLook buttonLook() {
 
 void ChangeUserPanel::build() {
     createContent(nullptr, _place);
-    const std::string& name = appData()->personName;
     const auto onPressed = [this] {
         pressed.dispatch();
         _list->setVisible(!_list->isVisible());
     };
-    _main = addChild(make<EditorBorderedButton>(Point{}, name.empty() ? "Change User" : name,
+    _main = addChild(make<EditorBorderedButton>(Point{}, _name.empty() ? "Change User" : _name,
                                                 on(this, onPressed), buttonLook()));
     _main->setName("user");
     createList();

@@ -7,7 +7,7 @@ namespace game {
 /// Shows an account, and under it, when tapped, the list of all. What a choice means its owner decides.
 class ChangeUserPanel : public View {
 public:
-    explicit ChangeUserPanel(Point place) : _place(place) {}
+    ChangeUserPanel(Point place, std::string name) : _place(place), _name(std::move(name)) {}
 
     EventSender<> pressed{this};  // the account itself, before the list opens or closes
     EventSender<std::string> userChosen{this};
@@ -21,6 +21,7 @@ private:
     void choose(std::string_view name);
 
     Point _place;
+    std::string _name;
     Ref<EditorBorderedButton> _main;
     Ref<Group> _list;
 };

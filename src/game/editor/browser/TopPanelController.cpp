@@ -87,7 +87,9 @@ void TopPanelController::addPackAndUser() {
                                 _packs->switchPanel();
                             }));
     _packButton->setName("pack");
-    _users = make<ChangeUserPanel>(Point{_x, CONTROLS_Y});
+    const bool hasTarget = _editMode == LevelsElement::EDIT_MODE_MOVE && !_newUserForLevels.empty();
+    _users =
+        make<ChangeUserPanel>(Point{_x, CONTROLS_Y}, hasTarget ? _newUserForLevels : appData()->personName);
     listen(_users->pressed, [this] {
         hideColors();
         _packs->hidePanel();
