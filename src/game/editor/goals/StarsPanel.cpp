@@ -6,6 +6,7 @@ namespace game {
 
 void StarsPanel::build() {
     createContent(nullptr, _place);
+    if (!_level.starsScoreLevel && _level.percents == std::array{0, 0, 0}) return setDefaultValues();
     draw();
 }
 

@@ -52,7 +52,7 @@ void EditorNumberInput::askForNumber() {
     if (!prompt || !prompt->isSupported() || !prompt->canEdit()) return;
     _question = prompt->ask({.title = _title, .buttons = {"OK"}, .field = "", .placeholder = "Enter Number"},
                             tied<platform::Answer>([this](const platform::Answer& answer) {
-                                _onTyped(leadingNumber(answer.text));
+                                if (answer.button > 0) _onTyped(leadingNumber(answer.text));
                             }));
 }
 
