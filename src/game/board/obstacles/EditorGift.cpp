@@ -31,7 +31,7 @@ void EditorGift::setSelected(bool isSelected) {
     if (!isSelected) return;
     _rotateButton = addChild(make<TouchButton>(common::bg_tile_2, PictureName{}, Point{100, -40},
                                                on<&EditorGift::turn>(this), commonAtlas()));
-    _rotateButton->addChild(makeText("r", 80, {.x = 80, .y = 30, .align = Align::CENTER}));
+    _rotateButton->addChild(makeTextAround({}, "r", 80));
 }
 
 }  // namespace game
