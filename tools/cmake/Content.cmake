@@ -14,3 +14,12 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/content/settings.json)
 else()
     file(REMOVE ${CMAKE_BINARY_DIR}/content/settings.json)
 endif()
+
+# Developers' windows say who made a build. What players get tells nobody's name.
+set(host_file ${CMAKE_BINARY_DIR}/content/assets/hostname.txt)
+if(WINTERGLOW_DEVELOPER)
+    cmake_host_system_information(RESULT host QUERY HOSTNAME)
+    file(WRITE ${host_file} "${host}")
+else()
+    file(REMOVE ${host_file})
+endif()
