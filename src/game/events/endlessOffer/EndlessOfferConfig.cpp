@@ -48,8 +48,7 @@ std::string_view faultOf(const EndlessOfferConfig& config) {
 EndlessOfferConfig EndlessOfferConfig::read(const Value& config) {
     const auto offer = fromValue<EndlessOfferConfig>(config);
     const std::string_view fault = config.find("enabled") ? faultOf(offer) : "enabled";
-    if (!fault.empty() && (offer.enabled || fault == "enabled"))
-        throw Error(join("The endless offer's configuration has no usable \"", fault, "\""));
+    if (!fault.empty()) throw Error(join("The endless offer's configuration has no usable \"", fault, "\""));
     return offer;
 }
 

@@ -96,7 +96,10 @@ TEST(EndlessOfferChainTest, WhatWouldStrandAPlayerIsRefused) {
     };
     using testing::HasSubstr;
     EXPECT_EQ(fault([](Value&) {}), "");
-    EXPECT_EQ(fault([](Value& config) { config = Value::record({{"enabled", false}}); }), "");
+    EXPECT_THAT(fault([](Value& config) {
+                    config = Value::record({{"enabled", false}});
+                }),
+                HasSubstr("name"));
     EXPECT_THAT(fault([](Value& config) { config["offers"].list()[3]["id"] = 5; }), HasSubstr("offers"));
     EXPECT_THAT(fault([](Value& config) { config["offers"].list().resize(3); }), HasSubstr("offers"));
     EXPECT_THAT(fault([](Value& config) { config["offers"].list()[2]["product"] = "kvl_newpack1"; }),

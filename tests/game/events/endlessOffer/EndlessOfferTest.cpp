@@ -122,6 +122,19 @@ MAP_TEST(EndlessOfferTest, ANewRunKeepsThePromiseOfTheLast) {
     EXPECT_EQ(lastTaken(), 0);
 }
 
+MAP_TEST(EndlessOfferTest, SwitchedOffItStillGivesWhatIsPaidFor) {
+    standBeforeThirdStep(game);
+    const IAPItemData before = belongings();
+    takeNextStep();
+    game.wait(0.1);
+    publish(game, "endless_offer_config", Value::record({{"enabled", false}}));
+    EXPECT_FALSE(offer()->isOffered());
+    answerStore(game, "Buy");
+    EXPECT_EQ(belongings() - before, (IAPItemData{20, 1, 0, 0, 2}));
+    publish(game, "endless_offer_config", machineConfig(game));
+    EXPECT_TRUE(offer()->isOffered());
+}
+
 TEST(EndlessOfferTest, TheProgramMayEndAtAnyMomentOfAPayment) {
     killedAtEachSave({.prepare =
                           [](TestGame& game) {
