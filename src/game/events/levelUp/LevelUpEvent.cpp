@@ -60,7 +60,7 @@ Event levelUpEvent() {
     return {.name = "levelUp",
             .manager = the<LevelUpManager>,
             .art = {{LevelUpManager::mapSet, Event::Art::MAP}},
-            .icons = {{"levelUp", createChestButton}},
+            .icons = {{LevelUpMapButton::PLACE, createChestButton}},
             .dialogs = {{"levelUpKeyLost", tryToShow<LevelUpKeyGoneDialog, LOSS_TO_TELL, LOSS_TO_TELL>},
                         {"levelUpOpenChest", tryToShow<LevelUpChestOpenDialog, KEY_REACHED, TO_BE_OPENED>,
                          isDue<KEY_REACHED, TO_BE_OPENED>},

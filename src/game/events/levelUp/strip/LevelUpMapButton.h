@@ -8,7 +8,8 @@ class ExpeditionPrizePopup;
 /// In the lower row of the map, while there is a key to be found: what waits in the chest.
 class LevelUpMapButton : public EventIcon {
 public:
-    LevelUpMapButton() : EventIcon("levelUp") {}
+    static constexpr const char* PLACE = "levelUp";
+    LevelUpMapButton() : EventIcon(PLACE) {}
     static bool isDue();
 
 private:

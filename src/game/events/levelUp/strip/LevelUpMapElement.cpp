@@ -8,6 +8,7 @@
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/levelUp/names/Sounds.h"
 #include "game/events/levelUp/names/chest_map.h"
+#include "game/events/levelUp/strip/LevelUpMapButton.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/sound/SoundManager.h"
@@ -52,11 +53,25 @@ void LevelUpMapElement::build() {
 /// this with them.
 void LevelUpMapElement::onStateChanged() {
     refresh();
+    const bool hadButton = EventMap::get().icon(LevelUpMapButton::PLACE);
     EventMap::get().updateIcons();
+    if (!hadButton) showNewButton();
     if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL)
         after(GROWING, [] { LevelPack::ask("levelUpKeyLost"); });
     CollectiblesManager::tryToInitCollectibles();
     if (LevelPack* map = LevelPack::current()) map->updateLevelButtons();
+}
+
+/// It grows out of its middle.
+void LevelUpMapElement::showNewButton() {
+    constexpr Point MIDDLE{110, 110};
+    Node* button = EventMap::get().icon(LevelUpMapButton::PLACE);
+    if (!button) return;
+    const Point place = button->position();
+    const double scale = button->scaleX();
+    button->setPosition(place + MIDDLE * scale);
+    button->setScale(0);
+    tween(button, 0.4).to(X, place.x).to(Y, place.y).to(SCALE, scale).ease("easeOutBack");
 }
 
 LevelUpMapElement::Shown LevelUpMapElement::due() {

@@ -14,6 +14,7 @@ private:
     static Shown due();
 
     void onStateChanged();
+    void showNewButton();
     void refresh();
     void show(Shown shown);
     void hide();
