@@ -8,6 +8,10 @@ namespace game {
 
 void StorySaleCheatDialog::createButtons() {
     createSimpleCheatButton("openDialog", [] { StorySaleDialog::open(app()); });
+    createSimpleCheatButton("oOldDialog", [] {
+        constexpr bool IS_BOOK = true;
+        if (StorySaleEventManager::getInstance()->IsEventReady()) showDialog<StorySaleDialog>(app(), IS_BOOK);
+    });
     createSimpleCheatButton("clearPurchase", [] {
         AppData* data = appData();
         data->boughtPack1StorySale = data->boughtPack2StorySale = data->boughtPack3StorySale = false;

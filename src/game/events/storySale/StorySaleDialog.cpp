@@ -43,6 +43,10 @@ using namespace storySale;
 
 StorySaleEventManager* storySaleManager() { return StorySaleEventManager::getInstance(); }
 
+ResourceLoadLibrary setOf(bool isBook) {
+    return isBook ? storySaleManager()->bookSet() : storySaleManager()->shortSet();
+}
+
 }  // namespace
 
 static constexpr StorySaleDialog::Form BOOK{
@@ -75,13 +79,13 @@ static constexpr StorySaleDialog::Form SHORT{
 StorySaleDialog* StorySaleDialog::open(const Object* owner) {
     const Screen* screen = app()->screenManager->currentScreen;
     if (!storySaleManager()->IsEventReady() || screen->isHaveDialogByClass<StorySaleDialog>()) return nullptr;
-    return showDialog<StorySaleDialog>(owner);
+    return showDialog<StorySaleDialog>(owner, storySaleManager()->sale().isConfigWithImage());
 }
 
-StorySaleDialog::StorySaleDialog()
-    : EventDialog(storySaleManager()->dialogSet(), storySaleManager()->shortSet()),
+StorySaleDialog::StorySaleDialog(bool isBook)
+    : EventDialog(setOf(isBook), storySaleManager()->shortSet()),
       _sale(storySaleManager()->sale()),
-      _form(_sale.isConfigWithImage() ? BOOK : SHORT) {}
+      _form(isBook ? BOOK : SHORT) {}
 
 bool StorySaleDialog::isStillDue() const { return storySaleManager()->IsEventReady(); }
 
@@ -89,7 +93,7 @@ DialogLook StorySaleDialog::look() const {
     const bool isBook = &_form == &BOOK;
     DialogLook look{.isLockedUntilItStands = true,
                     .layer = DialogLayer::SUPER_DIALOG,
-                    .library = eventLibrary(storySaleManager()->dialogSet())};
+                    .library = eventLibrary(setOf(isBook))};
     look.frame = isBook ? DialogFrame{ui_story_sale_bgMc, 1110, 1580, -27, 664, {-64, -24}}
                         : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-110, -10}};
     if (isBook) look.title = getText(TextKey::composed(_sale.title));

@@ -9,7 +9,7 @@ class StorySaleDialog : public EventDialog {
 public:
     /// Once, from wherever it is asked for.
     static StorySaleDialog* open(const Object* owner);
-    StorySaleDialog();
+    explicit StorySaleDialog(bool isBook);
 
     struct Form;  // a table of places for each of the two
 

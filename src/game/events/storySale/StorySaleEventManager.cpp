@@ -85,10 +85,6 @@ ResourceLoadLibrary StorySaleEventManager::bundledSet(std::string_view part) con
     return _bundle ? _bundle->set("", name, name) : ResourceLoadLibrary();
 }
 
-ResourceLoadLibrary StorySaleEventManager::dialogSet() const {
-    return bundledSet(_current && _current->isConfigWithImage() ? "_ui" : "_short");
-}
-
 // ---- when it shows by itself
 
 bool StorySaleEventManager::isNextDay() const {

@@ -40,7 +40,7 @@ public:
 
     // Nothing is in them before the bundle is there.
     ResourceLoadLibrary iconSet() const { return bundledSet("_icon"); }
-    ResourceLoadLibrary dialogSet() const;
+    ResourceLoadLibrary bookSet() const { return bundledSet("_ui"); }
     ResourceLoadLibrary shortSet() const { return bundledSet("_short"); }
 
 private:
