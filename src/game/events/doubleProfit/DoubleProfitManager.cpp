@@ -67,4 +67,13 @@ void DoubleProfitManager::giveTheRest(const Value& contents) {
     EventFacts::get().doublingChanged.dispatch();
 }
 
+void DoubleProfitManager::cheatResetLocalData() {
+    data().doubleProfitLocalData = {};
+    data().write();
+}
+
+void DoubleProfitManager::cheatResetWelcomeShown() {
+    change([](DoubleProfitLocalData& current) { current.welcomeShownTime = NAN; });
+}
+
 }  // namespace game

@@ -30,6 +30,9 @@ public:
     Value contents(std::string_view product) const;
     void giveTheRest(const Value& contents);
 
+    void cheatResetLocalData();
+    void cheatResetWelcomeShown();
+
 private:
     bool isReady() const override { return isReadyForTests; }
     void refreshEventData() override;
