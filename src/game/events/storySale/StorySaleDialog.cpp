@@ -1,6 +1,7 @@
 #include "game/events/storySale/StorySaleDialog.h"
 
 #include <array>
+#include <span>
 
 #include "game/app/Application.h"
 #include "game/cloud/logs/CloudLog.h"
@@ -31,6 +32,7 @@ struct StorySaleDialog::Form {
     double distance;
     Point middle;  // of a card
     Point freeNumber;
+    std::span<const Point> freeNothings;  // beside the pale pictures of what only the other pages give
     std::array<Point, 5> numbers;
     double numberSize;
     Point freeButton, button, discount;
@@ -49,6 +51,7 @@ ResourceLoadLibrary setOf(bool isBook) {
 
 }  // namespace
 
+static constexpr Point FREE_NOTHINGS[] = {{370, 186}, {724, 186}};
 static constexpr StorySaleDialog::Form BOOK{
     .size = {1110, 1800},
     .cards = {shop_pack_6aMc, shop_pack_7Mc, shop_pack_8Mc},
@@ -56,6 +59,7 @@ static constexpr StorySaleDialog::Form BOOK{
     .distance = 422,
     .middle = {490, 196},
     .freeNumber = {580, 200},
+    .freeNothings = FREE_NOTHINGS,
     .numbers = {{{240, 260}, {370, 152}, {590, 206}, {746, 152}, {874, 264}}},
     .numberSize = 66,
     .freeButton = {490, 324},
@@ -69,6 +73,7 @@ static constexpr StorySaleDialog::Form SHORT{
     .distance = 535,
     .middle = {588, 235},
     .freeNumber = {588, 270},
+    .freeNothings = {},
     .numbers = {{{212, 270}, {400, 270}, {588, 270}, {776, 270}, {964, 270}}},
     .numberSize = 76,
     .freeButton = {588, 430},
@@ -179,7 +184,11 @@ void StorySaleDialog::addNumbers(Group* card, const StoryPack& pack) {
                                       {.shadow = TextShadow{.color = 0x1B2A72, .alpha = 0.9, .y = 6}}));
     };
     const Product* product = Product::find(pack.product);
-    if (!product || !product->contents) return add(_form.freeNumber, 1);
+    if (!product || !product->contents) {
+        add(_form.freeNumber, 1);
+        for (const Point& place : _form.freeNothings) add(place, 0);
+        return;
+    }
     const IAPItemData& goods = *product->contents;
     const int counts[] = {goods.bomb1Count, goods.bomb2Count, goods.diamondCount, goods.bomb3Count,
                           goods.mittenCount};
