@@ -1,3 +1,5 @@
+#include "game/events/EventMap.h"
+#include "game/events/levelUp/strip/LevelUpMapButton.h"
 #include "tests/game/events/levelUp/LevelUpPlayer.h"
 
 namespace game {
@@ -90,6 +92,20 @@ MAP_TEST(LevelUpTest, CandiesAreLaidAnewWhenTheChestMovesOn) {
     EXPECT_NE(game->tree().find("CandyIconLevelAnim"), std::string::npos);
 }
 
+MAP_TEST(LevelUpTest, ItsButtonGrowsIntoItsPlaceWhenItComes) {
+    meetTheChest(game, State::CHEST);
+    beOnTheMapAlone(game);
+    setChest(State::KEY);
+    const auto button = [] { return EventMap::get().icon(LevelUpMapButton::PLACE)->bounds(nullptr); };
+    EXPECT_EQ(button().width, 0);
+    game.wait(1);
+    const Rectangle grown = button();
+    EventMap::get().updateIcons();
+    EXPECT_DOUBLE_EQ(button().x, grown.x);
+    EXPECT_DOUBLE_EQ(button().y, grown.y);
+    EXPECT_DOUBLE_EQ(button().width, grown.width);
+}
+
 TEST(LevelUpTest, EachStateLeadsOnWithoutItsPictures) {
     for (const int state : {2, 3, 5, 7, 8, 10, 15, 16, 18, 1, 4, 6, 9, 11, 12, 13, 14, 17}) {
         SCOPED_TRACE(state);
@@ -119,20 +135,20 @@ MAP_TEST(LevelUpTest, AKeyThatWasFoundInTimeIsNotLost) {
 }
 
 TEST(LevelUpTest, TheProgramMayEndWhileTheChestOpens) {
-    killedAtEachSave({.prepare = [](TestGame& game) { meetTheChest(game, State::KEY_REACHED); },
-                      .play =
-                          [](TestGame& game) {
-                              if (chest()->state() == State::WAITING) return;
-                              game.show<LevelPack>();
-                              waitForDialog<LevelUpChestOpenDialog>(game);
-                              game.wait(1);
-                              game->tap("open chest");
-                              game->waitFor(getText("tap_to_continue"), 15);
-                          }},
-                     [] {
-                         return Value::record(
-                             {{"goods", toValue(belongings())}, {"state", chest()->state()}});
-                     });
+    killedAtEachSave(
+        {.prepare = [](TestGame& game) { meetTheChest(game, State::KEY_REACHED); },
+         .play =
+             [](TestGame& game) {
+                 if (chest()->state() == State::WAITING) return;
+                 game.show<LevelPack>();
+                 waitForDialog<LevelUpChestOpenDialog>(game);
+                 game.wait(1);
+                 game->tap("open chest");
+                 game->waitFor(getText("tap_to_continue"), 15);
+             }},
+        [] {
+            return Value::record({{"goods", toValue(belongings())}, {"state", chest()->state()}});
+        });
 }
 
 MAP_TEST(LevelUpTest, WaitsNoLongerThanItsOwnTimeWhateverTheClockWas) {
