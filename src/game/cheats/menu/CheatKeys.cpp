@@ -7,6 +7,7 @@
 #include "game/cheats/menu/CheatActs.h"
 #include "game/cheats/menu/CheatRows.h"
 #include "game/kit/dialogs/Dialog.h"
+#include "game/kit/resources/CommonLoad.h"
 #include "game/levels/OpenLevelAtOnce.h"
 
 namespace game {
@@ -44,7 +45,7 @@ std::vector<CheatKey> cheatKeys() {
         {'D', tellProgress},
         {'B', addCollectionCards},
         // The game as a whole.
-        {'Q', runInstantCheat},
+        {'Q', [] { CommonLoad::whenUIIsLoaded(always(runInstantCheat)); }},
         {'F', slowTime},
         {'G', fastenTime},
         {'U', toggleAudio},
