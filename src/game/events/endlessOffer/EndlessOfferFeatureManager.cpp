@@ -94,13 +94,12 @@ void EndlessOfferFeatureManager::refreshEventData() {
         endlessOfferConfig = _config.source();
         data().write();
     }
-    if (!isReady()) return;
-    if (_config->iteration > endlessOfferUserData.iteration) {
+    if (isReady() && _config->iteration > endlessOfferUserData.iteration) {
         endlessOfferUserData = {.name = _config->name, .iteration = _config->iteration};
         data().write();
     }
-    if (isNew) chainChanged.dispatch();
-    fetchBundle();
+    if (isNew) chainChanged.dispatch();  // also when it is over for now
+    if (isReady()) fetchBundle();
 }
 
 bool EndlessOfferFeatureManager::isOffered() const {

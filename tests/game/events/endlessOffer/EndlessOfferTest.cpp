@@ -124,11 +124,13 @@ MAP_TEST(EndlessOfferTest, ANewRunKeepsThePromiseOfTheLast) {
 
 MAP_TEST(EndlessOfferTest, SwitchedOffItStillGivesWhatIsPaidFor) {
     standBeforeThirdStep(game);
+    openMachine(game);
     const IAPItemData before = belongings();
     takeNextStep();
     game.wait(0.1);
     publish(game, "endless_offer_config", Value::record({{"enabled", false}}));
-    EXPECT_FALSE(offer()->isOffered());
+    game.wait(1);
+    EXPECT_FALSE(openDialog<EndlessOfferMainDialog>()) << "No card could be taken there";
     answerStore(game, "Buy");
     EXPECT_EQ(belongings() - before, (IAPItemData{20, 1, 0, 0, 2}));
     publish(game, "endless_offer_config", machineConfig(game));
