@@ -24,6 +24,14 @@ public:
         return isTaken;
     }
 
+    /// The same, but one that switches the event off need say no more: all else stays as it was.
+    bool takeOrSwitchOff(const Value& delivered) {
+        if (!delivered.find("enabled") || delivered["enabled"].flag()) return take(delivered);
+        Value off = _source.isRecord() ? _source : delivered;
+        off["enabled"] = false;
+        return take(off);
+    }
+
     /// What a save holds of it. An old one may hold anything.
     void restore(const Value& saved) {
         *this = {};

@@ -79,17 +79,9 @@ void EndlessOfferFeatureManager::clear() {
 
 bool EndlessOfferFeatureManager::isReady() const { return _config && _config->isOpenAt(serverNow()); }
 
-/// One that switches the offer off need say no more: its steps stay, because one of them may be paid for.
-Value EndlessOfferFeatureManager::deliveredConfig() const {
-    const Value& delivered = eventConfig("endless_offer_config");
-    if (!delivered.find("enabled") || delivered["enabled"].flag()) return delivered;
-    Value last = _config.source();
-    if (last.isRecord()) last["enabled"] = false;
-    return last;
-}
-
+/// Switched off, it keeps its steps, because one of them may be paid for.
 void EndlessOfferFeatureManager::refreshEventData() {
-    const bool isNew = _config.take(deliveredConfig());
+    const bool isNew = _config.takeOrSwitchOff(eventConfig("endless_offer_config"));
     if (isNew) {
         endlessOfferConfig = _config.source();
         data().write();

@@ -66,7 +66,6 @@ private:
 
     bool isReady() const override;
     void refreshEventData() override;
-    Value deliveredConfig() const;
     void fetchBundle();
     void onBundleChanged();
     ResourceLoadLibrary bundledSet(std::string_view part) const;

@@ -68,7 +68,7 @@ bool LevelUpManager::isReady() const { return _config && _config->enabled; }
 void LevelUpManager::refreshEventData() {
     const Value& delivered = RemoteConfigSlots::instance().levelUpConfig;
     if (!_source) _source.restore(slot().config);
-    if (ConfigValidator::isConfigFitsByVersion(delivered) && _source.take(delivered))
+    if (ConfigValidator::isConfigFitsByVersion(delivered) && _source.takeOrSwitchOff(delivered))
         slot().config = _source.source();
     if (!_source) return;
     const bool wasReady = isReady();

@@ -169,6 +169,8 @@ MAP_TEST(LevelUpTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) 
         EXPECT_LE(game.takeErrors().size(), 1u);
         ASSERT_GT(chest()->levelsFoundKey(), 0);
     });
+    configureChest(game, Value::record({{"enabled", false}, {"minAndroid", 1}}));
+    EXPECT_EQ(chest()->state(), State::NONE) << "Off needs no other member";
     configureChest(game, chestConfig(game));
     EXPECT_EQ(chest()->state(), State::CHEST);
 }
