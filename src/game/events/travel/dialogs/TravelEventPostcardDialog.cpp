@@ -70,7 +70,7 @@ void TravelEventPostcardDialog::drawTitle() {
         half->setRotation(toRadians(90 * side));
     }
     StaticMovie* shine = ImageUtil::createStaticMovie(travel::boosr_shop_el4, travelArt::library());
-    _ribbon->addChild(shine)->setPosition(-285, TITLE - 180);
+    _ribbon->addChild(shine)->setPosition(-565, TITLE - 180);
     const TextKey words =
         _place.isHill() ? "grinch_finalwindow"_text : "travel_complete_descr_for sharing"_text;
     _ribbon->addChild(makeTextAround(
