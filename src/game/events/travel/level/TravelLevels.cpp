@@ -1,5 +1,6 @@
 #include "game/events/travel/level/TravelLevels.h"
 
+#include "engine/anim/Tween.h"
 #include "game/app/AppLayers.h"
 #include "game/events/LevelLook.h"
 #include "game/events/LossBadge.h"
@@ -158,7 +159,10 @@ LivesLook TravelLevels::livesLook() {
 void TravelInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int, View* dialog, Node*) {
     if (occasion != LevelDialogEvents::LOST || !journey()->stay()) return;
     auto* counter = dialog->own(make<LivesCounter>(journey()->lives(), TravelLevels::livesLook()));
-    app()->layers->diamonds->addChild(counter->content());
+    Node* strip = app()->layers->diamonds->addChild(counter->content());
+    const double y = strip->y();
+    strip->setY(-strip->height());
+    dialog->tween(strip, 0.5).to(Y, y).ease("easeOutBack");
     counter->playLoss();
 }
 
