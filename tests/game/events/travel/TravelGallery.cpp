@@ -6,6 +6,8 @@
 #include "game/events/travel/dialogs/TravelEventWelcomeDialog.h"
 #include "game/events/travel/level/TravelLevels.h"
 #include "game/play/dialogs/PauseExitDialog.h"
+#include "tests/game/events/competition/RacePlayer.h"
+#include "tests/game/events/seasonPass/SeasonPassPlayer.h"
 #include "tests/game/events/travel/TravelPlayer.h"
 #include "tests/support/Gallery.h"
 
@@ -175,6 +177,40 @@ GALLERY_TEST(TravelGallery, Won) {
     takeThreeHats(game);
     waitForDialog<CompleteDialog>(game);
     game.wait(2);
+}
+
+/// The live calendar's hill. Its levels also count for a race and for the season's pass.
+void visitInARace(TestGame& game) {
+    joinRace(game, SNAILS);
+    passProgress().welcomeShown = seasonPass()->seasonPassTutorialShown = true;
+    const TravelStay stay = journey()->offered().at(0);
+    winLevels(stay, 2);
+    game.show<TravelEventScreen>(stay);
+    game.wait(4);
+}
+
+GALLERY_TEST(TravelGallery, BeforeALevelInARace) {
+    visitInARace(game);
+    app()->levelDataProvider->standIn(smallLevel(3, "1:20", 20));
+    game->tap("level 3");
+    waitForDialog<PreLevelDialog>(game);
+    game.wait(2);
+    EXPECT_TRUE(game->sees("x50")) << "A hat's points in the race";
+    EXPECT_TRUE(game->sees("0/5")) << "The season's coins";
+}
+GALLERY_TEST(TravelGallery, LeaveInARace) {
+    visitInARace(game);
+    playNext(game, "1:20", 20);
+    takeThreeHats(game);
+    game.wait(1);
+    game.open<PauseExitDialog>();
+    game.wait(1);
+}
+GALLERY_TEST(TravelGallery, WonInARace) {
+    visitInARace(game);
+    winNext(game);
+    game.wait(3);
+    EXPECT_TRUE(game->sees("5/5"));
 }
 
 }  // namespace
