@@ -22,7 +22,6 @@ private:
 
     const TravelStay _stay;
     const Place& _place;
-    Ref<Movie> _host;
 };
 
 }  // namespace game

@@ -63,7 +63,6 @@ void TravelEventScreen::add() {
     takeBackKey();
     arrive(isWaking ? done : 0);
     watchEnd();
-    if (_visit == OwnLevels::FOR_LIVES) onLevel(done + 1);
 }
 
 void TravelEventScreen::destroy() {
