@@ -333,6 +333,27 @@ TEST(TravelTest, NoTouchLocksThePlayerIn) {
                 disturbArrival(moment, mail, code);
 }
 
+TEST(TravelTest, APostcardThatComesAfterTheFarewellChangesNothing) {
+    TestGame game;
+    game.start();
+    game.device.http->server = [](const platform::Request&) { return std::nullopt; };
+    game.playThrough([&] {
+        Config::CONFIG().staticFilesUrl = "https://cards/";
+        const TravelStay stay = openPlace(game, "GBR");
+        winLevels(stay, 5);
+        game.show<TravelEventScreen>(stay);
+        takePresent(game);
+        waitForDialog<TravelEventVictoryInfoDialog>(game);
+        game.device.http->answer("travel_card", {200, encodePng(Bitmap{8, 8})});
+        game.wait(2);
+        EXPECT_FALSE(openDialog<TravelEventPostcardDialog>());
+        game->tap(getText("got_it"));
+        game.wait(2);
+        EXPECT_FALSE(openDialog<Dialog>());
+        goToMap(game);
+    });
+}
+
 // ---- several places, clocks, configurations
 
 TEST(TravelTest, PlacesThatAreOpenTogetherKeepTheirOwnSums) {

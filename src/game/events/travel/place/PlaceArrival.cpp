@@ -59,7 +59,6 @@ void PlaceArrival::givePresent() {
 
 void PlaceArrival::onPresentShown() {
     playSound(travel::MSREGiftS);
-    _isPresentShown = true;
     if (_postcard == ANSWERED) return showFarewell();
     app()->gameBlocker->createBlock(true, LONGEST_WAIT);
     _wait = after(LONGEST_WAIT, on<&PlaceArrival::showFarewell>(this));
@@ -67,7 +66,7 @@ void PlaceArrival::onPresentShown() {
 
 // ---- the postcard
 
-/// If it comes too late, nobody keeps it.
+/// If it comes when the player has gone, nobody keeps it.
 void PlaceArrival::loadPostcard() {
     const auto answer = [self = Weak<PlaceArrival>(this), &place = _place](Texture* picture) {
         if (self && !self->isDisposed())
@@ -78,10 +77,11 @@ void PlaceArrival::loadPostcard() {
     travelArt::loadPostcard(_place, on(app(), answer));
 }
 
+/// After the longest wait he has had another farewell.
 void PlaceArrival::onPostcard(Texture* picture) {
     _postcard = ANSWERED;
     _postcardPicture = picture;
-    if (_isPresentShown) showFarewell();
+    if (_wait) showFarewell();
 }
 
 void PlaceArrival::showFarewell() {

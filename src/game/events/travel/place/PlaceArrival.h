@@ -39,8 +39,7 @@ private:
 
     enum { UNDER_WAY, ANSWERED } _postcard = UNDER_WAY;
     Ref<Texture> _postcardPicture;
-    bool _isPresentShown = false;
-    Ref<DelayedCall> _wait;
+    Ref<DelayedCall> _wait;  // for it, after the present
 };
 
 }  // namespace game
