@@ -24,7 +24,6 @@ constexpr Point STATE{0, 212};
 void AlbumRow::show(Object* row) {
     constexpr double LEFT = 436, RIGHT = 1102;
     const auto& sets = static_cast<AlbumPair*>(row)->sets;
-    _left = free(_left);  // the lesson may have lifted it out
     removeChildren(Then::DISPOSE);
     _left = addCell(sets[0], LEFT);
     if (sets.size() > 1) addCell(sets[1], RIGHT);

@@ -63,6 +63,7 @@ void CollectionMainDialog::fill() {
 void CollectionMainDialog::onDialogShowEnd() {
     AlbumStage::onDialogShowEnd();
     if (_bar) _bar->run(album().getUniqItemsAmount(), 0.5);
+    if (!isInFront()) return;  // he was faster
     if (collection()->userData().tutorialStep > 1 || !teachPages())
         if (collection()->userData().duplicatesTutorialStep == 1) teachCrowns();
 }
@@ -97,8 +98,9 @@ void CollectionMainDialog::addList() {
     updateSetList();
 }
 
+/// During a lesson all stays as it is: the rows would take away what it has lifted.
 void CollectionMainDialog::updateSetList() {
-    if (isClosing()) return;
+    if (isClosing() || _lesson) return;
     if (_crowns) _crowns->show(album().crowns());
     if (_bar && isResponsive()) _bar->run(album().getUniqItemsAmount(), 0.5);
     std::ranges::sort(album().sets, {}, &CollectionSet::order);
@@ -111,9 +113,15 @@ void CollectionMainDialog::updateSetList() {
     _list->setRows(std::move(rows));
 }
 
+/// Else two fingers could open two things at once.
+bool CollectionMainDialog::isInFront() const {
+    const Screen* screen = app()->screenManager->currentScreen;
+    return !isClosing() && screen && !screen->dialogs().empty() && screen->dialogs().back() == this;
+}
+
 /// During the lesson only the first page can be opened.
 void CollectionMainDialog::openSet(int order) {
-    if (isClosing()) return;
+    if (!isInFront()) return;
     playSound(ClickS);
     const auto set = std::ranges::find(album().sets, order, &CollectionSet::order);
     if (set == album().sets.end() || (_lesson && order != 1)) return;
@@ -171,7 +179,7 @@ void CollectionMainDialog::addPrizes(Group* header) {
         header->addChild(makeTextAround(prize + COUNT + Point{0, 4}, count, 50, {.maxWidth = 110}));
     }
     TouchButton* avatar = header->addChild(makeUnseenButton(AREA, tied<TouchButton*>([this] {
-                                                                if (!isClosing())
+                                                                if (isInFront())
                                                                     showDialog<CollectionAvatarDialog>(this);
                                                             })));
     avatar->setPosition(MIDDLE - AREA * 0.5);
@@ -220,7 +228,7 @@ void CollectionMainDialog::addBar(Group* header) {
 }
 
 void CollectionMainDialog::explain() {
-    if (isClosing()) return;
+    if (!isInFront()) return;
     constexpr double SIDE = 400;
     const MovieName movie = album().isSimple() ? How_to_play_animation : How_to_play_grand_animation;
     showDialog<HowToPlayDialog>(
@@ -246,12 +254,23 @@ void CollectionMainDialog::addCrowns() {
 }
 
 void CollectionMainDialog::openCrowns() {
-    if (!isClosing()) showDialog<CollectionTokenDialog>(this);
+    if (isInFront()) showDialog<CollectionTokenDialog>(this);
 }
 
 // ---- lessons
 
-/// The first page comes into the light. Whatever a finger does to it ends the lesson.
+/// Whatever a finger does to it ends the lesson.
+void CollectionMainDialog::endLessonWith(Group* lifted) {
+    listen(lifted->touched(), [this](Object*, const Touch& touch) {
+        if (touch.phase != TouchPhase::ENDED) return;
+        after(0, [this] {
+            _lesson = free(_lesson);
+            updateSetList();
+        });
+    });
+}
+
+/// The first page comes into the light.
 bool CollectionMainDialog::teachPages() {
     const auto* row = _list->rows().empty() ? nullptr : _list->viewOf(_list->rows()[0]);
     if (!row || _lesson) return false;
@@ -261,13 +280,7 @@ bool CollectionMainDialog::teachPages() {
     content()->addChild(_lesson->content());
     _lesson->lift(cell);
     _lesson->point(place + Point{100, 140});
-    listen(cell->touched(), [this](Object*, const Touch& touch) {
-        if (touch.phase != TouchPhase::ENDED) return;
-        after(0, [this] {
-            _lesson = free(_lesson);
-            updateSetList();
-        });
-    });
+    endLessonWith(cell);
     ++collection()->userData().tutorialStep;
     collection()->save();
     app()->cloudManager->syncPlayerData();
@@ -283,9 +296,7 @@ bool CollectionMainDialog::teachCrowns() {
     _lesson->lift(_crowns->content());
     _lesson->point(place + Point{330, 60});
     showHint(getText("collection_crowns_dg_desc1"), place + Point{130, -110}, UNTIL_TAPPED);
-    listen(_crowns->content()->touched(), [this](Object*, const Touch& touch) {
-        if (touch.phase == TouchPhase::ENDED) after(0, [this] { _lesson = free(_lesson); });
-    });
+    endLessonWith(_crowns->content());
     ++collection()->userData().duplicatesTutorialStep;
     collection()->save();
     return true;

@@ -35,8 +35,10 @@ private:
     void addBar(Group* header);
     void addCrowns();
     void updateSetList();
+    bool isInFront() const;
     void explain();
     void openCrowns();
+    void endLessonWith(Group* lifted);
 
     Ref<List> _list;
     Ref<PrizeBar> _bar;
