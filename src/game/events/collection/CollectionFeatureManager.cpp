@@ -439,7 +439,9 @@ void CollectionFeatureManager::merge(const Value& player, Value& update) {
     save();
     update["collection"] = merged.update;
     _exchange->onSynchronized();
-    if (merged.isOtherAlbum || merged.isOtherKind) _exchange->fetch(CollectionExchange::AT_ONCE);
+    if (!merged.isOtherAlbum && !merged.isOtherKind) return;
+    albumClosed.dispatch();
+    _exchange->fetch(CollectionExchange::AT_ONCE);
 }
 
 void CollectionFeatureManager::onSetsTaken(bool areFirst) {

@@ -36,6 +36,39 @@ MAP_TEST(CollectionTest, FromTheOwlsWelcomeToTheFirstPage) {
     EXPECT_EQ(copiesOnServer(game), 4);
 }
 
+MAP_TEST(CollectionTest, ALessonKeepsItsPageWhenTheServerAnswers) {
+    haveAlbum(game);
+    knowAlbum();
+    collection()->userData().tutorialStep = 1;
+    openAlbum(game);
+    EXPECT_ANY_THROW(game->tap("page 2"));
+    collection()->pagesChanged.dispatch();
+    game.wait(1);
+    game->tap("page 1");
+    waitForDialog<CollectionSetDialog>(game);
+    openDialog<CollectionSetDialog>()->forceClose();
+    game.wait(1);
+    game->tap("page 2");
+    waitForDialog<CollectionSetDialog>(game);
+}
+
+MAP_TEST(CollectionTest, OnePageIsOpenAtATimeAndNoLessonBeginsBelowIt) {
+    haveAlbum(game);
+    knowAlbum();
+    collection()->userData().tutorialStep = 1;
+    game.show<LevelPack>();
+    CollectionMainDialog* main = CollectionMainDialog::open();
+    while (!main->panel()) game.wait(0.02);  // it doesn't stand yet
+    main->openSet(2);
+    main->openSet(1);
+    game.wait(1);
+    EXPECT_EQ(LevelPack::current()->dialogs().size(), 2u);
+    openDialog<CollectionSetDialog>()->forceClose();
+    game.wait(1);
+    game->tap("page 2");
+    waitForDialog<CollectionSetDialog>(game);
+}
+
 MAP_TEST(CollectionTest, DoublesBecomeCrownsAndCrownsAChest) {
     haveAlbum(game);
     knowAlbum();
@@ -62,6 +95,46 @@ MAP_TEST(CollectionTest, DoublesBecomeCrownsAndCrownsAChest) {
     EXPECT_TRUE(openDialog<CollectionTokenDialog>());
     game.wait(1);
     EXPECT_EQ(copiesOnServer(game), album().copies());
+}
+
+MAP_TEST(CollectionTest, NobodyPaysForAChestThatHasChanged) {
+    constexpr std::string_view KEY = "collection_reward_config";
+    haveAlbum(game);
+    knowAlbum();
+    album().addCrowns(200);
+    openAlbum(game);
+    game->tap("crowns");
+    waitForDialog<CollectionTokenDialog>(game);
+    game.wait(1);
+    const Value albums = eventConfig("collection_feature_config_list");
+    Value rewards = eventConfig(KEY);
+    rewards["tokenRewards"].list().resize(1);
+    rewards["tokenRewards"].list()[0]["price"] = 150;
+    game.device.remoteValues->values.erase("calendar");  // else it goes before what is published
+    publish(game, "collection_feature_config_list", albums);
+    for (const char* chest : {"buy 3", "buy 1"}) {
+        publish(game, std::string(KEY), rewards);
+        game->tap(chest);
+        game.wait(1);
+        EXPECT_EQ(album().crowns(), 200) << chest;
+        rewards["tokenRewards"].list()[0]["price"] = 120;
+    }
+    game->tap("buy 1");
+    EXPECT_EQ(album().crowns(), 80);
+}
+
+MAP_TEST(CollectionTest, AnAlbumThatTurnedToGoldElsewhereIsClosed) {
+    haveAlbum(game);
+    knowAlbum();
+    openAlbum(game);
+    const Value known =
+        Value::record({{"it", album().record.iteration}, {"ty", 1}, {"wr", true}, {"ts", 2}});
+    Value update;
+    collection()->merge(Value::record({{"collection", known}}), update);
+    game.wait(2);
+    EXPECT_FALSE(LevelPack::current()->isHaveActiveDialogs());
+    ASSERT_FALSE(album().sets.empty());
+    EXPECT_EQ(album().sets[0].collectionType, CollectionType::GRAND);
 }
 
 MAP_TEST(CollectionTest, TheLastItemBringsAPageTheMainPrizeAndTheGoldenAlbum) {

@@ -69,8 +69,8 @@ void CollectionTokenDialog::addChest(size_t index) {
     crown->setScale(1.4);
     price->addChild(
         makeTextAround({54, 2}, join(chest.price), 76, {.maxWidth = 120, .shadow = TextShadow{}}));
-    TouchButton* button = price->addChild(
-        makeUnseenButton(PRICE, tied<TouchButton*>([this, index, price] { buy(index, price); })));
+    TouchButton* button = price->addChild(makeUnseenButton(
+        PRICE, tied<TouchButton*>([=, this, crowns = chest.price] { buy(index, crowns, price); })));
     button->setPosition(PRICE * -0.5);
     button->setName(join("buy ", index + 1));
     button->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(price));
@@ -85,11 +85,13 @@ void CollectionTokenDialog::addChest(size_t index) {
     area->setName(join("chest ", index + 1));
 }
 
-/// The chest is bought and given before it opens.
-void CollectionTokenDialog::buy(size_t index, const Node* button) {
+/// The chest is bought and given before it opens. The studio may have changed it under the player's finger.
+void CollectionTokenDialog::buy(size_t index, int price, const Node* button) {
     playSound(ClickS);
     if (isClosing()) return;
-    if (album().crowns() < collection()->rewardConfig()->tokenRewards[index].price)
+    const auto& chests = collection()->rewardConfig()->tokenRewards;
+    if (index >= chests.size() || chests[index].price != price) return update();
+    if (album().crowns() < price)
         return showHintOver(button, getText("collection_crowns_dg_pop_up"));
     const Ref<BoostersModel> reward = collection()->buyChest(index);
     if (!reward) return;

@@ -10,7 +10,7 @@ class CollectionTokenDialog : public AlbumDialog {
     Node* closeButtonContent() override;
     void update();
     void addChest(size_t index);
-    void buy(size_t index, const Node* button);
+    void buy(size_t index, int price, const Node* button);
 
     Ref<SmartTextField> _crowns;
     Ref<Group> _chests;
