@@ -174,6 +174,13 @@ void showDropped(TestGame& game) {
     game.wait(5);
 }
 
+GALLERY_TEST(CollectionGallery, ClosedBalls) {
+    haveSomeItems(game);
+    game.show<LevelPack>();
+    giveAndShow({{"collection_item", 4}, {"bomb1", 2}, {"collection_uniq", 2}});
+    game.wait(3);
+}
+
 GALLERY_TEST(CollectionGallery, SixItems) { showDropped(game); }
 
 GALLERY_TEST(CollectionGallery, CrownsFly) {

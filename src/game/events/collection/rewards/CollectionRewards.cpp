@@ -1,5 +1,6 @@
 #include "game/events/collection/rewards/CollectionRewards.h"
 
+#include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/events/Events.h"
 #include "game/events/collection/names/collection_marks.h"
@@ -11,6 +12,7 @@
 #include "game/map/LevelPack.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/effect/RewardEffectController.h"
+#include "game/rewards/names/ui.h"
 
 namespace game {
 
@@ -24,6 +26,7 @@ bool bringsItems(const BoostersModel& reward) {
 }
 
 Node* createBall(PictureName picture, double scale, std::string_view count) {
+    constexpr Point COUNT{40, 50};
     const Atlas* atlas = eventAtlas(CollectionFeatureManager::marksSet());
     if (!atlas) return nullptr;
     Group* ball = make<Group>();
@@ -31,7 +34,10 @@ Node* createBall(PictureName picture, double scale, std::string_view count) {
     Image* face = ball->addChild(ImageUtil::createNewImage(atlas, picture));
     face->alignPivot();
     face->setScale(scale);
-    ball->addChild(makeTextAround({0, 58}, count, 44, {.maxWidth = 120, .shadow = TextShadow{}}));
+    Node* plate = ball->addChild(ImageUtil::createStaticMovie(ui::s_pass_white_counter1_c2, app()->uiLib));
+    plate->alignPivot();
+    plate->setPosition(COUNT);
+    ball->addChild(makeTextAround(COUNT, count, 44, {.maxWidth = 74}));
     return ball;
 }
 
