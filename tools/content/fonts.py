@@ -6,12 +6,13 @@ Needed only when a text has a letter that the sheets lack. The typeface is in th
 import itertools
 import sys
 import xml.etree.ElementTree as ET
+from collections import namedtuple
 
 import sources
 
 sources.install("python3-pil")
 
-from PIL import Image, ImageDraw, ImageFont     # noqa: E402
+from PIL import Image, ImageChops, ImageDraw, ImageFont     # noqa: E402
 
 import atlas        # noqa: E402
 
@@ -21,8 +22,9 @@ LINE = 1.1              # from line to line
 DIGITS = "0123456789+-−×xX/:.,%$€*=() "
 LETTERS = "".join(map(chr, [*range(32, 127), *range(160, 173), *range(174, 256), *range(0x410, 0x450)])) + \
     "ŒœŸЁЄІЇҐёєіїґ€₴№™–—‘’‚“”„…•‹›−"
-RIMS = dict(score=9)    # a dark line around the letters of a font that is read over snow and smoke
-RIM_COLOR = "#1B2A78"
+# Numbers fly over snow and explosions: small letters of pale gold, and a thin rim that one sees through
+Style = namedtuple("Style", "share color rim rim_color rim_alpha", defaults=(1, "white", 0, "white", 1))
+STYLES = dict(score=Style(2 / 3, "#FFF0A0", 4, "#6B3510", .6))
 SPACES = "\u00a0\u2009\u202f"
 
 
@@ -40,13 +42,15 @@ def box(font, letter, rim=0):
     return left - SIZE, top - 2 * SIZE, right - SIZE, bottom - 2 * SIZE
 
 
-def sheet(font, letters, rim):
+def sheet(whole, letters, style):
     """The picture of these letters, and their description in the usual layout of bitmap fonts."""
+    font, rim = whole.font_variant(size=round(SIZE * style.share)), style.rim
     boxes = {letter: box(font, letter, rim) for letter in letters}
     sizes = {letter: tuple(-(-length // 2) * 2 + 4 for length in (right - left, bottom - top))
              for letter, (left, top, right, bottom) in boxes.items()}
     width, height, corners = atlas.pack({letter: size for letter, size in sizes.items() if not letter.isspace()})
-    picture, base = Image.new("L", (width, height)), round(SIZE * CAPITALS) - box(font, "H")[1]
+    picture = Image.new("L", (width, height))
+    base = round(SIZE * CAPITALS - (box(whole, "H")[1] + box(font, "H")[1]) / 2)        # small letters keep the line's middle
     rims = picture.copy()
     about = ET.Element("font")
     ET.SubElement(about, "info", face="Nunito Black", size=str(SIZE))
@@ -70,9 +74,9 @@ def sheet(font, letters, rim):
         if abs(amount) >= 4:                                    # less is not seen
             ET.SubElement(pairs, "kerning", first=str(ord(one)), second=str(ord(two)), amount=str(amount))
     ET.indent(about, "")
-    painted = Image.new("RGB", picture.size, RIM_COLOR) if rim else Image.new("L", picture.size, "white")
-    painted.paste("white", mask=picture)
-    painted.putalpha(rims)
+    painted = Image.new("RGB" if rim else "L", picture.size, style.rim_color)
+    painted.paste(style.color, mask=picture)
+    painted.putalpha(ImageChops.lighter(picture, rims.point(lambda alpha: round(alpha * style.rim_alpha))))
     return painted, ET.tostring(about, "unicode") + "\n"
 
 
@@ -83,7 +87,7 @@ def main(typeface):
         font.getmask(letter).getbbox(), bytes(font.getmask(letter))) != unknown})
     for name in sources.FONTS:
         own = letters if name in ("du_dud_main", "gameplay") else sorted(set(DIGITS))
-        picture, about = sheet(font, own, RIMS.get(name, 0))
+        picture, about = sheet(font, own, STYLES.get(name, Style()))
         picture.save(sources.ART / "fonts" / f"{name}.png", optimize=True)
         (sources.ART / "fonts" / f"{name}.xml").write_text(about)
         print(name, *picture.size, about.count("<char "), "letters", about.count("<kerning "), "pairs")
