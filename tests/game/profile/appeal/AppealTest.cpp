@@ -47,7 +47,7 @@ MAP_TEST(AppealTest, TheIconStandsWhereTheSocialOneDoesNot) {
         playUpTo(level);
         appData()->wasFBConnected = wasConnected;
         enter();
-        EXPECT_EQ(game->sees("Stand with"), hasIcon) << level << isEnabled << wasConnected;
+        EXPECT_EQ(game->sees("Support"), hasIcon) << level << isEnabled << wasConnected;
     }
     appData()->setCurrLangNum(DUTCH);
     appData()->languageIsChangedEvent.dispatch();
