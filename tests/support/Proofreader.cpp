@@ -3,8 +3,12 @@
 #include "engine/scene/Mesh.h"
 #include "engine/text/TextField.h"
 #include "engine/ui/ScrollArea.h"
+#include "game/app/Application.h"
 #include "game/app/Framework.h"
+#include "game/editor/board/EditorScreen.h"
+#include "game/editor/browser/EditorLevels.h"
 #include "game/kit/dialogs/SpecialCheatDialog.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "tools/player/Player.h"
 
 namespace game {
@@ -27,7 +31,12 @@ bool isOrLiesIn(const Node* node, bool (*fits)(const Node*)) {
 bool isUnseen(const Node* node) { return !node->isDrawn() || node->matrix().isFlat(); }
 bool scrolls(const Node* node) { return dynamic_cast<const ScrollArea*>(node); }
 
-bool isForDevelopers(const Node* node) { return dynamic_cast<const SpecialCheatDialog*>(node->view()); }
+bool isCheatDialog(const Node* node) { return dynamic_cast<const SpecialCheatDialog*>(node->view()); }
+
+bool isInEditor() {
+    const Screen* screen = app()->screenManager->currentScreen;
+    return dynamic_cast<const EditorScreen*>(screen) || dynamic_cast<const EditorLevels*>(screen);
+}
 
 /// In UTF-8, where each letter has one byte that doesn't go on with the one before.
 int letterCount(std::string_view text) {
@@ -38,10 +47,11 @@ int letterCount(std::string_view text) {
 /// Counts like "x12" sit on the corners of their icons on purpose.
 bool hasWords(std::string_view text) { return letterCount(text) > 1; }
 
-/// "2500", "120 m" and "ADS" are seen at a glance, and players choose their names themselves.
+/// "2500", "120 m" and "ADS" are seen at a glance, players choose their names themselves, and developers see
+/// names of the code.
 bool mayBeNarrow(const TextField* text) {
     return letterCount(text->text()) < 4 || text->text().starts_with("Player") ||
-           isOrLiesIn(text, isForDevelopers);
+           isOrLiesIn(text, isCheatDialog) || isInEditor();
 }
 
 void addPictures(const Node* node, Bounds& bounds) {
