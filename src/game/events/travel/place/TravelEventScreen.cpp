@@ -180,7 +180,6 @@ void TravelEventScreen::layOutCountry() {
 // ---- what happens by itself
 
 void TravelEventScreen::arrive(int wokenLevel) {
-    free(_arrival);
     _arrival = own(make<PlaceArrival>(_place, _stay, _pictures, wokenLevel));
     listen(_arrival->presentOpened, [this] { _levels->openGift(); });
     const bool isPlainStep = wokenLevel > 0 && !_arrival->hasPresent();

@@ -24,8 +24,6 @@ public:
     void onDisableAds() override { layOut(); }
 
     const TravelStay& stay() const { return _stay; }
-    /// Again, as if the last level had just been won. For developers, too.
-    void arrive(int wokenLevel);
 
 private:
     void createHill();
@@ -37,6 +35,7 @@ private:
     void layOutHill();
     void layOutCountry();
 
+    void arrive(int wokenLevel);
     void watchEnd();
     void onTimeOver();
     void sayGoodbye();
