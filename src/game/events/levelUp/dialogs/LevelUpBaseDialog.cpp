@@ -26,7 +26,7 @@ void LevelUpBaseDialog::adaptDialogSize() {
 }
 
 double LevelUpBaseDialog::farther() {
-    constexpr double USUAL_HEIGHT = 2048, MOST = 140;
+    constexpr double USUAL_HEIGHT = 2048, MOST = 120;
     return MOST * std::clamp((DeviceInfo::stageHeight() - USUAL_HEIGHT) / 1300, 0.0, 1.0);
 }
 
