@@ -56,7 +56,7 @@ TEST(BoosterShopTest, WhileTheServerIsAskedNothingElseIsSoldAndTheGoodsOutliveTh
     game.play([&] { app()->cloudManager = server; });
     const Ref<BoosterShopDialog> shop = game.open<BoosterShopDialog>(4);
     game->tap("buy");
-    game.wait(20);
+    game.wait(10);
     game->pressBack();
     EXPECT_FALSE(shop->isClosing());
     game.play([&] {

@@ -13,14 +13,14 @@ struct CollectionType {
 
 /// A treasure. Its doubles bring crowns.
 struct SetItem {
-    std::string id;
-    std::string itemType;  // "gold" or "silver"
-    int rarity = 0;        // the crowns of a double
-    int amount = 0;        // the player has so many
-    bool newItem = false;  // found since he last opened its page
+    std::string id = {};
+    std::string itemType = {};  // "gold" or "silver"
+    int rarity = 0;             // the crowns of a double
+    int amount = 0;             // the player has so many
+    bool newItem = false;       // found since he last opened its page
     int colorIndex = 0, order = 0;
-    std::string resourceName;    // of its picture
-    std::string parentObjectId;  // of the server, which wants it back
+    std::string resourceName = {};    // of its picture
+    std::string parentObjectId = {};  // of the server, which wants it back
 
     bool isGold() const { return itemType == "gold"; }
 
@@ -31,18 +31,18 @@ struct SetItem {
 
 /// A page of the album. What the server tells of it, and how far it is filled.
 struct CollectionSet {
-    std::string id;
-    std::string name;  // in the keys of its texts
-    int order = 0;     // from 1
-    std::vector<SetItem> items;
+    std::string id = {};
+    std::string name = {};  // in the keys of its texts
+    int order = 0;          // from 1
+    std::vector<SetItem> items = {};
     int colorIndex = 0, patternIndex = 0;
-    GiftData giftData;   // for a full one
-    int titleItem = 0;   // the order of the item on its cover
-    int duplicates = 0;  // crowns. All lie in the page of order 1, whichever earned them
+    GiftData giftData = {};  // for a full one
+    int titleItem = 0;       // the order of the item on its cover
+    int duplicates = 0;      // crowns. All lie in the page of order 1, whichever earned them
     bool rewarded = false;
     int rarity = 0, grandRarity = 0;  // the higher, the more often its items are found
     int collectionType = CollectionType::SIMPLE, iteration = 0;
-    std::string parentObjectId;
+    std::string parentObjectId = {};
 
     int getUniqItemsAmount() const;
     bool isSetCompleted() const { return getUniqItemsAmount() == static_cast<int>(items.size()); }
@@ -95,8 +95,8 @@ struct CollectionUserData {
 /// The album as the player has it. All that is asked of it follows from these three.
 struct CollectionAlbum {
     CollectionUserData record;
-    std::vector<CollectionSet> sets;       // of the record's iteration and kind, or none
-    std::vector<CollectionItemVO> untold;  // also of earlier albums
+    std::vector<CollectionSet> sets = {};       // of the record's iteration and kind, or none
+    std::vector<CollectionItemVO> untold = {};  // also of earlier albums
 
     int getUniqItemsAmount() const;   // items that he has
     int getTotalItemsAmount() const;  // items that there are

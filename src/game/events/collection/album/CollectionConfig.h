@@ -22,17 +22,17 @@ struct CollectionRatioDataConfig {
 /// An album as the studio publishes it. What it calls balls are the items.
 struct CollectionFeatureConfig {
     bool enabled = false;
-    int iteration = 1;  // its number; a higher one begins a new album
-    std::string name;   // of its texts and its bundle
+    int iteration = 1;      // its number; a higher one begins a new album
+    std::string name = {};  // of its texts and its bundle
     int availableFromLevel = 0;
     Date startDate{NAN}, endDate{NAN};
     bool grandStartEnabled = false, grandEnabled = false;
     int maxFirstUniqueBalls = 15;  // only new ones up to so many copies
     int maxUniqueCount = 90;       // no more are given with so many different ones
     int checkBallsCount = 450;     // only new ones from so many copies on
-    std::vector<CollectionRatioDataConfig> ratios;
+    std::vector<CollectionRatioDataConfig> ratios = {};
     int minIos = 0, minAndroid = 0;
-    std::vector<int> notAllowedVersionsIos, notAllowedVersionsAndroid;
+    std::vector<int> notAllowedVersionsIos = {}, notAllowedVersionsAndroid = {};
 
     static constexpr auto fields =
         record<&CollectionFeatureConfig::enabled, &CollectionFeatureConfig::iteration,
@@ -56,7 +56,7 @@ struct CollectionFeatureConfig {
 /// A chest that is bought with crowns.
 struct CollectionTokenRewardItem {
     int price = 0;
-    std::vector<GiftData> giftsData;
+    std::vector<GiftData> giftsData = {};
 
     /// What can be given now.
     std::vector<GiftData> safeGiftData() const;
@@ -67,8 +67,8 @@ struct CollectionTokenRewardItem {
 
 /// What a full album brings, and what crowns can buy.
 struct CollectionRewardConfig {
-    std::vector<GiftData> collectionReward;
-    std::vector<CollectionTokenRewardItem> tokenRewards;
+    std::vector<GiftData> collectionReward = {};
+    std::vector<CollectionTokenRewardItem> tokenRewards = {};
 
     static constexpr auto fields =
         record<&CollectionRewardConfig::collectionReward, &CollectionRewardConfig::tokenRewards>();
