@@ -64,11 +64,13 @@ bool hasEndPhase(const LevelData& level) {
 
 Play play(const LevelData& level, int tryNum, const PlayRules& rules) {
     const std::string name = core::join(level.levelPackName, ' ', level.num, ", try ", tryNum);
+    // Moves that were added later would count as not done yet, and snow machines would rest until they are.
+    LevelData given = level;
+    given.moves = rules.moves;
     Table table(
-        level, hashOf(name),
+        given, hashOf(name),
         level.levelPackName == CAMPAIGN ? TipFactory::getTipDataByLevelNum(level.num) : std::vector<int>{},
         rules.isCardEvent);
-    table->moves->add(rules.moves - level.moves);
     table.settle();
 
     Bot bot(hashOf(name + " bot"), rules.habits);

@@ -82,7 +82,7 @@ TEST_F(BotTest, AFittedLevelIsWonAsOftenAsMeantAndItsStarsAreEarned) {
     }
     EXPECT_NEAR(wins[0], 120, 24);
     EXPECT_EQ(wins[1], wins[0]);
-    EXPECT_NEAR(1.0 * wins[2] / wins[0], 0.7, 0.2);
+    EXPECT_NEAR(1.0 * wins[2] / wins[0], 0.85, 0.15);
     EXPECT_NEAR(1.0 * wins[3] / wins[0], 0.3, 0.2);
 }
 

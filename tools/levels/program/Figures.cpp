@@ -16,24 +16,33 @@ namespace {
 
 constexpr int SAMPLES = 200, NEAR = 5, ENDLESS = 500;  // levels, and moves
 constexpr int FIRST_FRESH_TRY = 1'000'000;             // the maker has seen none of these
+constexpr int LESSONS_END = 66;                        // from here on levels are composed
 
 /// Of the plays of one level, or of many.
 struct Tally {
     int plays = 0, wins = 0, nearLosses = 0, shuffles = 0, stuck = 0, thoughtlessPlays = 0,
-        thoughtlessWins = 0, deadEnds = 0;
+        thoughtlessWins = 0, deadEnds = 0, earlyStars = 0, starless = 0;
 
     static constexpr auto fields =
         core::record<&Tally::plays, &Tally::wins, &Tally::nearLosses, &Tally::shuffles, &Tally::stuck,
-                     &Tally::thoughtlessPlays, &Tally::thoughtlessWins, &Tally::deadEnds>();
+                     &Tally::thoughtlessPlays, &Tally::thoughtlessWins, &Tally::deadEnds, &Tally::earlyStars,
+                     &Tally::starless>();
 
     void add(const Tally& other) {
         for (auto count : {&Tally::plays, &Tally::wins, &Tally::nearLosses, &Tally::shuffles, &Tally::stuck,
-                           &Tally::thoughtlessPlays, &Tally::thoughtlessWins, &Tally::deadEnds})
+                           &Tally::thoughtlessPlays, &Tally::thoughtlessWins, &Tally::deadEnds,
+                           &Tally::earlyStars, &Tally::starless})
             this->*count += other.*count;
     }
 };
 
 double percent(double part, double whole) { return 100 * part / std::max(1.0, whole); }
+
+/// The party after the last goal counts, too.
+bool earnsNoStar(const LevelData& level, int tryNum) {
+    const Play result = play(level, tryNum, {.moves = level.moves, .endPhaseMoves = PlayRules::THOSE_LEFT});
+    return result.score + result.endPhaseScore < level.percents[0];
+}
 
 Tally measure(const LevelData& level, int plays, bool isHard) {
     Tally tally{.plays = plays, .thoughtlessPlays = isHard ? plays / 4 : 0};
@@ -41,6 +50,10 @@ Tally measure(const LevelData& level, int plays, bool isHard) {
         const Play result = play(level, FIRST_FRESH_TRY + count, {.moves = ENDLESS});
         if (result.isWon && result.moves <= level.moves + NEAR)
             ++(result.moves <= level.moves ? tally.wins : tally.nearLosses);
+        if (result.isWon && result.moves <= level.moves) {
+            tally.earlyStars += result.score >= level.percents[1];
+            tally.starless += result.score < level.percents[0] && earnsNoStar(level, FIRST_FRESH_TRY + count);
+        }
         tally.deadEnds += !result.isWon && !result.isStuck;
         tally.shuffles += result.shuffles;
         tally.stuck += result.isStuck;
@@ -58,6 +71,8 @@ void printPlays(const Tally& all, const Tally& hard) {
                 percent(all.stuck, all.plays));
     std::printf("  hard levels and peaks are won in %.0f%%, by random moves in %.0f%%\n",
                 percent(hard.wins, hard.plays), percent(hard.thoughtlessWins, hard.thoughtlessPlays));
+    std::printf("  the second star is lit before the last goal in %.0f%% of the wins; %d of %d earn none\n",
+                percent(all.earlyStars, all.wins), all.starless, all.wins);
 }
 
 void printSample(const Shelf& shelf, const Order& order) {
@@ -132,6 +147,54 @@ void printVariety(const Shelf& shelf) {
                 std::ranges::max(gaps));
 }
 
+/// How soon a player meets the same again.
+void printReturns(const Shelf& shelf) {
+    std::map<std::string, int> lastSeen;
+    std::vector<int> gaps;
+    int levels = 0, alike = 0, blocked = 0;
+    Mechanics before;
+    for (const auto& [num, made] : shelf.levels) {
+        if (num <= LESSONS_END) continue;
+        for (const std::string& motif : {made.motif, made.support})
+            if (!made.shape.empty() && !motif.empty())
+                gaps.push_back(num - std::exchange(lastSeen.try_emplace(motif, -ENDLESS).first->second, num));
+        const Mechanics mechanics = mechanicsOf(made.level),
+                        shared = std::exchange(before, mechanics) & mechanics;
+        alike += countOfMain(shared) > 0;
+        blocked +=
+            shared[static_cast<size_t>(Mechanic::WALLS)] || shared[static_cast<size_t>(Mechanic::LOCKS)];
+        ++levels;
+    }
+    const auto shareWithin = [&](int farthest) {
+        return percent(std::ranges::count_if(gaps, [=](int gap) { return gap <= farthest; }), gaps.size());
+    };
+    std::printf("A motif comes again within 4 levels in %.1f%% of all cases, within 8 in %.1f%%\n",
+                shareWithin(4), shareWithin(8));
+    std::printf("%.1f%% of the neighbours share a main mechanic; in %.1f%% it is walls or locks\n",
+                percent(alike, levels), percent(blocked, levels));
+}
+
+void printColorsAndStars(const Shelf& shelf) {
+    std::map<size_t, int> counts;
+    std::vector<double> first, second;  // as parts of the third
+    for (const auto& [num, made] : shelf.levels) {
+        if (num <= LESSONS_END) continue;
+        ++counts[std::set(made.level.colors.begin(), made.level.colors.end()).size()];
+        const auto [one, two, three] = made.level.percents;
+        first.push_back(percent(one, three));
+        second.push_back(percent(two, three));
+    }
+    const auto medianOf = [](std::vector<double>& parts) {
+        std::ranges::sort(parts);
+        return parts.empty() ? 0 : parts[parts.size() / 2];
+    };
+    std::printf("Of 4, 5 and 6 colours are %.0f, %.0f and %.0f%% of the levels\n",
+                percent(counts[4], first.size()), percent(counts[5], first.size()),
+                percent(counts[6], first.size()));
+    std::printf("The first star takes %.0f%% of the third, the second %.0f%% (medians)\n", medianOf(first),
+                medianOf(second));
+}
+
 }  // namespace
 
 bool printFigures(const Order& order) {
@@ -141,6 +204,8 @@ bool printFigures(const Order& order) {
         if (!shelf.levels.contains(num)) throw core::Error(core::join("Level ", num, " isn't made yet"));
     printRemainders(shelf);
     printVariety(shelf);
+    printReturns(shelf);
+    printColorsAndStars(shelf);
     printSample(shelf, order);
     return true;
 }
