@@ -41,7 +41,7 @@ double percent(double part, double whole) { return 100 * part / std::max(1.0, wh
 /// The party after the last goal counts, too.
 bool earnsNoStar(const LevelData& level, int tryNum) {
     const Play result = play(level, tryNum, {.moves = level.moves, .endPhaseMoves = PlayRules::THOSE_LEFT});
-    return result.score + result.endPhaseScore < level.percents[0];
+    return result.isWon && result.score + result.endPhaseScore < level.percents[0];
 }
 
 Tally measure(const LevelData& level, int plays, bool isHard) {
@@ -101,6 +101,8 @@ void printSample(const Shelf& shelf, const Order& order) {
         if (tally.deadEnds)
             std::printf("Level %d: %d plays aren't won even with %d moves\n", sampled(index).level.num,
                         tally.deadEnds, ENDLESS);
+        if (tally.starless)
+            std::printf("Level %d: %d wins earn no star\n", sampled(index).level.num, tally.starless);
         all.add(tally);
         if (isHard(index)) hard.add(tally);
     }
