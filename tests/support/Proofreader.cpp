@@ -5,6 +5,7 @@
 #include "engine/ui/ScrollArea.h"
 #include "game/app/Application.h"
 #include "game/app/Framework.h"
+#include "game/cheats/menu/CheatMenu.h"
 #include "game/editor/board/EditorScreen.h"
 #include "game/editor/browser/EditorLevels.h"
 #include "game/kit/dialogs/SpecialCheatDialog.h"
@@ -31,7 +32,10 @@ bool isOrLiesIn(const Node* node, bool (*fits)(const Node*)) {
 bool isUnseen(const Node* node) { return !node->isDrawn() || node->matrix().isFlat(); }
 bool scrolls(const Node* node) { return dynamic_cast<const ScrollArea*>(node); }
 
-bool isCheatDialog(const Node* node) { return dynamic_cast<const SpecialCheatDialog*>(node->view()); }
+bool isForCheats(const Node* node) {
+    const Object* view = node->view();
+    return dynamic_cast<const SpecialCheatDialog*>(view) || dynamic_cast<const CheatMenu*>(view);
+}
 
 bool isInEditor() {
     const Screen* screen = app()->screenManager->currentScreen;
@@ -51,7 +55,7 @@ bool hasWords(std::string_view text) { return letterCount(text) > 1; }
 /// names of the code.
 bool mayBeNarrow(const TextField* text) {
     return letterCount(text->text()) < 4 || text->text().starts_with("Player") ||
-           isOrLiesIn(text, isCheatDialog) || isInEditor();
+           isOrLiesIn(text, isForCheats) || isInEditor();
 }
 
 void addPictures(const Node* node, Bounds& bounds) {
