@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Callback.h"
+#include "game/app/Framework.h"
 #include "game/kit/resources/ResourceLoadLibrary.h"
 #include "game/names/ArtName.h"
 
