@@ -4,7 +4,6 @@ import unittest
 from pathlib import Path
 
 SOURCES = Path(__file__).parents[2] / "src"
-UNFINISHED = "src/game/events/", "src/game/cheats/"
 
 # From the top down: a room includes only what stands below it. Those in one line know nothing of each other.
 ORDER = [line.split() for line in """\
@@ -145,15 +144,14 @@ class IncludesTest(unittest.TestCase):
 
 
 class StandInsTest(unittest.TestCase):
-    def test_what_is_not_built_lies_in_its_own_room(self):
+    def test_nothing_stands_in_for_what_is_still_to_come(self):
         root = SOURCES.parent
         marks = [f"{path.relative_to(root)}:{number}"
                  for folder in ("src", "tools", "tests") for kind in ("*.h", "*.cpp")
                  for path in sorted((root / folder).rglob(kind))
                  for number, line in enumerate(path.read_text().splitlines(), 1)
                  if re.search(r"[Nn]ot built yet|\b(SOON|TODO|FIXME)\b", line)]
-        self.assertEqual([], [mark for mark in marks if not mark.startswith(UNFINISHED)],
-                         "Join it up, or move it into the room of its event")
+        self.assertEqual([], marks)
 
 
 if __name__ == "__main__":
