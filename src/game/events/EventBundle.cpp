@@ -22,6 +22,13 @@ bool isAllowed(const AssetsBundle& bundle) {
 
 }  // namespace
 
+EventBundle::Files EventBundle::filesOf(std::initializer_list<std::string> sets) {
+    Files files;
+    for (const std::string& set : sets)
+        files.insert(files.end(), {"{0}x/" + set + ".png", "{0}x/" + set + ".xml", set + ".json"});
+    return files;
+}
+
 void EventBundle::build() {
     BundlesManager* bundles = app()->bundlesManager;
     bundles->onExternalConfigReceived.addListener(on<&EventBundle::onPublished>(this));

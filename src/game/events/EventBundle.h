@@ -19,6 +19,8 @@ class AssetsBundle;
 class EventBundle : public Object {
 public:
     using Files = std::vector<std::string>;
+    /// Of sets that lie at the top of the bundle: an atlas and a library each.
+    static Files filesOf(std::initializer_list<std::string> sets);
     EventBundle(std::string name, Files files) : _name(std::move(name)), _files(std::move(files)) {}
 
     bool isPublished() const { return _newest; }

@@ -121,12 +121,8 @@ void EndlessOfferFeatureManager::onAutoOpened() {
 void EndlessOfferFeatureManager::fetchBundle() {
     if (!_bundle || _bundleName != _config->name) {
         _bundleName = _config->name;
-        EventBundle::Files files;
-        for (const char* part : {"_ui", "_icon"})
-            for (const auto& [folder, ending] :
-                 {std::pair{"{0}x/", ".png"}, {"{0}x/", ".xml"}, {"", ".json"}})
-                files.push_back(join(folder, _bundleName, part, ending));
-        _bundle = make<EventBundle>(join("endless_offer/", _bundleName), files);
+        _bundle = make<EventBundle>("endless_offer/" + _bundleName,
+                                    EventBundle::filesOf({_bundleName + "_ui", _bundleName + "_icon"}));
         _bundle->changed.addListener(on<&EndlessOfferFeatureManager::onBundleChanged>(this));
     }
     _bundle->fetch();

@@ -9,14 +9,10 @@ constexpr const char *UI = "expedition_ui", *GATE = "expedition_gate";
 std::string bundleOf(const std::string& house) { return "expedition_" + house; }
 std::string setOf(const std::string& house) { return house + "_location"; }
 
-EventBundle::Files filesOf(const std::string& set) {
-    return {"{0}x/" + set + ".png", "{0}x/" + set + ".xml", set + ".json"};
-}
-
 }  // namespace
 
 void ExpeditionBundles::build() {
-    for (const char* name : {UI, GATE}) require(name, filesOf(name));
+    for (const char* name : {UI, GATE}) require(name, EventBundle::filesOf({name}));
 }
 
 void ExpeditionBundles::require(const std::string& name, EventBundle::Files files) {
@@ -26,7 +22,7 @@ void ExpeditionBundles::require(const std::string& name, EventBundle::Files file
 }
 
 void ExpeditionBundles::fetch(const std::string& house) {
-    EventBundle::Files files = filesOf(setOf(house));
+    EventBundle::Files files = EventBundle::filesOf({setOf(house)});
     files.insert(files.end(), {"{0}x/bg_map.jpg", "{0}x/bg_level.png"});
     require(bundleOf(house), std::move(files));
     for (const auto& [name, bundle] : _all) bundle->fetch();

@@ -65,12 +65,9 @@ bool StorySaleEventManager::isOffered() const {
 void StorySaleEventManager::fetchBundle() {
     if (!_bundle || _bundleName != _current->name) {
         _bundleName = _current->name;
-        EventBundle::Files files;
-        for (const char* part : {"_ui", "_short", "_icon"})
-            for (const auto& [folder, ending] :
-                 {std::pair{"{0}x/", ".png"}, {"{0}x/", ".xml"}, {"", ".json"}})
-                files.push_back(join(folder, _bundleName, part, ending));
-        _bundle = make<EventBundle>(join("story_sale/", _bundleName), files);
+        _bundle = make<EventBundle>(
+            "story_sale/" + _bundleName,
+            EventBundle::filesOf({_bundleName + "_ui", _bundleName + "_short", _bundleName + "_icon"}));
         _bundle->changed.addListener(on<&StorySaleEventManager::onBundleChanged>(this));
     }
     _bundle->fetch();
