@@ -21,7 +21,6 @@ inline constexpr StaticMovieName medal_socket_b_c1{"medal_socket_b_c1"};
 inline constexpr StaticMovieName medal_socket_s_c1{"medal_socket_s_c1"};
 inline constexpr StaticMovieName medal_socket_g_c1{"medal_socket_g_c1"};
 inline constexpr StaticMovieName shop_titleMc{"shop_titleMc"};
-inline constexpr MovieName shine_mc1{"shine_mc1"};
 
 // Leagues 1 to 6: bronze, silver, gold, emerald, garnet, sapphire
 inline constexpr StaticMovieName league_b_bg2{"league_b_bg2"};
@@ -43,7 +42,6 @@ inline constexpr StaticMovieName bronze_league1_bg2{"bronze_league1_bg2"};
 inline constexpr StaticMovieName silver_league1_bg2{"silver_league1_bg2"};
 inline constexpr StaticMovieName gold_league1_bg2{"gold_league1_bg2"};
 inline constexpr MovieName leagues_animation_shine_mc1{"leagues_animation_shine_mc1"};
-inline constexpr MovieName present_open_shine_bg1{"present_open_shine_bg1"};
 inline constexpr MovieName repeat_effect{"repeat_effect"};
 
 // Chests: they appear, open, wait and close

@@ -35,7 +35,6 @@ public:
 private:
     BackgroundData backgroundData() const override;
     void createHouse();
-    void createRoof(double y);
     void createInterface();
     void takeBackKey();
     void waitForEnd();

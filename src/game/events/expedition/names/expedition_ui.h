@@ -30,16 +30,11 @@ inline constexpr PictureName great_offer_el5{"great_offer_el5"};
 inline constexpr PictureName great_offer_el6{"great_offer_el6"};
 
 // Lives, moves, goals and badges
-inline constexpr StaticMovieName live_icon_bg{"live_icon_bg"};
 inline constexpr PictureName infinity_icon{"infinity_icon"};
 inline constexpr PictureName live_icon_e3{"live_icon_e3"};
 inline constexpr PictureName h_clapperboard{"h_clapperboard"};
 inline constexpr PictureName icon_moves{"icon_moves"};
-inline constexpr PictureName counter_bg{"counter_bg"};
 inline constexpr StaticMovieName pick1{"pick1"};
-inline constexpr StaticMovieName bigger_icon_pike_mc1{"bigger_icon_pike_mc1"};
-inline constexpr StaticMovieName bigger_icon_snail_bg1{"bigger_icon_snail_bg1"};
-inline constexpr StaticMovieName counter_line_bg1{"counter_line_bg1"};
 inline constexpr StaticMovieName order_bgMc{"order_bgMc"};
 inline constexpr StaticMovieName order_bgMc2{"order_bgMc2"};
 

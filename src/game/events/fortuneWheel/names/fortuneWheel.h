@@ -11,7 +11,6 @@ inline constexpr StaticMovieName fortune_wheel_dialog_pb{"fortune_wheel_dialog_p
 inline constexpr MovieName lamps_animation{"lamps_animation"};
 inline constexpr MovieName lamps_animation_2{"lamps_animation_2"};
 inline constexpr MovieName lamps_animation_3{"lamps_animation_3"};
-inline constexpr MovieName base_animation{"base_animation"};
 inline constexpr StaticMovieName btn_spin{"btn_spin"};
 inline constexpr MovieName effect_wheel{"effect_wheel"};
 inline constexpr StaticMovieName fortune_wheel_s5{"fortune_wheel_s5"};
@@ -22,7 +21,6 @@ inline constexpr StaticMovieName arrow{"arrow"};
 inline constexpr StaticMovieName Btn_wood_ticket{"Btn_wood_ticket"};
 inline constexpr StaticMovieName Btn_silver_ticket{"Btn_silver_ticket"};
 inline constexpr StaticMovieName Btn_gold_ticket{"Btn_gold_ticket"};
-inline constexpr MovieName tiket_effect{"tiket_effect"};
 
 // The penguin, and what he says
 inline constexpr MovieName pinguin_start{"pinguin_start"};

@@ -9,6 +9,5 @@ inline constexpr StaticMovieName key_time_line_orange_txt2{"key_time_line_orange
 inline constexpr MovieName key_time_line_orange_key2_key{"key_time_line_orange_key2_key"};
 inline constexpr MovieName key_disappear{"key_disappear"};
 inline constexpr StaticMovieName btn_emerald_bg_chest_all1{"btn_emerald_bg_chest_all1"};
-inline constexpr StaticMovieName key_dialog_chest_short_mc1{"key_dialog_chest_short_mc1"};
 
 }  // namespace game::levelUp

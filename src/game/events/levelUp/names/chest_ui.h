@@ -4,7 +4,6 @@
 /// The four dialogs of the winged chest.
 namespace game::levelUp {
 
-inline constexpr MovieName chest_idle_animation1{"chest_idle_animation1"};
 inline constexpr std::string_view WING_BEATS[] = {"LUWingsS"};
 inline constexpr MovieName chest_idle1{"chest_idle1", WING_BEATS};
 inline constexpr MovieName chest_open_animation{"chest_open_animation"};

@@ -25,7 +25,6 @@ private:
 
     const PassCounterBefore _before;
     int _points;
-    bool _wasLadderOpened = false;
     Ref<Group> _drawn, _pack;
     Ref<Movie> _filling;
     Ref<SmartTextField> _count;

@@ -29,13 +29,9 @@ inline constexpr PictureName icon_ok{"icon_ok"};
 inline constexpr PictureName icon_skip_level{"icon_skip_level"};
 
 // Lives
-inline constexpr StaticMovieName counter_not_collect_comp_bg1{"counter_not_collect_comp_bg1"};
-inline constexpr StaticMovieName counter_not_collect_heart_bg1{"counter_not_collect_heart_bg1"};
 inline constexpr PictureName heart_lives_icon{"heart_lives_icon"};
 inline constexpr PictureName life_icon_travel{"life_icon_travel"};
-inline constexpr StaticMovieName LivesCounterBack{"LivesCounterBack"};
 inline constexpr StaticMovieName TimerBackStatic_brown_2{"TimerBackStatic_brown_2"};
-inline constexpr MovieName lives_effect1{"lives_effect1"};
 
 // The present
 inline constexpr StaticMovieName present3_done{"present3_done"};
