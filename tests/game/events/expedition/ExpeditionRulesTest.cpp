@@ -94,6 +94,9 @@ TEST(ExpeditionRunTest, LastsItsTimeAndThenRests) {
     ExpeditionRun run = at({}, 0);
     EXPECT_TRUE(run.canBeginNext() && run.isWelcomeDue());
     EXPECT_FALSE(run.isActive() || run.isOver());
+    run.progress.welcomeLastDate = hoursLater(0);
+    EXPECT_FALSE(at(run.progress, 2.9).isWelcomeDue()) << "Nobody is invited after each level";
+    EXPECT_TRUE(at(run.progress, 3).isWelcomeDue());
     run.begin();
     EXPECT_TRUE(run.isActive()) << "From this very moment on";
     EXPECT_TRUE(at(run.progress, 71.9).isActive());

@@ -20,7 +20,7 @@ ExpeditionRun::ExpeditionRun(const ExpeditionExternalConfig& config, ExpeditionP
     for (Date* date : {&progress.iterationStartDate, &progress.iterationCompleteDate.completeDate,
                        &progress.welcomeLastDate})
         date->milliseconds = std::min(date->milliseconds, now.milliseconds);
-    if (progress.idQueue.empty()) clear();
+    if (hasEverBegun() && progress.idQueue.empty()) clear();
 }
 
 // ---- time
