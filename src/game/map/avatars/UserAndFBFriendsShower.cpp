@@ -21,7 +21,7 @@ Point standOf(int levelsDone) {
 
 void putOnStrip(Node* avatar, int levelsDone) {
     avatar->setScale(FbProfilePicture::mapScale());
-    avatar->setPivotY(36);  // clear of the level's number
+    avatar->setPivot(-10, 46);  // clear of the level's number, if it has five digits, too
     avatar->setPosition(standOf(levelsDone));
 }
 
