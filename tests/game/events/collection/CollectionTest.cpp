@@ -36,6 +36,18 @@ MAP_TEST(CollectionTest, FromTheOwlsWelcomeToTheFirstPage) {
     EXPECT_EQ(copiesOnServer(game), 4);
 }
 
+MAP_TEST(CollectionTest, OnlyWhoHasSeenTheAlbumHearsThatItIsOver) {
+    haveAlbum(game);
+    game.device.time->setNow(collection()->config()->endDate.milliseconds + 1000);
+    game.goAway(60);
+    enter();
+    game.wait(3);
+    EXPECT_FALSE(openDialog<CollectionTimeOverDialog>());
+    knowAlbum();
+    enter();
+    waitForDialog<CollectionTimeOverDialog>(game);
+}
+
 MAP_TEST(CollectionTest, ALessonKeepsItsPageWhenTheServerAnswers) {
     haveAlbum(game);
     knowAlbum();

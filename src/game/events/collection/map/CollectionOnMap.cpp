@@ -124,9 +124,10 @@ bool showEarned(Owner& map) {
     return isDue && begin<CollectionEarnedFlow>(map);
 }
 
+/// Nobody hears that an album is over which he has never seen.
 bool sayGoodbye(Owner& map) {
     const bool isOver = CollectionFeatureManager::isTimeKnown() && !collectionOfMap()->availableByEndDate();
-    return isOver && !recordOfMap().timeOverShown &&
+    return isOver && recordOfMap().welcomeShown && !recordOfMap().timeOverShown &&
            sayGoodbyeTo(map, recordOfMap(), collectionOfMap()->eventName());
 }
 
