@@ -9,6 +9,7 @@
 #include "game/board/GameLocation.h"
 #include "game/cloud/friends/FriendsManager.h"
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/race/RaceProgress.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
@@ -16,6 +17,7 @@
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/storySale/StorySaleEventManager.h"
+#include "game/events/streak/StreakEventManager.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/menu/MainMenu.h"
 #include "game/profile/avatars/AvatarsManager.h"
@@ -110,6 +112,7 @@ private:
         for (const auto& thing : place.upgradeObjects) mendings += thing.openStateId;
         const auto packs = StorySaleEventManager::getInstance()->packs();
         const ExpeditionProgressSavableData& house = theExpedition()->saved.progress;
+        const CollectionAlbum& album = CollectionFeatureManager::getInstance()->album();
         return {{"spins of the wheel", appData()->appsFlyerData->fortuneSpinsCount},
                 {"chests opened", LevelUpManager::getInstance()->state() == LevelUpData::WAITING},
                 {"steps of the endless offer", offer.lastPurchasedOfferId},
@@ -126,7 +129,11 @@ private:
                 {"walks through the house", house.squirrelLevelPosition},
                 {"rooms opened in it", static_cast<int>(house.completedLevels.size())},
                 {"golden acorns", house.isFinalGiftTook},
-                {"levels of journeys", appData()->travelCompletedLevelsCounter}};
+                {"levels of journeys", appData()->travelCompletedLevelsCounter},
+                {"treasures of the album", album.copies()},
+                {"pages of the album paid",
+                 static_cast<int>(std::ranges::count(album.sets, true, &CollectionSet::rewarded))},
+                {"wins in a row", StreakEventManager::getInstance()->victoriesCount()}};
     }
 
     void changeNetwork() {

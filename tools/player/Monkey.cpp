@@ -58,12 +58,18 @@ void takeOff(const Node* node, std::map<std::string_view, int>& living) {
         for (int i = 0; i < group->childCount(); ++i) takeOff(group->childAt(i), living);
 }
 
+/// A set of pictures has hundreds of these, and one more set comes with each event that begins. A set that is
+/// left behind shows by its page.
+bool isPartOfSet(std::string_view name) {
+    return name == "Texture" || name == "ImageCreator" || name == "MoldCreator";
+}
+
 /// By class. Without what the screen is drawn of, as a map gains stars, and without sounds, which stay once
 /// they were heard.
 std::map<std::string_view, int> livingBesideScreen() {
     std::map<std::string_view, int> living;
     for (const auto& [name, count] : livingObjects())
-        if (!name.ends_with("Sound")) living[name] += count;
+        if (!name.ends_with("Sound") && !isPartOfSet(name)) living[name] += count;
     takeOff(game::app()->screenManager->currentScreen->content(), living);
     return living;
 }
@@ -224,11 +230,12 @@ std::vector<Point> Monkey::targets() {
     std::vector<Point> all;
     _player.inGame([&] {
         Stage* stage = global<Display>()->stage();
+        const Rectangle screen = stage->area();
         visitVisible(stage, 0, [&](Node* node, int) {
             if (!node->touched().isListened()) return;
             const Rectangle box = node->bounds(nullptr);
             const Point place{box.x + box.width * (0.1 + upTo(0.8)), box.y + box.height * (0.1 + upTo(0.8))};
-            const Node* hit = stage->hit(place);
+            const Node* hit = screen.contains(place) ? stage->hit(place) : nullptr;
             if (hit && node->contains(hit)) all.push_back(place);
         });
     });

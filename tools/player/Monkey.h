@@ -66,7 +66,7 @@ private:
 
     Point anywhere();
     Point target();
-    /// A place on each thing that listens to touches and lies under nothing else.
+    /// A place on each thing that listens to touches, on the screen and under nothing else.
     std::vector<Point> targets();
 
     /// Whether the place, the move or a word is another than at the last look.
