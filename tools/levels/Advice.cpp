@@ -5,6 +5,7 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/map/strip/LevelPackButton.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
@@ -78,6 +79,18 @@ Gesture adviseOnMap() {
     return {middle, tapOn(isLater) ? middle + way : middle - way};
 }
 
+/// A house has several levels that can be played, and one that can't be yet may say why.
+std::optional<Gesture> adviseAtEvent() {
+    std::vector<std::string> levels;
+    player::visitVisible(global<Display>()->stage(), 0, [&](Node* node, int) {
+        const std::string& name = node->name();
+        if (name == "play" || name.starts_with("level ") || name.starts_with("block ")) levels.push_back(name);
+    });
+    if (levels.empty()) return tapOn(looksLikeWayOn);
+    const int last = static_cast<int>(levels.size()) - 1;
+    return tapOn(levels[static_cast<size_t>(MathUtils::getRandomInt(0, last))]).value_or(PATIENCE);
+}
+
 /// It goes on where it can afford to, and stays in no shop.
 Gesture adviseOnDialog(Dialog* dialog, bool isCurious) {
     if (!dialog->isReceivingBackButton()) return PATIENCE;
@@ -100,8 +113,7 @@ std::optional<Gesture> advise(Bot& bot, std::string_view icon) {
     if (screen->name() == ScreenNames::LEVEL_PACK)
         return icon.empty() ? adviseOnMap() : tapOn(std::string(icon)).value_or(adviseOnMap());
     if (LevelScreen::current() && loc()) return adviseOnBoard(bot);
-    const auto play = tapOn("play");  // of an event's own levels
-    return play ? play : tapOn(looksLikeWayOn);
+    return adviseAtEvent();
 }
 
 }  // namespace levels
