@@ -1,3 +1,4 @@
+#include "engine/gfx/TextureMemory.h"
 #include "game/app/Config.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/mobile/adOffers/AdsRemovedSuccessDialog.h"
@@ -76,6 +77,17 @@ TEST(Offers, AreBoughtFromTheirIcons) {
         EXPECT_EQ(appData()->bomb1Count(), bombs + kind.areaBombs);
         EXPECT_EQ(hasButton(game, kind.icon), kind.staysWhenBought);
         EXPECT_GT(appData()->lastSaleShown(), TimeUtils::now().milliseconds + 23 * TimeUtils::HOUR);
+    });
+}
+
+TEST(Offers, TakeTheirPicturesWithThem) {
+    withEachKind([](MapTest& test, TestGame& game, const OfferCase& kind) {
+        const double before = textureMemory();
+        game->tap(kind.icon);
+        game.wait(1);
+        test.closeDialog();
+        game.wait(1);
+        EXPECT_EQ(textureMemory(), before);
     });
 }
 

@@ -14,8 +14,9 @@ void AwesomeDealDialogController::onStart() {
     CommonLogger::logPromotion(CommonLogger::Promotion_Action_Displayed, deal->product);
     listen(app()->onlineTimeManager->onTimeReceivedEvent,
            on<&AwesomeDealDialogController::onTimeReceived>(this));
-    _dialog = make<AwesomeDealDialog>(*deal);
-    addDialog(_dialog);
+    const auto dialog = make<AwesomeDealDialog>(*deal);
+    _dialog = dialog;
+    addDialog(dialog);
 }
 
 void AwesomeDealDialogController::onTimeReceived() {

@@ -11,7 +11,7 @@ private:
     void onStart() override;
     void onTimeReceived();
 
-    Ref<AwesomeDealDialog> _dialog;
+    Weak<AwesomeDealDialog> _dialog;  // its pictures are large, and go with it
 };
 
 }  // namespace game
