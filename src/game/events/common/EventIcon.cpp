@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/Display.h"
 #include "game/app/Application.h"
 #include "game/app/Singleton.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
@@ -19,7 +20,7 @@ namespace game {
 
 namespace {
 
-constexpr Point STRIP{110, 206}, MARK{182, 34};
+constexpr Point AREA{220, 240}, STRIP{110, 206}, MARK{182, 34};
 constexpr double STRIP_TEXT = 42;
 
 /// Icons are made anew at any time, perhaps just when their pictures arrive.
@@ -43,10 +44,15 @@ void clear(Group* part) {
     while (part->childCount() > 0) free(part->childAt(0));
 }
 
+/// Two fingers touch two icons at once, and what the first one opens lies over the other by now.
+bool isCovered(const Node* icon) {
+    const Node* foremost = global<Display>()->stage()->hit(icon->localToGlobal(AREA * 0.5));
+    return !foremost || !icon->contains(foremost);
+}
+
 }  // namespace
 
 void EventIcon::build() {
-    constexpr Point AREA{220, 240};
     QuickView::build();
     _atlasDefault = levelMapAtlas();
     _libraryDefault = app()->levelMapAnimationLib;
@@ -188,7 +194,7 @@ void EventIcon::showNews(int count) {
 // ---- taps
 
 void EventIcon::answerTap() {
-    if (_taps.isHeld()) return;
+    if (_taps.isHeld() || isCovered(content())) return;
     if (face().state != EventFace::LOADING) return onTap();
     if (isOnline())
         showDialog<InfoDialog>(this, getText("load_resources_descr"));

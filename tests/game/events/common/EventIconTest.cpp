@@ -54,6 +54,22 @@ MAP_TEST(EventIconTest, TakesNoTapUntilTheLastOneIsAnswered) {
     EXPECT_EQ(questions.size(), 2u);
 }
 
+MAP_TEST(EventIconTest, OpensOnlyOneOfTwoThatAreTouchedAtOnce) {
+    using platform::FingerPhase;
+    const std::string_view icons[] = {"buildEvent", "competition"};
+    for (const std::string_view name : icons)
+        MadeUpIcon::putAt(name, [] { return EventFace{.state = EventFace::LOADING}; });
+    enter();
+    for (const FingerPhase phase : {FingerPhase::DOWN, FingerPhase::UP})
+        for (const int finger : {0, 1}) {
+            const QuickView* icon = map()->uiElements()->edge(MapIcon::LEFT)->icon(icons[finger]);
+            const Point place = icon->content()->localToGlobal({110, 110}) * global<Display>()->pixelsPerUnit();
+            global<platform::App>()->finger.dispatch({finger, phase, place.x, place.y});
+            game.wait(0.1);
+        }
+    EXPECT_THAT(dialogs(), ElementsAre("InfoDialog"));
+}
+
 MAP_TEST(EventIconTest, EndsWithItsCountdown) {
     EventFace face{.picture = levelMap::music_box_icon,
                    .end = Date{TimeUtils::now().milliseconds + 90 * TimeUtils::MINUTE}};
