@@ -19,6 +19,8 @@
 #include "game/events/competition/race/RaceRules.h"
 #include "game/events/competition/table/CompetitionMainDialog.h"
 #include "game/kit/screens/GameBlocker.h"
+#include "game/kit/screens/Screen.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/UnbookedWin.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
@@ -370,6 +372,9 @@ void CompetitionManager::showMainDialogWithData(Callback<> onFailed) {
     app()->gameBlocker->createBlock();
     const auto onAnswer = on(this, [=, this](bool hasCome) {
         app()->gameBlocker->destroyBlock();
+        // The blocker gives up sooner than the server, and the player may have opened something else.
+        const Screen* screen = app()->screenManager->currentScreen;
+        if (screen && screen->isHaveActiveDialogs()) return;
         if (hasCome && !tableArt(eventType()).atlasPath.empty()) return CompetitionMainDialog::createDialog();
         if (hasCome && isEventEnded()) settleUnseen();
         onFailed();

@@ -1,4 +1,5 @@
 #include "game/cloud/CloudManager.h"
+#include "game/kit/dialogs/InfoDialog.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "platform/fake/backend/FakeBackend.h"
 #include "tests/game/events/competition/RacePlayer.h"
@@ -121,6 +122,21 @@ MAP_TEST(RaceTest, LateAnswersTakeNoPointsAndNobodyWaitsForEver) {
     EXPECT_EQ(answers, 4);
     EXPECT_EQ(racer().grabbedCount, 0) << "They are those of the race before";
     EXPECT_NE(racer().currentIterationId, id);
+}
+
+MAP_TEST(RaceTest, ALateTableOpensOverNothingElse) {
+    joinRace(game, HUSKIES, 100);
+    enter();
+    game.wait(40);  // the last standings are old by then
+    while (!dialogs().empty()) closeDialog();
+    game.device.backend->delayMilliseconds = 3000;
+    race()->showMainDialogWithData();
+    showDialog<InfoDialog>(map(), "");
+    game.wait(8);
+    EXPECT_THAT(dialogs(), testing::ElementsAre("InfoDialog"));
+    closeDialog();
+    race()->showMainDialogWithData();
+    waitForDialog<CompetitionMainDialog>(game);
 }
 
 MAP_TEST(RaceTest, WithoutTheServersTimeTheMapOpensAndTheRaceWaits) {
