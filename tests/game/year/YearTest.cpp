@@ -217,7 +217,7 @@ private:
 
 /// Three years, by hand:     YEAR_DAYS=1096 ./test YearTest
 TEST(YearTest, EachEventBeginsPaysAndEnds) {
-    constexpr int HOLIDAY = 49, NEW_PHONE = 200, MONTH = 30;
+    constexpr int HOLIDAY = 49, NEW_PHONE = 64, MONTH = 30;
     const int days = monkeySetting("YEAR_DAYS", 366);
     const TimeZone zone(TimeZone::BERLIN);
     Year year;
