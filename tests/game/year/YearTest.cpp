@@ -134,7 +134,8 @@ private:
         Weak<Dialog> last;
         for (double quiet = 0; quiet < 1.5; quiet += 0.5) {
             game.wait(0.5);
-            const auto& open = app()->screenManager->currentScreen->dialogs();
+            if (!LevelPack::current()) break;  // something has led elsewhere
+            const auto& open = LevelPack::current()->dialogs();
             if (game->sees(getText("tap_to_continue"))) {
                 game->tap(Point{768, 1000});
             } else if (!open.empty() && open.back()->isReceivingBackButton()) {
@@ -147,6 +148,7 @@ private:
             }
             quiet = 0;
         }
+        while (app()->screenManager->isChangingProcess()) game.wait(0.1);
     }
 
     void playLevel() {
