@@ -63,6 +63,18 @@ void callWithFirst(Function& function, const First& first, const Second& second)
         callWithFirst(function, first);
 }
 
+/// A method, called like a function.
+template <auto METHOD, typename Class>
+struct MethodOf {
+    Class* receiver;
+
+    template <typename... Given>
+        requires requires(Class* it, const Given&... given) { (it->*METHOD)(given...); }
+    void operator()(const Given&... given) const {
+        (receiver->*METHOD)(given...);
+    }
+};
+
 /// A function as callbacks keep it: one kind of pointer for all.
 struct Held {
     virtual ~Held() = default;
@@ -133,11 +145,8 @@ private:
 
     template <auto METHOD>
     static void callMethod(const Callback& self, const Arguments&... arguments) {
-        auto* receiver = static_cast<decltype(partWith(METHOD, nullptr))>(self._receiver);
-        const auto method = [receiver](const auto&... given) requires requires {
-            (receiver->*METHOD)(given...);
-        }
-        { (receiver->*METHOD)(given...); };
+        using Class = std::remove_pointer_t<decltype(partWith(METHOD, nullptr))>;
+        const MethodOf<METHOD, Class> method{static_cast<Class*>(self._receiver)};
         callWithFirst(method, arguments...);
     }
 
