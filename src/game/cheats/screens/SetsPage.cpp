@@ -32,7 +32,7 @@ void saveSomeItems() {
     Value::List items;
     for (const size_t index : {0, 0, 1}) {
         const SetItem& item = album.sets[0].items[index];
-        items.push_back(Value::record({{"id", item.id}, {"parentObjectId", item.parentObjectId}}));
+        items.push_back(CollectionItemVO{item.id, item.parentObjectId}.told());
     }
     app()->parseDB->saveCollectedSetItems(items);
 }

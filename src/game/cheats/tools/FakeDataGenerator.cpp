@@ -41,9 +41,7 @@ void FakeDataGenerator::fillAlbumOf(const Value::List& sets) {
 
 void FakeDataGenerator::sendSets(const std::string& mark) {
     Value::List sets;
-    for (const CollectionSet& set : _album.sets)
-        sets.push_back(
-            Value::record({{"id", set.id}, {"duplicates", set.duplicates}, {"rewarded", set.rewarded}}));
+    for (const CollectionSet& set : _album.sets) sets.push_back(set.told());
     ask("updatePlayerSets",
         Value::record(
             {{"playerSets", sets}, {"parentObjectId", mark}, {"version", Config::CONFIG().version}}),
@@ -55,8 +53,7 @@ void FakeDataGenerator::sendItems(size_t first) {
     if (first >= _album.untold.size()) return goOn();
     Value::List items;
     for (size_t i = first; i < std::min(first + BATCH, _album.untold.size()); ++i)
-        items.push_back(Value::record(
-            {{"id", _album.untold[i].id}, {"parentObjectId", _album.untold[i].parentObjectId}}));
+        items.push_back(_album.untold[i].told());
     ask("saveCollectedItems", Value::record({{"items", items}}),
         [this, first](const Value&) { sendItems(first + BATCH); });
 }

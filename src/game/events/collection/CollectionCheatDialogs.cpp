@@ -80,8 +80,7 @@ void CollectionSetsCheatDialog::sendBalls() {
         for (const int ball : balls) {
             const std::string id = join("ball0000", ball);
             if (const CollectionSet* set = cheatedCollection()->album().getSetForItem(id))
-                items.push_back(
-                    Value::record({{"id", id}, {"parentObjectId", set->find(id)->parentObjectId}}));
+                items.push_back(CollectionItemVO{id, set->find(id)->parentObjectId}.told());
         }
         app()
             ->parseDB->saveCollectedSetItems(items)

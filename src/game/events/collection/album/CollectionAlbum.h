@@ -49,6 +49,10 @@ struct CollectionSet {
     int newItems() const;
     int getRarity(int type) const { return type == CollectionType::SIMPLE ? rarity : grandRarity; }
     const SetItem* find(std::string_view itemId) const;
+    /// For the server.
+    Value told() const {
+        return Value::record({{"id", id}, {"duplicates", duplicates}, {"rewarded", rewarded}});
+    }
 
     static constexpr auto fields =
         record<&CollectionSet::id, &CollectionSet::name, &CollectionSet::order, &CollectionSet::items,
@@ -62,6 +66,9 @@ struct CollectionSet {
 struct CollectionItemVO {
     std::string id, parentObjectId;
     bool isSent = false;  // but not answered: only the next answer tells whether it has arrived
+
+    /// For the server.
+    Value told() const { return Value::record({{"id", id}, {"parentObjectId", parentObjectId}}); }
 
     static constexpr auto fields =
         record<&CollectionItemVO::id, &CollectionItemVO::parentObjectId, &CollectionItemVO::isSent>();

@@ -80,7 +80,7 @@ void CollectionExchange::sendCopies() {
     Value::List copies;
     for (CollectionItemVO& copy : _collection->album().untold) {
         copy.isSent = true;
-        copies.push_back(Value::record({{"id", copy.id}, {"parentObjectId", copy.parentObjectId}}));
+        copies.push_back(copy.told());
     }
     _collection->save();
     onceSaved([copies] { return app()->parseDB->saveCollectedSetItems(copies); },
@@ -95,9 +95,7 @@ void CollectionExchange::sendSets() {
     _isSendDue = false;
     if (sets.empty()) return;
     Value::List states;
-    for (const CollectionSet& set : sets)
-        states.push_back(
-            Value::record({{"id", set.id}, {"duplicates", set.duplicates}, {"rewarded", set.rewarded}}));
+    for (const CollectionSet& set : sets) states.push_back(set.told());
     onceSaved(
         [states, row = sets.back().parentObjectId] { return app()->parseDB->savePlayerSets(states, row); });
 }

@@ -67,14 +67,8 @@ void CollectionIconLesson::onIconGone() {
 
 // ---- what was earned
 
-void CollectionEarnedFlow::onStart() {
-    const auto blank = make<Dialog>();
-    addDialog(blank);
-    const auto nothingNew = make<BoostersModel>(std::vector<GiftBoosterData>());
-    const auto show =
-        make<RewardEffectController>(nothingNew, RewardStage{.container = app()->layers->superDialog});
-    show->completed().addListener(on<&Dialog::forceClose>(blank.get()));
-    addController(show);
-}
+CollectionEarnedFlow::CollectionEarnedFlow()
+    : RewardOnMap(make<BoostersModel>(std::vector<GiftBoosterData>()),
+                  {.container = app()->layers->superDialog}) {}
 
 }  // namespace game

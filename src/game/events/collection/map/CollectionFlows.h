@@ -1,6 +1,5 @@
 #pragma once
-#include "game/kit/flows/BaseDialogViewController.h"
-#include "game/rewards/BoostersModel.h"
+#include "game/events/common/RewardOnMap.h"
 
 namespace game {
 
@@ -20,9 +19,10 @@ class CollectionIconLesson : public BaseViewController {
     void onIconGone();
 };
 
-/// What was earned, but never shown. A dialog that nobody sees keeps others away meanwhile.
-class CollectionEarnedFlow : public BaseDialogViewController {
-    void onStart() override;
+/// What was earned, but never shown: nothing new, and behind it all that the album owes.
+class CollectionEarnedFlow : public RewardOnMap {
+public:
+    CollectionEarnedFlow();
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/events/common/EventIcon.h"
+#include "game/events/common/RewardOnMap.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/level/ExpeditionLevels.h"
 #include "game/events/expedition/map/ExpeditionGreetings.h"
@@ -11,7 +12,6 @@
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/map/LevelPack.h"
-#include "game/rewards/effect/RewardEffectController.h"
 
 namespace game {
 
@@ -54,14 +54,6 @@ private:
     void onExpired() override { LevelPack::ask("expedition"); }
 };
 
-/// A dialog that nobody sees keeps the map's others waiting meanwhile.
-void show(BoostersModel* reward, Owner& map) {
-    Dialog* blank = showDialog<Dialog>(&map);
-    const auto effect = make<RewardEffectController>(reward);
-    map.listen(effect->completed(), [blank] { blank->forceClose(); });
-    map.run(effect);
-}
-
 }  // namespace
 
 QuickView* ExpeditionOnMap::createIcon(IconColumn&) {
@@ -71,7 +63,7 @@ QuickView* ExpeditionOnMap::createIcon(IconColumn&) {
 
 bool ExpeditionOnMap::tryToShowDialog(Owner& map) {
     if (const Ref<BoostersModel> reward = theExpedition()->settle()) {
-        show(reward, map);
+        map.run(make<RewardOnMap>(reward));
         return true;
     }
     return theExpedition()->canShowWelcomeDialog() && showDialog<ExpeditionWelcomeDialog>(&map);

@@ -90,8 +90,7 @@ PassBar takeBarStep(Season& season, bool hasOpenedStep) {
     }
     progress.pointsBeforeUpdate = progress.NONE;
     if (season.hasBank() && season.areAllSegmentsCompleted()) return takeBankStep(season);
-    progress.pendingUpdatePoints =
-        0;  // a new ladder can have become longer than the one that had filled the bank
+    progress.pendingUpdatePoints = 0;  // the ladder may have grown since the bank was filled
     return segmentBar(season);
 }
 

@@ -3,15 +3,13 @@
 #include "game/app/Application.h"
 #include "game/events/Events.h"
 #include "game/events/common/EventIcon.h"
+#include "game/events/common/RewardOnMap.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/events/travel/dialogs/TravelEventWelcomeDialog.h"
 #include "game/events/travel/names/travel_icon.h"
 #include "game/events/travel/place/TravelArt.h"
 #include "game/events/travel/place/TravelEventScreen.h"
-#include "game/kit/flows/BaseDialogViewController.h"
 #include "game/kit/tools/Clocks.h"
-#include "game/rewards/BoostersModel.h"
-#include "game/rewards/effect/RewardEffectController.h"
 
 namespace game {
 
@@ -60,23 +58,6 @@ private:
     const Date _end;
 };
 
-/// It is the player's already. The blank dialog keeps the others waiting.
-class LatePresent : public BaseDialogViewController {
-public:
-    explicit LatePresent(BoostersModel* present) : _present(present) {}
-
-private:
-    void onStart() override {
-        const Ref<Dialog> blank = make<Dialog>();
-        addDialog(blank);
-        const auto effect = make<RewardEffectController>(_present);
-        effect->completed().addListener(on<&Dialog::forceClose>(blank.get()));
-        addController(effect);
-    }
-
-    Ref<BoostersModel> _present;
-};
-
 }  // namespace
 
 /// Not before its pictures have come; then the map asks again.
@@ -88,7 +69,7 @@ QuickView* TravelOnMap::createIconOf(size_t index) {
 
 bool TravelOnMap::tryToShowDialog(Owner& map) {
     if (const auto present = journey()->takeLateGift()) {
-        map.run(make<LatePresent>(present));
+        map.run(make<RewardOnMap>(present));
         return true;
     }
     for (const TravelStay& stay : journey()->offered())
