@@ -64,7 +64,8 @@ TEST(LevelFormat, CarriesAllThatLevelsOfTheGameHave) {
          {"mlp/level_mlp_0", "mlp/level_mlp_7", "travel_0", "decoration_0", "expedition_0"}) {
         std::ifstream stream(test::contentFolder() + "/assets/levels/" + file + ".json");
         const std::string text(std::istreambuf_iterator<char>(stream), {});
-        for (const Member& pack : parseJson(text).value().members())
+        const Value packs = parseJson(text).value();
+        for (const Member& pack : packs.members())
             for (const Value& record : pack.value.list()) {
                 SCOPED_TRACE(join(pack.name, ' ', record["n"].text()));
                 const LevelData level = JSONtoLevelDataParser::parseJSONLevel(record);
