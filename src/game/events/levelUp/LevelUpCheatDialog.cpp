@@ -9,22 +9,36 @@
 
 namespace game {
 
+namespace {
+
+/// As if the player had just come so far: the dialog leads on from there.
+template <typename Dialog, LevelUpData::State STATE>
+Ref<Dialog> makeIn() {
+    LevelUpManager::getInstance()->change([](LevelUpCycle& cycle) {
+        cycle.player.chestState = STATE;
+        cycle.player.keyLevel = appData()->maxDoneLevel();
+        cycle.player.keyShowTime = TimeUtils::now();
+    });
+    return make<Dialog>();
+}
+
+}  // namespace
+
 void LevelUpCheatDialog::createButtons() {
     createDialogButton("Welcome Dialog", [] { return make<LevelUpWelcomeDialog>(); });
-    createDialogButton("Find Key Dialog", [] { return make<LevelUpFindKeyDialog>(); });
+    createDialogButton("Find Key Dialog", makeIn<LevelUpFindKeyDialog, LevelUpData::KEY_TO_FIND>);
     createDialogButton("Key Gone Dialog", [] { return make<LevelUpKeyGoneDialog>(); });
-    createDialogButton("Open Dialog", [] { return make<LevelUpChestOpenDialog>(); });
-    addNewColumn();
+    createDialogButton("Open Dialog", makeIn<LevelUpChestOpenDialog, LevelUpData::TO_BE_OPENED>);
+    createSimpleCheatButton("MaxDone - 10", [this] {
+        winAllBut(10);
+        forceClose();
+    });
     for (const auto& [text, way] : {std::pair{"ChestLevel-", -1}, {"ChestLevel+", 1}})
         createSimpleCheatButton(text, [way = way] {
             LevelUpManager::getInstance()->change(
                 [way](LevelUpCycle& cycle) { cycle.player.levelStartNum += way; });
         });
     createSimpleCheatButton("Clear", [] { LevelUpManager::getInstance()->clearProgress(); });
-    createSimpleCheatButton("MaxDone - 10", [this] {
-        winAllBut(10);
-        forceClose();
-    });
     addNewColumn();
     for (const int hours : {1, 5, 10, -1, -5, -10})
         createSimpleCheatButton(join(hours > 0 ? "+" : "", hours, std::abs(hours) == 1 ? " hour" : " hours"),

@@ -47,9 +47,7 @@ GALLERY_TEST(LevelUpGallery, Gifts) {
     meetTheChest(game, State::TO_BE_OPENED);
     waitForDialog<LevelUpChestOpenDialog>(game);
     game.wait(1);
-    game->tap("open chest");
-    game->waitFor(getText("tap_to_continue"), 15);
-    game.wait(1);
+    openChest(game);
 }
 
 GALLERY_TEST(LevelUpGallery, KeyGone) {

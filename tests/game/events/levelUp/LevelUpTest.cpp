@@ -1,4 +1,5 @@
 #include "game/events/EventMap.h"
+#include "game/events/levelUp/LevelUpCheatDialog.h"
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
 #include "tests/game/events/levelUp/LevelUpPlayer.h"
 
@@ -43,6 +44,7 @@ MAP_TEST(LevelUpTest, LeadsFromTheWelcomeToTheGifts) {
     game.wait(0.1);
     EXPECT_EQ(appData()->diamondCount, diamonds + 4) << "They are his before they are shown";
     EXPECT_EQ(chest()->state(), State::WAITING);
+    game.wait(1);
     game->waitFor(getText("tap_to_continue"), 15);
     game.wait(1);
     game->tap(Point{768, 1000});
@@ -66,6 +68,18 @@ MAP_TEST(LevelUpTest, ALostKeyComesBack) {
     game.wait(1);
     tapAway(game, "level_up_info_search_key_btn");
     EXPECT_EQ(chest()->state(), State::KEY);
+}
+
+MAP_TEST(LevelUpTest, DevelopersOpenAChestWheneverTheyLike) {
+    meetTheChest(game, State::WAITING);
+    game.open<LevelUpCheatDialog>();
+    game.wait(1);
+    game->tap("Open Dialog");
+    waitForDialog<LevelUpChestOpenDialog>(game);
+    game.wait(1);
+    const int diamonds = appData()->diamondCount;
+    game->tap("open chest");
+    EXPECT_GT(appData()->diamondCount, diamonds);
 }
 
 MAP_TEST(LevelUpTest, WhoSeesTheKeyVanishIsToldAtOnce) {
@@ -143,8 +157,7 @@ TEST(LevelUpTest, TheProgramMayEndWhileTheChestOpens) {
                  game.show<LevelPack>();
                  waitForDialog<LevelUpChestOpenDialog>(game);
                  game.wait(1);
-                 game->tap("open chest");
-                 game->waitFor(getText("tap_to_continue"), 15);
+                 openChest(game);
              }},
         [] {
             return Value::record({{"goods", toValue(belongings())}, {"state", chest()->state()}});

@@ -10,6 +10,12 @@
 
 namespace game {
 
+namespace {
+
+constexpr double GROWING = 0.4, SLIDING = 0.2;
+
+}  // namespace
+
 DialogLook LevelUpBaseDialog::look() const {
     return {.frame = {.width = WIDTH, .height = HEIGHT},
             .closedBy = ClosedBy::BACK_KEY,
@@ -30,18 +36,49 @@ double LevelUpBaseDialog::farther() {
     return MOST * std::clamp((DeviceInfo::stageHeight() - USUAL_HEIGHT) / 1300, 0.0, 1.0);
 }
 
+/// The chest grows out of its light, and the words slide in from above and below.
 void LevelUpBaseDialog::tweenDialog() {
-    constexpr double LIGHT = 1.5;
-    if (_light) {
-        _light->setScale(0);
-        tween(_light, 0.4).to(SCALE, LIGHT).ease("easeOutBack");
+    for (Node* figure : _figures) {
+        const double scale = figure->scaleX();
+        figure->setScale(0);
+        tween(figure, GROWING).to(SCALE, scale).ease("easeOutBack");
     }
-    fadeIn(0.35);
+    for (Node* line : _lines) {
+        const double y = line->y();
+        line->setY(outside(line));
+        line->setAlpha(0);
+        tween(line, SLIDING).to(Y, y).to(ALPHA, 1).delay(GROWING - SLIDING / 2).ease("easeOut");
+    }
+    after(GROWING + SLIDING / 2, on<&LevelUpBaseDialog::onDialogShowEnd>(this));
 }
 
-void LevelUpBaseDialog::tweenPanelOut() { fadeOut(); }
+void LevelUpBaseDialog::tweenPanelOut() {
+    sendLinesAway();
+    for (Node* figure : _figures) {
+        globalClock()->removeTweens(figure);
+        tween(figure, GROWING).to(SCALE, 0).ease("easeInBack");
+    }
+    after(GROWING, on<&LevelUpBaseDialog::onRemove>(this));
+}
 
-Movie* LevelUpBaseDialog::addLight(MovieName light) { return _light = addLoop(panel(), light, MIDDLE); }
+void LevelUpBaseDialog::sendLinesAway() {
+    for (Node* line : std::exchange(_lines, {})) {
+        globalClock()->removeTweens(line);
+        tween(line, SLIDING).to(Y, outside(line)).to(ALPHA, 0).onComplete(tied([line] { free(line); }));
+    }
+}
+
+/// Beyond the edge of the screen that is nearer.
+double LevelUpBaseDialog::outside(const Node* line) {
+    constexpr double BELOW = 900;
+    return line->y() < MIDDLE.y ? -line->y() : line->y() + BELOW;
+}
+
+Movie* LevelUpBaseDialog::addLight(MovieName light) {
+    Movie* movie = addFigure(addLoop(panel(), light, MIDDLE));
+    movie->setScale(1.5);
+    return movie;
+}
 
 Movie* LevelUpBaseDialog::addLoop(Group* parent, MovieName name, Point place) {
     Movie* movie = parent->addChild(
@@ -51,9 +88,9 @@ Movie* LevelUpBaseDialog::addLoop(Group* parent, MovieName name, Point place) {
 }
 
 /// Every beat would be too much for the ear.
-Movie* LevelUpBaseDialog::addChest(Group* parent, Point place) {
+Movie* LevelUpBaseDialog::addChest(Point place) {
     constexpr int SILENT_BEATS = 4;
-    Movie* chest = addLoop(parent, levelUp::chest_idle1, place);
+    Movie* chest = addFigure(addLoop(panel(), levelUp::chest_idle1, place));
     listen(chest->labelPassed, [this] {
         if (!isClosing() && !isLocked() && _beats++ % SILENT_BEATS == 0) playSound(levelUp::LUWingsS);
     });
@@ -61,9 +98,9 @@ Movie* LevelUpBaseDialog::addChest(Group* parent, Point place) {
 }
 
 SmartTextField* LevelUpBaseDialog::addWords(std::string_view text, double y, uint32_t color) {
-    return addChild(
+    return addSliding(addChild(
         makeTextAround({MIDDLE.x, y}, text, 96,
-                       {.color = color, .maxWidth = 1240, .shadow = TextShadow{.alpha = 0.5, .y = 8}}));
+                       {.color = color, .maxWidth = 1240, .shadow = TextShadow{.alpha = 0.5, .y = 8}})));
 }
 
 }  // namespace game

@@ -22,12 +22,28 @@ protected:
     static double farther();
     Movie* addLight(MovieName light);
     /// It beats its wings until the dialog closes.
-    Movie* addChest(Group* parent, Point place);
+    Movie* addChest(Point place);
     Movie* addLoop(Group* parent, MovieName name, Point place);
     SmartTextField* addWords(std::string_view text, double y, uint32_t color = WHITE);
 
+    /// Grows when the dialog comes, and shrinks when it goes.
+    template <typename T>
+    T* addFigure(T* figure) {
+        _figures.emplace_back(figure);
+        return figure;
+    }
+    /// Slides in and out.
+    template <typename T>
+    T* addSliding(T* line) {
+        _lines.emplace_back(line);
+        return line;
+    }
+    void sendLinesAway();
+
 private:
-    Ref<Movie> _light;
+    static double outside(const Node* line);
+
+    std::vector<Ref<Node>> _figures, _lines;
     int _beats = 0;
 };
 

@@ -1,6 +1,7 @@
 #include "game/events/levelUp/dialogs/LevelUpDialogs.h"
 
 #include "game/analytics/CommonLogger.h"
+#include "game/app/DiamondsBehind.h"
 #include "game/events/TimerElement.h"
 #include "game/events/levelUp/names/Sounds.h"
 #include "game/events/levelUp/names/chest_ui.h"
@@ -25,14 +26,14 @@ LevelUpManager* chestManager() { return LevelUpManager::getInstance(); }
 
 void LevelUpWelcomeDialog::fill() {
     addLight(effect);
-    addChest(panel(), MIDDLE);
+    addChest(MIDDLE);
     addWords(getText("level_up_welcome_text"), TITLE - farther());
-    addButton(GreenLargeButton,
-              {.y = BUTTON + farther(),
-               .text = getText("level_up_welcome_btn"),
-               .width = 880,
-               .maxTextWidth = 700},
-              on<&LevelUpWelcomeDialog::forceClose>(this));
+    addSliding(addButton(GreenLargeButton,
+                         {.y = BUTTON + farther(),
+                          .text = getText("level_up_welcome_btn"),
+                          .width = 880,
+                          .maxTextWidth = 700},
+                         on<&LevelUpWelcomeDialog::forceClose>(this)));
     CommonLogger::logMysteryChest("display");
 }
 
@@ -45,29 +46,30 @@ void LevelUpWelcomeDialog::onRemove() {
 
 void LevelUpFindKeyDialog::fill() {
     addLight(effect_blue);
-    addChest(panel(), MIDDLE - Point{0, 110});
+    addChest(MIDDLE - Point{0, 110});
     addKey();
     addWords(getText("level_up_info_search_key_1"), 1190 + farther() / 2);
     addWords(getText("level_up_info_search_key_2"), 1300 + farther() / 2);
-    addButton(GreenLargeButton,
-              {.y = BUTTON + farther(),
-               .text = getText("level_up_info_search_key_btn"),
-               .width = 760,
-               .maxTextWidth = 600},
-              on<&LevelUpFindKeyDialog::forceClose>(this));
+    addSliding(addButton(GreenLargeButton,
+                         {.y = BUTTON + farther(),
+                          .text = getText("level_up_info_search_key_btn"),
+                          .width = 760,
+                          .maxTextWidth = 600},
+                         on<&LevelUpFindKeyDialog::forceClose>(this)));
     CommonLogger::logMysteryChest("collected");
 }
 
 void LevelUpFindKeyDialog::addKey() {
-    constexpr Point PLATE{768, 1030}, KEY{980, 990};
-    addChild(
-        ImageUtil::createStaticMovie(key_time_line_orange, libraryDefault(), {.x = PLATE.x, .y = PLATE.y}));
+    constexpr Point PLATE{768, 1030}, KEY{212, -40};
+    Group* group = addFigure(panel()->addChild(make<Group>()));
+    group->setPosition(PLATE);
+    group->addChild(ImageUtil::createStaticMovie(key_time_line_orange, libraryDefault()));
     const auto timer = make<TimerElement>(TimerLook{.maxWidth = 250, .size = 80, .color = WHITE});
-    addChild(timer);
-    timer->setPosition(PLATE - Point{40, 44});
+    group->addChild(timer->content());
+    timer->setPosition({-40, -44});
     listen(timer->TimerExpiredEvent, [this] { forceClose(); });
     timer->StartTimer(chestManager()->timeForKeyEnd());
-    addLoop(panel(), key_animation2, KEY)->setScale(0.66);
+    addLoop(group, key_animation2, KEY)->setScale(0.66);
 }
 
 void LevelUpFindKeyDialog::onRemove() {
@@ -80,23 +82,29 @@ void LevelUpFindKeyDialog::onRemove() {
 void LevelUpChestOpenDialog::fill() {
     constexpr Point KEY{MIDDLE.x + 300, MIDDLE.y + 4};
     addLight(effect);
-    _idle = panel()->addChild(make<Group>());
-    hover(addChest(_idle, MIDDLE), MIDDLE, 2.5);
-    Movie* key = addLoop(_idle, key_animation_idle2, KEY);
-    key->setRotation(toRadians(-45));
-    hover(key, KEY, 2.2);
-    _idle->addChild(addWords(getText("level_up_welcome_chest_is_open"), TITLE - farther()));
-    _idle->addChild(addWords(getText("tap_to_continue"), BUTTON + farther(), 0x8FF3FF));
+    _chest = addChest(MIDDLE);
+    hover(_chest, 2.5);
+    _key = addFigure(addLoop(panel(), key_animation_idle2, KEY));
+    hover(_key, 2.2, -45);
+    addWords(getText("level_up_welcome_chest_is_open"), TITLE - farther());
+    addWords(getText("tap_to_continue"), BUTTON + farther(), 0x8FF3FF);
     Node* anywhere = makeScreenButton(on(this, [this] { open(); }));
     anywhere->setName("open chest");
     content()->addChild(anywhere);
 }
 
-void LevelUpChestOpenDialog::hover(Node* thing, Point place, double seconds) {
-    constexpr double HEIGHT_OF_FLIGHT = 35;
+/// Up and down, and a little to both sides at a pace of its own.
+void LevelUpChestOpenDialog::hover(Node* thing, double seconds, double degrees) {
+    constexpr double HEIGHT_OF_FLIGHT = 35, SWING = 5.7;
     constexpr bool AND_BACK = true;
-    thing->setPosition(place - Point{0, HEIGHT_OF_FLIGHT});
-    tween(thing, seconds).to(Y, place.y + HEIGHT_OF_FLIGHT).ease("easeInOut").repeat(0, AND_BACK);
+    const double y = thing->y();
+    thing->setY(y - HEIGHT_OF_FLIGHT);
+    tween(thing, seconds).to(Y, y + HEIGHT_OF_FLIGHT).ease("easeInOut").repeat(0, AND_BACK);
+    thing->setRotation(toRadians(degrees - SWING));
+    tween(thing, seconds * 0.75)
+        .to(ROTATION, toRadians(degrees + SWING))
+        .ease("easeInOut")
+        .repeat(0, AND_BACK);
 }
 
 /// The gifts are the player's with the tap.
@@ -105,17 +113,32 @@ void LevelUpChestOpenDialog::open() {
     const Ref<BoostersModel> reward = chestManager()->open();
     CommonLogger::logMysteryChest("unlock");
     if (!reward) return forceClose();
-    after(1, [] { playSound(LUOpenS); });
-    _idle->setVisible(false);
+    constexpr double INTO_THE_LOCK = 0.2;
+    constexpr Point LOCK{MIDDLE.x, MIDDLE.y + 40};
+    for (Node* thing : {_chest.get(), _key.get()}) globalClock()->removeTweens(thing);
+    tween(_chest, INTO_THE_LOCK).to(Y, MIDDLE.y).to(ROTATION, 0);
+    tween(_key, INTO_THE_LOCK).to(X, LOCK.x).to(Y, LOCK.y).to(SCALE, 0.2).to(ROTATION, 0).ease("easeIn");
+    after(INTO_THE_LOCK, [this, reward] { raiseLid(reward); });
+}
+
+void LevelUpChestOpenDialog::raiseLid(const Ref<BoostersModel>& reward) {
+    constexpr double UNTIL_IT_OPENS = 0.5;
+    free(_chest);
+    free(_key);
+    sendLinesAway();
+    after(UNTIL_IT_OPENS, [] { playSound(LUOpenS); });
     Movie* opening = ImageUtil::createOnePlayMovie(
         chest_open_animation, libraryDefault(),
         {.x = MIDDLE.x, .y = MIDDLE.y, .onEnd = tied<Object*>([this, reward] { showGifts(reward); })});
     globalClock()->add(addChild(opening));
 }
 
+/// Out of the same chest, which has stayed where it was.
 void LevelUpChestOpenDialog::showGifts(BoostersModel* reward) {
+    fadeBlackBack(0);
     tween(panel(), 0.2).to(ALPHA, 0);
-    const auto effect = make<RewardEffectController>(reward);
+    const auto effect =
+        make<RewardEffectController>(reward, RewardStage{.position = panel()->localToGlobal(MIDDLE)});
     listen(effect->completed(), [this] { forceClose(); });
     run(effect);
 }
@@ -130,6 +153,7 @@ DialogLook LevelUpKeyGoneDialog::look() const {
 }
 
 void LevelUpKeyGoneDialog::fill() {
+    own(DiamondsBehind::hold());
     addLine(getText("level_up_pop_up_key_is_not"), {.y = 236, .size = 62, .width = 760});
     Movie* key = ImageUtil::createLoopPlayMovie(key_animation, libraryDefault(), {.x = middle().x, .y = 540});
     addChild(key, ANIMATED);

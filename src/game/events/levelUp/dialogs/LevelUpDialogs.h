@@ -20,11 +20,12 @@ class LevelUpFindKeyDialog : public LevelUpBaseDialog {
 class LevelUpChestOpenDialog : public LevelUpBaseDialog {
     void fill() override;
     void onClose() override { open(); }
-    void hover(Node* thing, Point place, double seconds);
+    void hover(Node* thing, double seconds, double degrees = 0);
     void open();
+    void raiseLid(const Ref<BoostersModel>& reward);
     void showGifts(BoostersModel* reward);
 
-    Ref<Group> _idle;  // chest, key and words
+    Ref<Movie> _chest, _key;
     bool _isOpen = false;
 };
 
