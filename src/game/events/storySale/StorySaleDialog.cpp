@@ -43,6 +43,8 @@ namespace {
 
 using namespace storySale;
 
+constexpr double WAY = 470, FLIGHT = 0.4, NEXT = 0.05;  // of each card, and until the next one follows
+
 StorySaleEventManager* storySaleManager() { return StorySaleEventManager::getInstance(); }
 
 ResourceLoadLibrary setOf(bool isBook) {
@@ -100,7 +102,7 @@ DialogLook StorySaleDialog::look() const {
                     .layer = DialogLayer::SUPER_DIALOG,
                     .library = eventLibrary(setOf(isBook))};
     look.frame = isBook ? DialogFrame{ui_story_sale_bgMc, 1110, 1580, -27, 664, {-64, -24}}
-                        : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-110, -10}};
+                        : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-100, -60}};
     if (isBook) look.title = getText(TextKey::composed(_sale.title));
     return look;
 }
@@ -115,8 +117,36 @@ void StorySaleDialog::adaptDialogSize() {
                         top + (room - _form.size.y * scale) / 2);
 }
 
+/// The book opens like any dialog. The short form has no frame: its cards come one by one, the lowest first.
+void StorySaleDialog::tweenDialog() {
+    if (&_form == &BOOK) return EventDialog::tweenDialog();
+    playSound(PopupOpenS);
+    double delay = 0;
+    for (Node* part : {_cards[2].get(), _cards[1].get(), _cards[0].get(), _head.get()}) {
+        const double y = part->y();
+        part->setY(y - WAY);
+        part->setAlpha(0);
+        tween(part, FLIGHT).to(Y, y).to(ALPHA, 1).delay(delay).ease("easeOutBack");
+        delay += NEXT;
+    }
+    after(delay + FLIGHT, on<&StorySaleDialog::onDialogShowEnd>(this));
+}
+
+void StorySaleDialog::tweenPanelOut() {
+    if (&_form == &BOOK || _cards.empty()) return EventDialog::tweenPanelOut();
+    tween(_closeBtn, FLIGHT).to(ALPHA, 0);
+    double delay = 0;
+    for (Node* part : {_cards[0].get(), _cards[1].get(), _cards[2].get(), _head.get()}) {
+        globalClock()->removeTweens(part);
+        tween(part, FLIGHT).to(Y, part->y() - WAY).to(ALPHA, 0).delay(delay).ease("easeInBack");
+        delay += NEXT;
+    }
+    after(delay + FLIGHT, on<&StorySaleDialog::onRemove>(this));
+}
+
 void StorySaleDialog::fill() {
     storySaleManager()->onShown();
+    _head = addChild(make<Group>());
     &_form == &BOOK ? fillBook() : fillShort();
     _packs = storySaleManager()->packs();
     for (const StoryPack& pack : _packs) addPack(pack);
@@ -137,24 +167,24 @@ void StorySaleDialog::fillBook() {
 
 void StorySaleDialog::fillShort() {
     constexpr Point TITLE{768, 70}, TIME{740, 170};
-    addChild(
+    _head->addChild(
         ImageUtil::createStaticMovie(story_sale_blur_c1, libraryDefault(), {.x = TITLE.x, .y = TITLE.y}));
-    addChild(makeTextAround(TITLE, _sale.getText("season_title"), 150,
-                            {.maxWidth = 1050, .shadow = TextShadow{.alpha = 0.5, .y = 8}}));
+    _head->addChild(makeTextAround(TITLE, _sale.getText("season_title"), 150,
+                                   {.maxWidth = 1050, .shadow = TextShadow{.alpha = 0.5, .y = 8}}));
     addCountdown(TIME);
 }
 
 void StorySaleDialog::addCountdown(Point middle) {
     const bool isBook = &_form == &BOOK;
-    addChild(ImageUtil::createStaticMovie(isBook ? new_counter_story_sale_bg1 : s_story_sale_watch_counter_c1,
-                                          libraryDefault(), {.x = middle.x, .y = middle.y}));
+    _head->addChild(
+        ImageUtil::createStaticMovie(isBook ? new_counter_story_sale_bg1 : s_story_sale_watch_counter_c1,
+                                     libraryDefault(), {.x = middle.x, .y = middle.y}));
     if (!isBook)
-        addChild(ImageUtil::createLoopPlayMovie(s_story_sale_sand_watch_a1, libraryDefault(),
-                                                {.x = middle.x - 116, .y = middle.y + 40}),
-                 ANIMATED);
+        globalClock()->add(_head->addChild(ImageUtil::createLoopPlayMovie(
+            s_story_sale_sand_watch_a1, libraryDefault(), {.x = middle.x - 116, .y = middle.y + 40})));
     const auto timer =
         make<TimerElement>(TimerLook{.maxWidth = isBook ? 280 : 200, .size = 64, .color = WHITE});
-    addChild(timer);
+    _head->addChild(timer->content());
     timer->setPosition(middle + (isBook ? Point{26, -30} : Point{58, 8}));
     timer->StartTimer(_sale.endTime.milliseconds - TimeUtils::now().milliseconds);
 }
@@ -253,8 +283,10 @@ void StorySaleDialog::takeAway(size_t index) {
             while (card->childCount() > 0) free(card->childAt(0));
             card->addChild(ImageUtil::createStaticMovie(_form.cards[index], libraryDefault()));
             addNumbers(card, pack);
-            card->addChild(ImageUtil::createStaticMovie(icon_check_c1, libraryDefault(),
-                                                        {.x = _form.button.x, .y = _form.button.y}));
+            Node* tick = card->addChild(ImageUtil::createStaticMovie(
+                icon_check_c1, libraryDefault(), {.x = _form.button.x, .y = _form.button.y}));
+            tick->setScale(0);
+            tween(tick, 0.5).to(SCALE, 1).ease("easeOutBack");
         });
         return;
     }

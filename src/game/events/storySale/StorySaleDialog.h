@@ -18,6 +18,8 @@ private:
     bool isStillDue() const override;
     void fill() override;
     void adaptDialogSize() override;
+    void tweenDialog() override;
+    void tweenPanelOut() override;
     void destroy() override;
 
     void fillBook();
@@ -35,6 +37,7 @@ private:
     const Form& _form;
     std::vector<StoryPack> _packs;  // as they are shown
     std::vector<Ref<Group>> _cards;
+    Ref<Group> _head;  // title and countdown
     Ref<Node> _lastWords;
     bool _wasFirstPurchase = false;
 };
