@@ -44,6 +44,12 @@ std::string stackText(std::span<void* const> calls) {
     return lines;
 }
 
+std::string getStacktrace(int maxLines) {
+    void* calls[MOST_CALLS];
+    const int count = backtrace(calls, std::min(maxLines + 1, MOST_CALLS));
+    return stackText(std::span(calls, count).subspan(1));
+}
+
 std::string stackOf(const std::exception& error) {
     if (const auto* own = dynamic_cast<const Error*>(&error)) return own->stack();
     if (dynamic_cast<const void*>(&error) != lastThrow.error) return "";

@@ -14,6 +14,7 @@
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/tools/Log.h"
+#include "game/kit/tools/LogRules.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/files/LevelsLoaderDataProvider.h"
 #include "game/mobile/ads/AdManager.h"
@@ -81,6 +82,11 @@ void skipHundredLevels() {
                              ON_THE_MAP);
 }
 
+void toggleLogDetails() {
+    LogRules& rules = LogRules::get();
+    rules.debugParseCalls = rules.debugAssetManagers = !rules.debugParseCalls;
+}
+
 void tellLevelFiles() {
     Log::showDevDialog(LevelsLoaderDataProvider::getInstance()->localData.toDevString());
 }
@@ -102,6 +108,8 @@ std::vector<CheatColumn> techCheats() {
              {"Safe zone", WHITE, showSafeZone},
              {"dummy Safe zone", WHITE, showDummySafeZone}},
             {{"Audio", colorOf(isLoud), toggleAudio},
+             {},
+             {"LogDetails", colorOf(LogRules::get().debugParseCalls), toggleLogDetails},
              {},
              {"Instant Cheat", WHITE, runInstantCheat},
              {},

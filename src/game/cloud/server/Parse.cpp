@@ -2,11 +2,14 @@
 
 #include "core/Json.h"
 #include "core/Log.h"
+#include "core/Stack.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/server/Internet.h"
+#include "game/kit/tools/Log.h"
+#include "game/kit/tools/LogRules.h"
 #include "platform/Http.h"
 
 namespace game {
@@ -61,12 +64,25 @@ Parse::Error errorOf(const platform::Reply& reply, const std::string& url) {
     return {excuse, true};
 }
 
+/// Addresses only: what is sent is the player's.
+void tellCall(std::string_view method, const std::string& url) {
+    if (LogRules::get().debugParseCalls)
+        Log::dev(join(method, ' ', platform::withoutQuery(url), '\n', getStacktrace()));
+}
+
+void tellAnswer(const std::string& url, const platform::Reply& reply) {
+    if (LogRules::get().debugParseCalls)
+        Log::dev(join(platform::withoutQuery(url), ": ",
+                      reply.problem.empty() ? join(reply.status) : platform::withoutQueries(reply.problem)));
+}
+
 struct Asker {
     std::string url;
     Parse::Success success;
     Parse::Failure error;
 
     void operator()(const platform::Reply& reply) const {
+        tellAnswer(url, reply);
         if (!reply.isOk()) return fail(errorOf(reply, url));
         if (reply.body.empty()) {
             Internet::noteCall(true);
@@ -143,6 +159,7 @@ void Parse::Call(const std::string& url, std::string_view method, const Value& p
     if (singleton<DeveloperSwitch>()->areCallsDisabled)
         return failSoon(error, "Parse.disableAllCalls turned on");
     if (!hasServer()) return failSoon(error, "There is no server");
+    tellCall(method, url);
     const Asker asker{url, std::move(success), std::move(error)};
     afterSave(always([asker, request = requestFor(url, method, params)] {
         global<platform::Http>()->send(request, always(asker)).detach();

@@ -2,6 +2,8 @@
 
 #include "frondel/LibraryFrondel.h"
 #include "game/kit/resources/ResourceManager.h"
+#include "game/kit/tools/Log.h"
+#include "game/kit/tools/LogRules.h"
 #include "platform/Time.h"
 
 namespace game {
@@ -17,6 +19,7 @@ void SpecialResourceManager::loadResources() {
 }
 
 void SpecialResourceManager::enqueue(const ResourceLoadLibrary& set) {
+    if (LogRules::get().debugAssetManagers) Log::dev(join("Loads ", set.atlasPath));
     if (!set.atlasPath.empty()) _assets->enqueue(ResourceManager::atScale(set.atlasPath));
     for (const std::string& path : set.otherResources) _assets->enqueue(ResourceManager::atScale(path));
     for (const auto& library : set.frondelLibraries) _assets->enqueue(ResourceManager::atScale(library.path));
