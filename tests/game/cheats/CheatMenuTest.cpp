@@ -8,13 +8,17 @@
 #include "game/cheats/windows/StatisticsOverlay.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/LayoutHelper.h"
+#include "game/kit/tools/Log.h"
+#include "game/kit/tools/LogRules.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/profile/settings/ChangeNameDialog.h"
 #include "game/wallet/DiamondsManager.h"
 #include "tests/game/cheats/CheatPlayer.h"
 #include "tests/game/events/build/PlacePlayer.h"
+#include "tests/game/shop/offers/OfferPlayer.h"
 
 namespace game {
 namespace {
@@ -217,6 +221,54 @@ TEST(CheatMenuTest, AllDataIsClearedBehindACover) {
     EXPECT_EQ(game.play(maxDoneLevel), 0);
     EXPECT_EQ(game.play([] { return app()->layers->superDialog->childCount(); }), 0);
     game.acceptPolicy();
+}
+
+TEST(CheatMenuTest, APackOfGroupBShowsWhereverPacksDo) {
+    TestGame game;
+    startWithCheats(game);
+    game.startLevel(28);
+    game.wait(3);
+    const auto choose = [&](std::string_view window) {
+        game.play([] {
+            raisePack("{}");
+            appData()->currentStarterPack = {};
+            showDialog(app(), createCheatDialog("Starter Packs"));
+        });
+        game.wait(1);
+        game->tap("Set:GroupBSegment3");
+        game->tap("Open UI's dialog");
+        game.wait(1);
+        game->tap(window);
+        game.wait(2);
+    };
+    const auto hasPack = [&] { return game->sees("60%"); };
+    choose("DS:Blue with Bomb");
+    EXPECT_TRUE(hasPack());
+    game->pressBack();
+    game.wait(1);
+    choose("PD:Blue with Bomb");
+    EXPECT_TRUE(game.play([] { return loc()->outcome.isPreDefeated; }));
+    EXPECT_TRUE(hasPack());
+}
+
+TEST(CheatMenuTest, DetailsTellWhoAsksTheServerForWhat) {
+    TestGame game;
+    startWithCheats(game);
+    const auto told = [&] {
+        game.play([] {
+            Log::clearDevLogs();
+            app()->parseDB->saveWarning("Is anybody there?", "test");
+        });
+        game.wait(2);
+        return game.play([] { return Log::traceMessages(); });
+    };
+    EXPECT_EQ(told().find("AppWarning"), std::string::npos);
+    game.play([] { LogRules::get().debugParseCalls = true; });
+    const std::string details = told();
+    EXPECT_THAT(details, testing::HasSubstr("POST"));
+    EXPECT_THAT(details, testing::HasSubstr("saveWarning"));
+    EXPECT_THAT(details, testing::HasSubstr("classes/AppWarning: 20"));
+    EXPECT_EQ(details.find("Is anybody there?"), std::string::npos);
 }
 
 // ---- placing by keys

@@ -6,6 +6,7 @@
 #include "game/cheats/menu/CheatActs.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/device/DeactivationManager.h"
+#include "game/kit/tools/Log.h"
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/map/LevelPack.h"
 #include "game/mobile/ads/AdUtils.h"
@@ -45,6 +46,13 @@ void clearAvatarsOnline() {
     appData()->avatarsSavedOnline.clear();
     appData()->write();
     app()->parseDB->updatePlayer(Value::record({{"avatars", Value::List()}}));
+}
+
+void tellAvatars() {
+    std::string ids;
+    for (const AvatarRewardData& avatar : app()->avatarsManager->openedAvatarsIDs())
+        ids += join(' ', avatar.avatarId);
+    Log::showDevDialog(join("Avatars:", ids));
 }
 
 void chooseDefaultAvatar() {
@@ -108,6 +116,8 @@ std::vector<CheatColumn> avatarCheats() {
             {{"ClearCloud", WHITE, clearAvatarsOnline},
              {"ClearAvatarList", WHITE, AvatarsManager::removeAllAvatars},
              {"UploadCloud", WHITE, AvatarsCloudService::updateCloudAvatars},
+             {},
+             {"GetAvatars", WHITE, tellAvatars},
              {},
              {"AvatarSet0", WHITE, chooseDefaultAvatar}}};
 }

@@ -3,6 +3,7 @@
 #include "game/board/GameLocation.h"
 #include "game/cheats/dialogs/CheatListDialog.h"
 #include "game/cheats/dialogs/CheatPages.h"
+#include "game/cheats/menu/CheatActs.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/map/LevelPack.h"
@@ -10,6 +11,7 @@
 #include "game/play/boosters/BoosterBar.h"
 #include "game/play/sale/BoosterSaleDialog.h"
 #include "game/play/sale/BoosterSaleManager.h"
+#include "game/shop/DiamondsShopFacade.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/offers/ShopDiscountsDialogBase.h"
 #include "game/shop/offers/SpecialOffersManager.h"
@@ -47,6 +49,11 @@ void forgetTimedSale() {
     BoosterSaleManager::getInstance()->refreshEventDataFromConfig();
 }
 
+void forgetSaleTerms() {
+    appData()->boosterSaleConfig = {};
+    appData()->write();
+}
+
 void tellDeveloper(std::string_view what) { showDialog<InfoDialog>(app(), what); }
 
 // ---- starter packs
@@ -67,25 +74,50 @@ CheatRow choosePack(int number) {
     return {join("Set:GroupAPack", number), WHITE, [number] { packs()->cheatsSetGroupAStarterPack(number); }};
 }
 
+/// A pack of group B in its dialog, in that of a level without moves, and in the shop.
+struct PackWindows {
+    std::string_view goods;
+    std::string_view labels[3];
+};
+
+constexpr PackWindows PACK_WINDOWS[] = {
+    {"boosts_rubies", {"Green Dialog", "Green PreDefeat", "Green Diamonds"}},
+    {"color_rubies", {"Orange Dialog", "Orange PreDefeat", "Orange Diamonds"}},
+    {"rubies", {"Purple Dialog", "Purple PreDefeat", "Purple Diamonds"}},
+    {},
+    {"bomb", {"Blue with Bomb", "PD:Blue with Bomb", "DS:Blue with Bomb"}},
+    {"cross", {"Blue with Cross", "PD:Blue with Cross", "DS:Blue with Cross"}},
+    {"color", {"Blue with Color", "PD:Blue with Color", "DS:Blue with Color"}},
+    {"mitten", {"Blue with Mitten", "PD:Blue with Mitten", "DS:Blue with Mitten"}}};
+
+void showPack(const std::string& product) {
+    if (const auto pack = packs()->getStarterPackItemByProduct(product))
+        showDialog(app(), ShopDiscountsDialogBase::create(*pack));
+}
+
+bool showPackOutOfMoves(const std::string& product, int segment) {
+    if (!LevelScreen::current() || !loc() || loc()->outcome.isPreDefeated) return false;
+    packs()->cheatsRaisePack(product, segment);
+    return cheats::preDefeat();
+}
+
+void showPackInShop(const std::string& product, int segment) {
+    packs()->cheatsRaisePack(product, segment);
+    DiamondsShopFacade::getInstance()->openShopDialog(!LevelPack::current());
+}
+
 /// The packs of one rung of group B's ladder.
 std::vector<CheatColumn> packWindows(int segment) {
-    const auto window = [segment](std::string_view label, std::string_view product) {
-        return CheatRow{std::string(label), WHITE,
-                        [=] {
-                            const auto pack = packs()->getStarterPackItemByProduct(
-                                join("kvl_starter_", product, "_", segment));
-                            if (pack) showDialog(app(), ShopDiscountsDialogBase::create(*pack));
-                        },
-                        CheatRow::CLOSES};
-    };
-    return {{window("Green Dialog", "boosts_rubies"),
-             window("Orange Dialog", "color_rubies"),
-             window("Purple Dialog", "rubies"),
-             {},
-             window("Blue with Bomb", "bomb"),
-             window("Blue with Cross", "cross"),
-             window("Blue with Color", "color"),
-             window("Blue with Mitten", "mitten")}};
+    std::vector<CheatColumn> columns(3);
+    for (const auto& [goods, labels] : PACK_WINDOWS) {
+        const std::string product = join("kvl_starter_", goods, "_", segment);
+        const CheatAct acts[] = {[=] { showPack(product); },
+                                 [=] { return showPackOutOfMoves(product, segment); },
+                                 [=] { showPackInShop(product, segment); }};
+        for (size_t index = 0; index < columns.size(); ++index)
+            columns[index].push_back({std::string(labels[index]), WHITE, acts[index], CheatRow::CLOSES});
+    }
+    return columns;
 }
 
 /// Leaves the player as short of something as the trigger asks for.
@@ -171,6 +203,7 @@ std::vector<CheatColumn> boosterSaleCheats() {
     }
     inLevel.emplace_back();
     inLevel.push_back({"Clear Local Data", WHITE, forgetTimedSale});
+    inLevel.push_back({"Clear Local Config", WHITE, forgetSaleTerms});
     dialogs.emplace_back();
     dialogs.insert(dialogs.end(), oldDialogs.begin(), oldDialogs.end());
     return {inLevel, dialogs};

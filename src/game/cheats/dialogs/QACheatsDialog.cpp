@@ -13,6 +13,7 @@
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/PreLevelPlayResolver.h"
 #include "game/mobile/adOffers/NoAdsDialog.h"
+#include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "game/mobile/reminders/PushNotificationsDialog.h"
 #include "game/mobile/reminders/Reminders.h"
 #include "game/mobile/updates/UpdateDialogController.h"
@@ -62,6 +63,8 @@ void QACheatsDialog::createButtons() {
     addNewColumn();
     createPreviews();
     createSimpleCheatButton("get ab-test token", mailPushToken);
+    createDialogButton("RewardAds Failed",
+                       [] { return make<NoRewardedAdsDialog>(getText("not_got_booster_desc")); });
     createSimpleCheatButton("Log Warning", logWarning);
 }
 

@@ -14,8 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* PLAYERS_FILE = "playersIds.csv";
-
 CollectionFeatureManager* collection() { return CollectionFeatureManager::getInstance(); }
 
 void tellSets() {
@@ -62,7 +60,7 @@ void goToPlayer479() {
     appData()->write();
 }
 
-void generate() { app()->cheats->own(make<FakeDataGenerator>(readTable(PLAYERS_FILE)))->startGenerate(); }
+void generate() { app()->cheats->own(make<FakeDataGenerator>(readTable(PLAYERS_TABLE)))->startGenerate(); }
 
 }  // namespace
 

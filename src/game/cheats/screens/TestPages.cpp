@@ -6,6 +6,7 @@
 #include "game/app/Config.h"
 #include "game/cheats/Cheats.h"
 #include "game/cheats/screens/TestScreen.h"
+#include "game/cheats/tools/DeveloperTables.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/progress/OldPlayerProgressController.h"
 #include "game/cloud/server/ParseDB.h"
@@ -19,8 +20,10 @@
 #include "game/mobile/reminders/Reminders.h"
 #include "game/rewards/effect/RewardEffectController.h"
 #include "platform/Files.h"
+#include "platform/Future.h"
 #include "platform/Notifications.h"
 #include "platform/Reports.h"
+#include "platform/Time.h"
 
 namespace game {
 
@@ -58,12 +61,24 @@ CheatRow popup(std::string_view label, Point place, const CommonGiftsPopupFactor
     return {std::string(label), WHITE, [=] { TestScreen::togglePopup(place, factory, gifts()); }};
 }
 
+/// A result that takes a second, and three steps that make something else of it.
+void tryPromise() {
+    const platform::Promise<std::string> promise;
+    global<platform::Time>()
+        ->after(1000, always([promise] { promise.succeed("succeeded result"); }))
+        .detach();
+    promise.then(always([](const std::string&) { return 1; }))
+        .then(always([](int one) { return Value::record({{"someValue", one + 1}}); }))
+        .onSuccess(always([](const Value& result) { Log::showDevDialog(toJson(result)); }));
+}
+
 std::vector<CheatColumn> fewGifts() {
     const auto gifts = [] { return FEW_GIFTS; };
     return {{popup("showPopL", LEFT_EDGE, {PopupAlign::LEFT}, gifts),
              popup("showPopC", LEFT_EDGE, {PopupAlign::CENTER}, gifts),
              popup("showPopR", LEFT_EDGE, {PopupAlign::RIGHT}, gifts)},
-            {{"GetStorage", WHITE, [] { Log::showDevDialog(toJson(UserDataManager::getData())); }}}};
+            {{"Promise", WHITE, tryPromise},
+             {"GetStorage", WHITE, [] { Log::showDevDialog(toJson(UserDataManager::getData())); }}}};
 }
 
 std::vector<CheatColumn> manyGifts() {
@@ -93,6 +108,16 @@ void openWithScores(int count) {
     winLevels({.first = done + 1, .last = done + count, .haveScores = true});
 }
 
+/// Of the first players that the developer has noted in his table.
+void tellOtherScores() {
+    constexpr size_t PLAYERS = 4;
+    std::vector<std::string> players = readTable(PLAYERS_TABLE);
+    if (players.size() > PLAYERS) players.resize(PLAYERS);
+    app()->playerProgressManager->getScoresByLevelNumWithinFriends(0, players, on(app(), [] {
+        Log::showDevDialog(toJson(app()->playerProgressManager->getPreLoadedScoreDataByLevel(0)));
+    }));
+}
+
 std::vector<CheatColumn> progress() {
     PlayerLevelsProgressManager* levels = app()->playerProgressManager;
     const auto forgetMerge = [] {
@@ -105,7 +130,8 @@ std::vector<CheatColumn> progress() {
             {{"saveToOld", WHITE, saveInOldForm},
              {"syncPrg", WHITE, [levels] { levels->syncScores(); }},
              {"clrSvdProgServ", WHITE, [levels] { levels->removeLevelData(appData()->playerId(), true); }},
-             {"isSync False", WHITE, forgetMerge}}};
+             {"isSync False", WHITE, forgetMerge},
+             {"otherProgr", WHITE, tellOtherScores}}};
 }
 
 // ---- levels
@@ -166,7 +192,12 @@ std::vector<CheatColumn> notifications() {
 }
 
 std::vector<CheatColumn> remoteValues() {
-    return {{{"FetchConfig", WHITE, [] { global<platform::RemoteValues>()->fetch({}).detach(); }}}};
+    const auto setDefaults = [] {
+        global<platform::RemoteValues>()->setDefaults(
+            Value::record({{"sp_startDate", "2023/06/06 18:06:00 GMT +0000"}, {"isUkraine", true}}));
+    };
+    return {{{"FetchConfig", WHITE, [] { global<platform::RemoteValues>()->fetch({}).detach(); }},
+             {"SetDef", WHITE, setDefaults}}};
 }
 
 /// Asks the server for the standings, and shows them.

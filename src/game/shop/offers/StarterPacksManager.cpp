@@ -172,6 +172,16 @@ void StarterPacksManager::cheatsSetGroupBSegment(int id) {
     if (_data.segmentById(id) && currentABTestGroup() != AB_TEST_GROUP_A) _cheatsForcedSegmentID = id;
 }
 
+/// As if the player had just lost, and were short of everything. Nothing without such a pack.
+void StarterPacksManager::cheatsRaisePack(std::string_view product, int segment) {
+    std::optional<IAPData> pack = getStarterPackItemByProduct(product);
+    if (!pack) return;
+    pack->triggerID = "fail_d_mix";
+    pack->segmentID = segment;
+    pack->startTime = TimeUtils::now().milliseconds;
+    saveCurrentPack(*pack);
+}
+
 void StarterPacksManager::cheatsClearCurrent() {
     appData()->currentStarterPack = {};
     appData()->write();

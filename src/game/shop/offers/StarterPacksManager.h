@@ -39,6 +39,7 @@ public:
     // For developers.
     void cheatsSetGroupAStarterPack(int number);  // 1 to 3
     void cheatsSetGroupBSegment(int id);          // of the next pack
+    void cheatsRaisePack(std::string_view product, int segment);
     void cheatsClearCurrent();
     void cheatsCompleteCurrent();
 
