@@ -1,6 +1,5 @@
 #include "game/events/competition/CompetitionCheatDialog.h"
 
-#include "core/Log.h"
 #include "game/app/AppData.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/CompetitionSaveData.h"
@@ -9,6 +8,7 @@
 #include "game/events/competition/dialogs/WelcomeDialog.h"
 #include "game/events/competition/race/CompetitionCloud.h"
 #include "game/events/competition/table/CompetitionMainDialog.h"
+#include "game/kit/tools/Log.h"
 #include "game/kit/tools/MathUtils.h"
 
 namespace game {
@@ -55,9 +55,9 @@ void CompetitionCheatDialog::createButtons() {
 void CompetitionCheatDialog::tell() {
     const CompetitionProgressData& progress = CompetitionManager::progressData();
     const CompetitionManager* race = CompetitionManager::getInstance();
-    log(Level::INFO, "Race ", progress.currentIterationId, ", ", race->eventType(), ", points ",
-        progress.grabbedCount, ", league ", progress.currentLeague, ", piece ", race->getElementId(),
-        race->isEventEnded() ? ", over" : "");
+    Log::showDevDialog(join("Race ", progress.currentIterationId, ", ", race->eventType(), ", points ",
+                            progress.grabbedCount, ", league ", progress.currentLeague, ", piece ",
+                            race->getElementId(), race->isEventEnded() ? ", over" : ""));
 }
 
 void CompetitionCheatDialog::winLevels(bool hasAllStars) {

@@ -34,8 +34,8 @@ void tellState() {
                   run.progress.iterationCompleteDate.iterationId, ", from ",
                   date(run.progress.iterationStartDate), " to ", date(run.end()), ", the next one from ",
                   date(run.nextStart())));
-    Log::dev(join("Active: ", run.isActive(), ", can begin the next: ", run.canBeginNext(),
-                  ", can be welcomed: ", theExpedition()->canShowWelcomeDialog()));
+    Log::showDevDialog(join("Active: ", run.isActive(), ", can begin the next: ", run.canBeginNext(),
+                            ", can be welcomed: ", theExpedition()->canShowWelcomeDialog()));
 }
 
 /// A house with these rooms open; the place shows it when it is entered again.

@@ -6,6 +6,8 @@
 #include "game/events/seasonPass/dialogs/SeasonPassPurchaseDialogs.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "game/kit/screens/ScreenManager.h"
+#include "game/rewards/effect/RewardEffectController.h"
 
 namespace game {
 
@@ -37,6 +39,26 @@ Ref<BoostersModel> firstPaidGifts() {
 Ref<BoostersModel> someDiamonds() {
     return make<BoostersModel>(std::vector<GiftBoosterData>{{"diamonds", 10}},
                                BoostersModel::SEASON_PASS_BONUS_BANK);
+}
+
+void showClaimed(const Ref<BoostersModel>& reward, Node* title = nullptr) {
+    if (reward)
+        app()->screenManager->currentScreen->run(
+            make<RewardEffectController>(reward, RewardStage{.title = title}));
+}
+
+void claimFirstPaid() {
+    constexpr SeasonPassPrize FIRST_PAID{0, false};
+    Season& season = cheatedPass()->season();
+    showClaimed(claimPrize(season, FIRST_PAID, usableGifts(season, FIRST_PAID)));
+}
+
+/// As at the season's end; but they stay unclaimed, to be seen again.
+void showUnclaimed() {
+    Season copy = cheatedPass()->season();
+    const std::string title = cheatedPass()->unclaimedTitleOf(*cheatedPass()->look());
+    showClaimed(claimAllPrizes(copy, ClaimedBy::PLAYER),
+                makeUnclaimedTitle(title, "season_ended_reward_descr"_text));
 }
 
 }  // namespace
@@ -121,6 +143,14 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     createDialogButton("BonusBankReward", [&look]() -> Ref<Dialog> {
         return make<SeasonPassBonusBankRewardDialog>(look, someDiamonds());
     });
+    const auto closeAnd = [this](void (*show)()) {
+        return [this, show] {
+            forceClose();
+            show();
+        };
+    };
+    createSimpleCheatButton("CollectFirstReward", closeAnd(claimFirstPaid));
+    createSimpleCheatButton("UnclaimedPrizes", closeAnd(showUnclaimed));
 }
 
 }  // namespace game
