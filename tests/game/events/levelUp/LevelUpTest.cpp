@@ -11,7 +11,7 @@ using State = LevelUpData::State;
 
 void tapAway(TestGame& game, std::string_view button) {
     game->tap(getText(TextKey::composed(button)));
-    game.wait(1.5);
+    game.wait(2);
 }
 
 MAP_TEST(LevelUpTest, LeadsFromTheWelcomeToTheGifts) {

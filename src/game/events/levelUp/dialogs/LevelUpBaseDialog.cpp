@@ -68,6 +68,11 @@ void LevelUpBaseDialog::sendLinesAway() {
     }
 }
 
+void LevelUpBaseDialog::removeAfterFlight() {
+    constexpr double UNTIL_IT_STANDS = 1.2;
+    after(UNTIL_IT_STANDS, [this] { EventDialog::onRemove(); });
+}
+
 /// Beyond the edge of the screen that is nearer.
 double LevelUpBaseDialog::outside(const Node* line) {
     constexpr double BELOW = 900;

@@ -39,6 +39,8 @@ protected:
         return line;
     }
     void sendLinesAway();
+    /// The map shows what comes to it now before it opens another dialog.
+    void removeAfterFlight();
 
 private:
     static double outside(const Node* line);

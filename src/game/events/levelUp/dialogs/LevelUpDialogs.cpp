@@ -39,7 +39,7 @@ void LevelUpWelcomeDialog::fill() {
 
 void LevelUpWelcomeDialog::onRemove() {
     chestManager()->welcomeDialogShowed();
-    LevelUpBaseDialog::onRemove();
+    removeAfterFlight();
 }
 
 // ---- its key
@@ -74,7 +74,7 @@ void LevelUpFindKeyDialog::addKey() {
 
 void LevelUpFindKeyDialog::onRemove() {
     chestManager()->keyFindDialogShowed();
-    LevelUpBaseDialog::onRemove();
+    removeAfterFlight();
 }
 
 // ---- its gifts
