@@ -101,6 +101,16 @@ void AssetManager::joinAtlas(const std::string& name) {
     _contents->xmls.erase(name);
 }
 
+bool AssetManager::share(const AssetManager& other, std::string_view name) {
+    const auto take = [name](auto& mine, const auto& theirs) {
+        const auto* found = find(theirs, name);
+        if (found) mine.insert_or_assign(std::string(name), *found);
+        return found != nullptr;
+    };
+    return take(_contents->atlases, other._contents->atlases) ||
+           take(_contents->textures, other._contents->textures);
+}
+
 Texture* AssetManager::texture(std::string_view name) const {
     if (const Ref<Texture>* lone = find(_contents->textures, name)) return *lone;
     for (const auto& [atlasName, atlas] : _contents->atlases)

@@ -41,6 +41,10 @@ public:
     void load(Callback<> done, Callback<Problem> failed = {}, Callback<double> progress = {});
     bool isLoading() const { return !_loads.empty(); }
 
+    /// Has from now on the other one's picture or atlas of this name, too. It lies in memory once, until both
+    /// have let go. False when there is none.
+    bool share(const AssetManager& other, std::string_view name);
+
     /// Keeps files as they are, without reading them as pictures or texts.
     void setKeepsRawBytes(bool isKept) { _keepsRawBytes = isKept; }
 

@@ -16,13 +16,6 @@ std::vector<Weak<SharedArt>>& heldArt() {
     return sets;
 }
 
-/// Two sets that name the same files are one.
-std::vector<std::string_view> filesOf(const ResourceLoadLibrary& set) {
-    std::vector<std::string_view> files{set.atlasPath, set.objectName};
-    for (const FrondelLibraryLoaderData& library : set.frondelLibraries) files.push_back(library.path);
-    return files;
-}
-
 }  // namespace
 
 SharedArt* SharedArt::of(const ResourceLoadLibrary& set) {
@@ -34,7 +27,7 @@ SharedArt* SharedArt::of(const ResourceLoadLibrary& set) {
 
 SharedArt* SharedArt::find(const ResourceLoadLibrary& set) {
     for (SharedArt* art : heldArt())
-        if (filesOf(art->_set) == filesOf(set)) return art;
+        if (SpecialResourceManager::isSame(art->_set, set)) return art;
     return nullptr;
 }
 

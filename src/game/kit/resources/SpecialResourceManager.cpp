@@ -8,33 +8,74 @@
 
 namespace game {
 
+namespace {
+
+struct CompleteManagers {
+    std::vector<Weak<SpecialResourceManager>> all;
+};
+
+std::vector<Weak<SpecialResourceManager>>& completeManagers() {
+    auto& managers = singleton<CompleteManagers>()->all;
+    std::erase_if(managers, [](const auto& manager) { return !manager; });
+    return managers;
+}
+
+std::vector<std::string_view> filesOf(const ResourceLoadLibrary& set) {
+    std::vector<std::string_view> files{set.atlasPath, set.objectName};
+    for (const FrondelLibraryLoaderData& library : set.frondelLibraries) files.push_back(library.path);
+    return files;
+}
+
+}  // namespace
+
+bool SpecialResourceManager::isSame(const ResourceLoadLibrary& one, const ResourceLoadLibrary& other) {
+    return filesOf(one) == filesOf(other);
+}
+
 void SpecialResourceManager::loadResources() {
     _assets = make<AssetManager>();
     if (resourceLibrary.empty())
         return errorLoadingEvent.dispatch({"_resourceLibrary, must contain some values", ""});
-    for (const ResourceLoadLibrary& set : resourceLibrary) enqueue(set);
+    for (const ResourceLoadLibrary& set : resourceLibrary)
+        if (!shareWithAnother(set)) enqueue(set);
     _assets->load(
         on<&SpecialResourceManager::onAssetsLoaded>(this),
         on(this, [this](const AssetManager::Problem& problem) { errorLoadingEvent.dispatch(problem); }));
+}
+
+/// So a dialog may bring a set that its screen has, too.
+bool SpecialResourceManager::shareWithAnother(const ResourceLoadLibrary& set) {
+    if (!set.otherResources.empty() || !set.serverResources.empty()) return false;
+    for (const SpecialResourceManager* other : completeManagers()) {
+        const bool hasIt = std::ranges::any_of(
+            other->resourceLibrary, [&set](const ResourceLoadLibrary& its) { return isSame(its, set); });
+        if (!hasIt || !_assets->share(*other->_assets, set.objectName)) continue;
+        for (const FrondelLibraryLoaderData& data : set.frondelLibraries)
+            _libraries.push_back({data, other->getFrondelLibraryByName(data.name)});
+        return true;
+    }
+    return false;
 }
 
 void SpecialResourceManager::enqueue(const ResourceLoadLibrary& set) {
     if (LogRules::get().debugAssetManagers) Log::dev(join("Loads ", set.atlasPath));
     if (!set.atlasPath.empty()) _assets->enqueue(ResourceManager::atScale(set.atlasPath));
     for (const std::string& path : set.otherResources) _assets->enqueue(ResourceManager::atScale(path));
-    for (const auto& library : set.frondelLibraries) _assets->enqueue(ResourceManager::atScale(library.path));
+    for (const FrondelLibraryLoaderData& library : set.frondelLibraries) {
+        _assets->enqueue(ResourceManager::atScale(library.path));
+        _libraries.push_back({library});
+    }
     for (const auto& file : set.serverResources) _assets->enqueue(file.url);
 }
 
 void SpecialResourceManager::onAssetsLoaded() {
     completeAssetsLoadEvent.dispatch();
-    for (const ResourceLoadLibrary& set : resourceLibrary)
-        for (const FrondelLibraryLoaderData& data : set.frondelLibraries) _libraries.push_back({data});
     buildNextLibrary();
 }
 
 /// One in a turn, so that no picture has to wait for all.
 void SpecialResourceManager::buildNextLibrary() {
+    while (_next < _libraries.size() && _libraries[_next].built) ++_next;
     if (_next == _libraries.size()) return answer();
     Library& library = _libraries[_next++];
     // First, because what is wrong with one is thrown, and the others follow all the same.
@@ -51,6 +92,7 @@ void SpecialResourceManager::buildNextLibrary() {
 void SpecialResourceManager::answer() {
     const bool isComplete =
         std::ranges::all_of(_libraries, [](const Library& library) { return library.built; });
+    if (isComplete) completeManagers().emplace_back(this);
     (isComplete ? completeResourcesLoadEvent : failedEvent).dispatch();
 }
 

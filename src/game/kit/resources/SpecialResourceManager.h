@@ -9,7 +9,7 @@
 namespace game {
 
 /// Loads a list of sets into assets of its own, and builds their animation libraries. Each screen has one,
-/// and so has a feature that needs more than the screen.
+/// and so has a feature that needs more than the screen. What another one has loaded is shared with it.
 class SpecialResourceManager : public Object {
 public:
     /// What to load; set it first.
@@ -32,12 +32,16 @@ public:
     /// Abandons a load, and frees all that was loaded.
     void destroy();
 
+    /// Two sets that name the same files are one.
+    static bool isSame(const ResourceLoadLibrary& one, const ResourceLoadLibrary& other);
+
 private:
     struct Library {
         FrondelLibraryLoaderData data;
         Ref<LibraryFrondel> built = {};
     };
 
+    bool shareWithAnother(const ResourceLoadLibrary& set);
     void enqueue(const ResourceLoadLibrary& set);
     void onAssetsLoaded();
     void buildNextLibrary();

@@ -1,5 +1,6 @@
 #include "engine/gfx/TextureMemory.h"
 #include "game/kit/resources/SharedArt.h"
+#include "game/kit/resources/SpecialResourceManager.h"
 #include "platform/fake/FakePlatform.h"
 #include "tests/game/kit/screens/GameWithScreens.h"
 
@@ -8,10 +9,11 @@ namespace {
 
 class SharedArtTest : public GameWithScreens {
 protected:
-    Ref<SharedArt> hold(const std::string& name = "musicBox") {
-        return game.play([&] {
-            return Ref<SharedArt>(SharedArt::of(ResourceMapper::createInstalledLibrary(name, name)));
-        });
+    static ResourceLoadLibrary set() {
+        return ResourceMapper::createInstalledLibrary("musicBox", "musicBox");
+    }
+    Ref<SharedArt> hold() {
+        return game.play([&] { return Ref<SharedArt>(SharedArt::of(set())); });
     }
 };
 
@@ -31,6 +33,31 @@ TEST_F(SharedArtTest, IsLoadedOnceAndGoesWithItsLastHolder) {
     game.wait(0.1);
     EXPECT_EQ(textureMemory(), held);
     game.play([&] { second = nullptr; });
+    game.wait(0.1);
+    EXPECT_EQ(textureMemory(), before);
+}
+
+TEST_F(SharedArtTest, WhatAScreenHasLoadedIsNotLoadedAgain) {
+    const double before = textureMemory();
+    const Ref<SpecialResourceManager> screen = game.play([] {
+        const auto resources = make<SpecialResourceManager>();
+        resources->resourceLibrary = {set()};
+        resources->loadResources();
+        return Ref(resources);
+    });
+    game.wait(0.1);
+    const double held = textureMemory();
+    EXPECT_GT(held, before + 1);
+
+    Ref<SharedArt> art = hold();
+    game.wait(0.1);
+    EXPECT_TRUE(art->atlas() && art->library());
+    EXPECT_EQ(textureMemory(), held);
+    game.play([&] { screen->destroy(); });
+    game.wait(0.1);
+    EXPECT_TRUE(art->atlas() && art->library());
+    EXPECT_EQ(textureMemory(), held);
+    game.play([&] { art = nullptr; });
     game.wait(0.1);
     EXPECT_EQ(textureMemory(), before);
 }
