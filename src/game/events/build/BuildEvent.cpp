@@ -20,7 +20,12 @@ namespace {
 
 BuildEventManager* build() { return BuildEventManager::getInstance(); }
 
-bool canUseLives() { return buildUIAtlas() && build()->canShowBuildEventIcon() && build()->canPlayLevel(); }
+LibraryFrondel* artOfLife() {
+    LibraryFrondel* own = buildUIAnimLib();
+    return own ? own : buildIconLib();
+}
+
+bool canUseLives() { return artOfLife() && build()->canShowBuildEventIcon() && build()->canPlayLevel(); }
 
 Ref<LevelEvent> inOwnLevels() {
     return GameMode::isUpgradeEvent() ? Ref<LevelEvent>(make<BuildInLevel>()) : nullptr;
@@ -29,7 +34,7 @@ Ref<LevelEvent> inOwnLevels() {
 /// As large as other gifts.
 Node* drawLife(int) {
     constexpr double SIZE = 150;
-    LibraryFrondel* library = buildUIAnimLib();
+    LibraryFrondel* library = artOfLife();
     if (!library) return nullptr;
     Group* icon = make<Group>();
     ImageUtil::scaleImage(icon->addChild(ImageUtil::createStaticMovie(buildUi::heart_unlimited_all, library)),
@@ -48,10 +53,6 @@ std::string nameInAnalytics() {
     return build()->canShowBuildEventIcon() && build()->isBundleResourcesReady() ? "decoration" : "";
 }
 
-ResourceLoadLibrary interfaceOnMap() {
-    return build()->isBundleSmallResourcesReady() ? build()->bundle()->ui() : ResourceLoadLibrary();
-}
-
 }  // namespace
 
 Event buildEvent() {
@@ -59,7 +60,7 @@ Event buildEvent() {
             .manager = the<BuildEventManager>,
             .saved = {the<CardEventDataProvider>, the<DecorEventDataProvider>},
             .configs = {"build_event_config", "card_event_config"},
-            .art = {{interfaceOnMap, Event::Art::MAP}},
+            .art = {{buildIconSet, Event::Art::MAP}},
             .icons = {{"buildEvent", BuildOnMap::createIcon},
                       {"buildExtension", BuildOnMap::createExtensionIcon}},
             .dialogs = {{"buildWelcome", BuildOnMap::tryToWelcome, BuildOnMap::isFirstWelcomeDue},

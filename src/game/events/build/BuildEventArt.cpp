@@ -13,25 +13,32 @@ namespace game {
 namespace {
 
 LibraryFrondel* libraryOfScreen(const char* part) {
-    return app()->resourceManager->getFrondelLibrary(
-        join(BuildEventManager::getInstance()->config().name, part));
-}
-
-ResourceLoadLibrary interfaceSet() {
-    const BuildEventBundle* bundle = BuildEventManager::getInstance()->bundle();
-    return bundle ? bundle->ui() : ResourceLoadLibrary();
+    return app()->resourceManager->getFrondelLibrary(join(theBuildEvent()->config().name, part));
 }
 
 }  // namespace
 
+/// Empty as long as the bundle hasn't come.
+ResourceLoadLibrary buildUISet() {
+    const BuildEventBundle* bundle = theBuildEvent()->bundle();
+    return bundle ? bundle->ui() : ResourceLoadLibrary();
+}
+
+ResourceLoadLibrary buildIconSet() {
+    return theBuildEvent()->isBundleSmallResourcesReady() ? theBuildEvent()->bundle()->icon()
+                                                          : ResourceLoadLibrary();
+}
+
+LibraryFrondel* buildIconLib() { return eventLibrary(buildIconSet()); }
+
 Atlas* buildUIAtlas() {
-    Atlas* own = app()->assets->atlas(BuildEventManager::getInstance()->config().name + "_ui");
-    return own ? own : eventAtlas(interfaceSet());
+    Atlas* own = app()->assets->atlas(theBuildEvent()->config().name + "_ui");
+    return own ? own : eventAtlas(buildUISet());
 }
 
 LibraryFrondel* buildUIAnimLib() {
     LibraryFrondel* own = libraryOfScreen("_ui");
-    return own ? own : eventLibrary(interfaceSet());
+    return own ? own : eventLibrary(buildUISet());
 }
 
 LibraryFrondel* buildLocationAnimLib() { return libraryOfScreen("_location"); }

@@ -66,7 +66,7 @@ void BuildEventCheatDialog::createButtons() {
     if (!theBuildEvent()->isBundleResourcesReady()) return;  // there is no event to change
     createCurrencyButtons();
     addNewColumn();
-    if (buildUIAtlas()) createDialogButtons();  // they show the event's pictures
+    createDialogButtons();
     addNewColumn();
     createProgressButtons();
 }

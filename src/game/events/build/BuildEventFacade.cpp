@@ -30,7 +30,6 @@ void BuildEventFacade::handleEventIconClicked(bool withLevelPackFallback) {
         tellThatItIsLoading();
 }
 
-/// On the map, whose pictures it needs.
 void BuildEventFacade::tellThatItIsLocked() {
     if (const Screen* screen = app()->screenManager->currentScreen;
         screen && screen->isHaveDialogByClass<BuildGreeting>())

@@ -302,7 +302,7 @@ void BuildEventManager::cheatEventForReviewer() {
 void BuildEventManager::showExtensionForReviewer(std::string_view product) {
     _extensionOffer = BuildEventExtensionData::of(product);
     offer().offerStartDate = 0;
-    if (buildUIAtlas())
+    if (isBundleSmallResourcesReady())
         showDialog<BuildEventExtensionDialog>(app());
     else
         PurchaseManager::tryToPurchaseProduct(product);

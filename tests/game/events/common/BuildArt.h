@@ -4,13 +4,16 @@
 
 namespace game {
 
-/// The interface of the house of nine windows, in which the parts that events share are shown.
+/// The house of nine windows, in whose interface the parts that events share are shown; or its icons.
 struct BuildArt {
-    explicit BuildArt(TestGame& game) : art(SharedArt::of(set())) { game.wait(0.1); }
+    explicit BuildArt(TestGame& game, const std::string& part = "ui") : art(SharedArt::of(set(part))) {
+        game.wait(0.1);
+    }
 
-    static ResourceLoadLibrary set() {
-        const std::string folder = "live/static/bundles/decor_event/nine_windows/", name = "nine_windows_ui";
-        return {.atlasPath = folder + "{0}x/ui/" + name,
+    static ResourceLoadLibrary set(const std::string& part) {
+        const std::string folder = "live/static/bundles/decor_event/nine_windows/",
+                          name = "nine_windows_" + part;
+        return {.atlasPath = join(folder, "{0}x/", part, "/", name),
                 .objectName = name,
                 .frondelLibraries = {{name, folder + name + ".json", name}}};
     }

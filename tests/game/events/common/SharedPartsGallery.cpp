@@ -91,7 +91,7 @@ private:
 };
 
 GALLERY_TEST(SharedPartsGallery, Icons) {
-    const BuildArt art{game};
+    const BuildArt art{game, "icon"};
     const MovieName emblem = MovieName::composed("nine_windows_a1_icon");
     const Date end{TimeUtils::now().milliseconds + 3 * TimeUtils::DAY};
     const auto build = [&](EventFace face) {

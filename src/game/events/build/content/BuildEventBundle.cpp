@@ -9,7 +9,8 @@ namespace game {
 namespace {
 
 /// "*" stands for the event's name.
-constexpr const char* INTERFACE_FILES[] = {"{0}x/ui/*_ui.png", "{0}x/ui/*_ui.xml", "*_ui.json",
+constexpr const char* INTERFACE_FILES[] = {"{0}x/icon/*_icon.png", "{0}x/icon/*_icon.xml", "*_icon.json",
+                                           "{0}x/ui/*_ui.png",     "{0}x/ui/*_ui.xml",     "*_ui.json",
                                            "*_ui_config.json"};
 constexpr const char* OTHER_FILES[] = {"{0}x/gate/*_gate.png",
                                        "{0}x/gate/*_gate.xml",

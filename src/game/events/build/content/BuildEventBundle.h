@@ -31,6 +31,7 @@ public:
 
     // Its sets, for screens, dialogs and `SharedArt`.
     ResourceLoadLibrary ui() const { return set("ui"); }
+    ResourceLoadLibrary icon() const { return set("icon"); }
     ResourceLoadLibrary gate() const { return set("gate"); }
     ResourceLoadLibrary location() const { return set("location"); }
     /// By a name from the settings.

@@ -6,6 +6,7 @@
 #include "game/events/build/BuildEventTexts.h"
 #include "game/events/build/dialogs/BuildLook.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/common/EventDialog.h"
 #include "game/events/common/HowToPlayDialog.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -13,7 +14,11 @@ namespace game {
 
 namespace {
 
-class BuildShareLockedDialog : public FrondelDialog {
+class BuildShareLockedDialog : public EventDialog {
+public:
+    BuildShareLockedDialog() : EventDialog(buildUISet()) {}
+
+private:
     DialogLook look() const override {
         const auto& settings = theBuildEvent()->content().settings;
         return {.frame = {buildUi::cf_dialog_bg_emerald_share_mc1,

@@ -3,7 +3,6 @@
 #include "game/app/Application.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/events/TimerElement.h"
-#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventTexts.h"
 #include "game/events/build/dialogs/BuildLook.h"
@@ -24,7 +23,7 @@ constexpr double OFFER_TITLE_Y = 0, OFFER_TEXT_Y = 655, BUY_Y = 910;
 }  // namespace
 
 void BuildEventExtensionDialog::build() {
-    FrondelDialog::build();
+    EventDialog::build();
     listen(app()->itemPurchasedEvent, [this](Object*, const std::string& product) {
         if (BuildEventExtensionData::of(product)) forceClose();
     });
@@ -94,7 +93,7 @@ void BuildEventExtensionDialog::buy() {
 }
 
 void BuildEventExtensionDialog::onDialogShowEnd() {
-    FrondelDialog::onDialogShowEnd();
+    EventDialog::onDialogShowEnd();
     if (isClosing()) return;
     auto* music = own(make<BuildGreetingMusic>(BuildGreetingMusic::SILENT));
     listenOnce(startDestroyEvent, on<&BuildGreetingMusic::destroy>(music));

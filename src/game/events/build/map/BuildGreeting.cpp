@@ -3,7 +3,6 @@
 #include "core/Text.h"
 #include "game/app/Application.h"
 #include "game/events/TimerElement.h"
-#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventTexts.h"
@@ -125,7 +124,7 @@ void BuildGreeting::act() {
 }
 
 void BuildGreeting::onDialogShowEnd() {
-    FrondelDialog::onDialogShowEnd();
+    EventDialog::onDialogShowEnd();
     using Sound = BuildLook::Greeting;
     if (greeting().sound == Sound::NONE || isClosing()) return;
     auto* music = own(make<BuildGreetingMusic>(greeting().sound == Sound::MUSIC_AND_VOICE
@@ -136,7 +135,7 @@ void BuildGreeting::onDialogShowEnd() {
 
 /// After the farewell the next event may begin. Who was at the location is led home.
 void BuildGreeting::onRemove() {
-    FrondelDialog::onRemove();
+    EventDialog::onRemove();
     if (_occasion != FAREWELL) return;
     if (GameMode::isUpgradeEvent()) return app()->changeScreen(make<LevelPack>());
     theBuildEvent()->refreshEventDataFromConfig();

@@ -1,17 +1,18 @@
 #pragma once
+#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/dialogs/BuildLook.h"
-#include "game/kit/dialogs/FrondelDialog.h"
+#include "game/events/common/EventDialog.h"
 
 namespace game {
 
 class TimerElement;
 
 /// Somebody of the event speaks to the player, in front of a large picture: he bids welcome, he can't let him
-/// in yet, or he says farewell. The event's interface must be there.
-class BuildGreeting : public FrondelDialog {
+/// in yet, or he says farewell.
+class BuildGreeting : public EventDialog {
 public:
     enum Occasion { WELCOME, LOCKED, FAREWELL };
-    explicit BuildGreeting(Occasion occasion) : _occasion(occasion) {}
+    explicit BuildGreeting(Occasion occasion) : EventDialog(buildUISet()), _occasion(occasion) {}
 
 private:
     const BuildLook::Greeting& greeting() const;

@@ -26,8 +26,7 @@ Date onDevice(double trueTime) {
 
 EventFace withEmblem(std::string_view ending) {
     return {.picture = MovieName::composed(join(theBuildEvent()->config().name, ending)),
-            .atlas = buildUIAtlas(),
-            .library = buildUIAnimLib(),
+            .library = buildIconLib(),
             .place = EMBLEM};
 }
 
@@ -47,7 +46,7 @@ void BuildEventIcon::build() {
 }
 
 EventFace BuildEventIcon::face() const {
-    if (!buildUIAtlas())
+    if (!buildIconLib())
         return {.state = EventFace::LOADING, .progress = theBuildEvent()->bundle()->progress()};
     EventFace face = withEmblem("_a1_icon");
     face.entrance = MovieName::composed(join(theBuildEvent()->config().name, "_a1_icon_in"));

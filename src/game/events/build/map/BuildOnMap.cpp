@@ -28,20 +28,19 @@ QuickView* BuildOnMap::createIcon(IconColumn&) {
 }
 
 void BuildOnMap::lookWhatHasCome() {
-    const bool isLoading = !buildUIAtlas() || !theBuildEvent()->isBundleResourcesReady();
+    const bool isLoading = !buildIconLib() || !theBuildEvent()->isBundleResourcesReady();
     if (!isLoading && theBuildEvent()->isAvailableByLevel())
         BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
     if (std::exchange(seen().wasLoading, isLoading) && !isLoading) LevelPack::ask("buildWelcome");
 }
 
 QuickView* BuildOnMap::createExtensionIcon(IconColumn&) {
-    return theBuildEvent()->isExtensionOffered() && buildUIAtlas() ? make<BuildEventExtensionIcon>()
+    return theBuildEvent()->isExtensionOffered() && buildIconLib() ? make<BuildEventExtensionIcon>()
                                                                    : nullptr;
 }
 
 bool BuildOnMap::tryToWelcome(Owner& map) {
-    return theBuildEvent()->canShowWelcomeDialog() && buildUIAtlas() &&
-           showDialog<BuildGreeting>(&map, BuildGreeting::WELCOME);
+    return theBuildEvent()->canShowWelcomeDialog() && showDialog<BuildGreeting>(&map, BuildGreeting::WELCOME);
 }
 
 bool BuildOnMap::isFirstWelcomeDue() {
@@ -51,7 +50,7 @@ bool BuildOnMap::isFirstWelcomeDue() {
 /// An event whose bundle is gone can't say it any more.
 bool BuildOnMap::tryToSayFarewell(Owner& map) {
     if (theBuildEvent()->canShowFarewellDialog())
-        return buildUIAtlas() && showDialog<BuildGreeting>(&map, BuildGreeting::FAREWELL);
+        return showDialog<BuildGreeting>(&map, BuildGreeting::FAREWELL);
     if (theBuildEvent()->isFarewellDue() && app()->bundlesManager->isReady() &&
         !theBuildEvent()->bundle()->isPublished()) {
         theBuildEvent()->setFarewellShowed();
@@ -61,7 +60,9 @@ bool BuildOnMap::tryToSayFarewell(Owner& map) {
 }
 
 bool BuildOnMap::tryToOfferExtension(Owner& map) {
-    if (seen().wasOffered || !theBuildEvent()->isExtensionOffered() || !buildUIAtlas()) return false;
+    if (seen().wasOffered || !theBuildEvent()->isExtensionOffered() ||
+        !theBuildEvent()->isBundleSmallResourcesReady())
+        return false;
     seen().wasOffered = true;
     return showDialog<BuildEventExtensionDialog>(&map);
 }
