@@ -39,8 +39,8 @@ void BatchDialog::createRays() {
     Group* burst = addChild(make<Group>());
     burst->setPosition(middle().x, GIFT_Y);
     burst
-        ->addChild(ImageUtil::createNewImage(uiAtlas(), ui::rays,
-                                             {.scaleX = 1.6, .scaleY = 1.6, .color = RAYS_GOLD}))
+        ->addChild(ImageUtil::createNewImage(uiAtlas(), ui::rays_half,
+                                             {.scaleX = 3.2, .scaleY = 3.2, .color = RAYS_GOLD}))
         ->alignPivot();
     tween(burst, SECONDS_A_TURN).to(ROTATION, 2 * std::numbers::pi).repeat(0);
 }

@@ -4,7 +4,7 @@
 /// Of the interface's set what presents show.
 namespace game::ui {
 
-inline constexpr PictureName rays{"rays"};
+inline constexpr PictureName rays_half{"rays_half"};
 inline constexpr PictureName counter_blue_c3{"counter_blue_c3"};
 inline constexpr PictureName counter_blue_c4{"counter_blue_c4"};
 inline constexpr PictureName order_bg_e{"order_bg_e"};
