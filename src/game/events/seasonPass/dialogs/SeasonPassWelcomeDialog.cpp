@@ -14,7 +14,8 @@ DialogLook SeasonPassWelcomeDialog::look() const {
     return dressed({.frame = {seasonPass::s_pass_big_welcome_dialogue_c1, 1256, 1250, -46, 760},
                     .title = manager()->titleOf(pass()),
                     .closedBy = ClosedBy::NOTHING,
-                    .phoneScale = 1});
+                    .phoneScale = 1,
+                    .heroHeight = 480});
 }
 
 /// The mark first: coins are taken only after it.
@@ -26,12 +27,13 @@ void SeasonPassWelcomeDialog::fill() {
     own(AndroidBackButton::getInstance()->lock());  // else it would ask behind this whether to leave the game
     closeWithSeason();
 
-    addCountdown({middle().x, 196}, {.maxWidth = 600, .size = 62});
-    addText(getText(pass().welcome), {.y = 610, .size = 74, .width = 860, .height = 420});
+    drawGraphics(seasonPass::s_pass_header_top_timer_c1)->setPosition(middle().x, 200);
+    addCountdown({middle().x, 198}, {.maxWidth = 360, .size = 58, .color = WHITE});
+    addText(getText(pass().welcome), {.y = 470, .size = 74, .width = 980, .height = 400});
     const Point place{middle().x, 1186};
     tweenLive(addPassButton({seasonPass::s_pass_btn_green_long_c4, getText("play_on_for"), 94, 440, "next"},
                             place, on<&SeasonPassWelcomeDialog::goOn>(this)));
-    addMovie(seasonPass::hand_anim, place + Point{160, 90}, 0.64);
+    addMovie(seasonPass::hand_anim, place + Point{130, 50}, 0.64);
     addLanterns(seasonPass::s_pass_flashlight_color1_a3);
 }
 

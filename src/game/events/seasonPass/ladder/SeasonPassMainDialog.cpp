@@ -28,7 +28,7 @@ namespace {
 using namespace seasonPass;
 
 constexpr double HEADER = 1074;  // its height
-constexpr Point TITLE{0, 540}, COUNTDOWN{34, 670}, LABELS{0, 1062}, BAR{-626, 932}, BUY{413, 932},
+constexpr Point TITLE{0, 540}, COUNTDOWN{0, 672}, LABELS{0, 1062}, BAR{-626, 932}, BUY{413, 932},
     LANTERNS{530, 700};
 constexpr double UNTIL_SHOW = 0.3, AFTER_STEP = 0.6, OPENING = 1.2;
 constexpr int OFFER_FROM = 10;
@@ -70,7 +70,7 @@ SeasonPassMainDialog* SeasonPassMainDialog::open() {
 /// A tablet has less room below the header, whose sky can do without its top.
 void SeasonPassMainDialog::adaptDialogSize() {
     PassStage::adaptDialogSize();
-    if (!DeviceInfo::isPhone()) panel()->setY(-310);
+    if (!DeviceInfo::isPhone()) panel()->setY(-170);
 }
 
 void SeasonPassMainDialog::fill() {
