@@ -56,8 +56,8 @@ LivesLook expeditionLivesLook() {
                  .title = MORE_LIVES_TITLE,
                  .numberSize = 0,  // the squirrel stands there
                  .text = NEXT_LIFE_TEXT,
-                 .textY = 546,
-                 .timeY = 620,
+                 .textY = 554,
+                 .timeY = 642,
                  .buttonY = 928},
         .videoY = 770,
         .priceAloneY = 850,
