@@ -91,20 +91,27 @@ public:
         for (const Node* node = picture; node; node = node->parent()) alpha *= node->alpha();
         if (alpha < HIDES) return;
         const Rectangle area = picture->bounds(nullptr);
-        std::erase_if(_texts, [&](const TextField* text) { return holds(area, lettersOf(text)); });
+        std::erase_if(_texts, [&](const Seen& text) { return holds(area, text.letters); });
     }
 
     /// A line if it lies over another one.
     std::string add(const TextField* text) {
         std::string fault;
-        for (const TextField* below : _texts)
-            if (below->text() != text->text() && touch(text, below) && touch(below, text))
-                fault = join("at ", describeArea(lettersOf(text)), " lies over \"", below->text(), "\"");
-        _texts.push_back(text);
+        const Rectangle letters = lettersOf(text);
+        for (const auto& [below, itsLetters] : _texts)
+            if (const Rectangle both = letters.clippedTo(itsLetters); both.width > 0 && both.height > 0)
+                if (below->text() != text->text() && touch(text, below) && touch(below, text))
+                    fault = join("at ", describeArea(letters), " lies over \"", below->text(), "\"");
+        _texts.push_back({text, letters});
         return fault;
     }
 
 private:
+    struct Seen {
+        const TextField* text;
+        Rectangle letters;  // on the stage
+    };
+
     /// As the second sees it, which may stand askew.
     static bool touch(const TextField* one, const TextField* other) {
         constexpr double SOFT_EDGES = 2 * OVERHANG;
@@ -112,7 +119,7 @@ private:
         return both.width > SOFT_EDGES && both.height > SOFT_EDGES;
     }
 
-    std::vector<const TextField*> _texts;
+    std::vector<Seen> _texts;
 };
 
 /// "" when all is well.
