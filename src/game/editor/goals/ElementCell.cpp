@@ -1,6 +1,5 @@
 #include "game/editor/goals/ElementCell.h"
 
-#include "game/board/pieces/names/common.h"
 #include "game/board/pieces/TileFactory.h"
 #include "game/board/pieces/names/common.h"
 #include "game/editor/goals/GoalSwitches.h"
@@ -12,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr double BUTTON = 60, MIDDLE = BUTTON / 2, PICTURE_Y = 216, CHECK_BOX_Y = 286;
+constexpr double MIDDLE = 30, PICTURE_Y = 216, CHECK_BOX_Y = 286;
 
 PictureName pictureOf(int kind) {
     switch (kind) {
@@ -44,23 +43,15 @@ bool ElementCell::hasCheckBox() const { return !hasCount() || isColor(_kind); }
 void ElementCell::build() {
     createContent(nullptr, _place);
     if (hasCount()) {
-        addStep(-1, 0);
+        addStepButtons(*this, {.name = join("goal ", _kind), .minus = {0, 0}, .plus = {0, 108}},
+                       on(this, [this](int step) { setCount(std::max(0, count() + step)); }));
         _count = addChild(makeTextAround({MIDDLE, 84}, "", 36, {.maxWidth = 80}));
-        addStep(1, 108);
     }
     _picture = addChild(ImageUtil::createNewImage(commonAtlas(), pictureOf(_kind)));
     _picture->alignPivot();
     ImageUtil::scaleImage(_picture, 72);
     _picture->setPosition(MIDDLE, PICTURE_Y);
     show();
-}
-
-void ElementCell::addStep(int step, double y) {
-    auto* button = addChild(
-        make<EditorTextButton>(editorArt::editorBtn2, Rectangle{0, y, BUTTON, BUTTON}, step > 0 ? "+" : "-",
-                               on(this, [this, step] { setCount(std::max(0, count() + step)); }), 44));
-    button->setName(join("goal ", _kind, step > 0 ? " +" : " -"));
-    every(1. / 60, on<&TouchButton::step>(button));  // a held one counts on
 }
 
 void ElementCell::show() {

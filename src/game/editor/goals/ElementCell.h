@@ -23,7 +23,6 @@ protected:
 private:
     bool hasCount() const;
     bool hasCheckBox() const;
-    void addStep(int step, double y);
     void setCount(int count);
     void switchAvailability();
     void show();

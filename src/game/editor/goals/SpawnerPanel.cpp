@@ -24,19 +24,15 @@ void SpawnerPanel::addValue(std::string_view name, int& value, double y) {
     addChild(makeTextAround({SIZE.x / 2, y + 14}, name, 32, {.color = 0xFFF6BF}));
     SmartTextField* number =
         addChild(makeTextAround({SIZE.x / 2, y + BELOW_NAME + BUTTON / 2}, std::to_string(value), 40));
-    for (const int step : {-1, 1}) {
-        const double x = step < 0 ? MARGIN : SIZE.x - MARGIN - BUTTON;
-        auto* button = addChild(make<EditorTextButton>(
-            editorArt::editorBtn2, Rectangle{x, y + BELOW_NAME, BUTTON, BUTTON}, step > 0 ? "+" : "-",
-            on(this,
-               [&value, number, step] {
-                   value = std::max(0, value + step);
-                   number->setText(std::to_string(value));
-               }),
-            44));
-        button->setName(join(_title, ' ', name, step > 0 ? " +" : " -"));
-        every(1. / 60, on<&TouchButton::step>(button));  // a held one counts on
-    }
+    addStepButtons(*this,
+                   {.name = join(_title, ' ', name),
+                    .minus = {MARGIN, y + BELOW_NAME},
+                    .plus = {SIZE.x - MARGIN - BUTTON, y + BELOW_NAME},
+                    .size = BUTTON},
+                   on(this, [&value, number](int step) {
+                       value = std::max(0, value + step);
+                       number->setText(std::to_string(value));
+                   }));
 }
 
 }  // namespace game

@@ -86,34 +86,20 @@ void TopPanel::changeNumber(int number) {
 
 // ---- size and moves
 
-void TopPanel::addStep(std::string_view name, Point place, int step, Callback<int> change) {
-    auto* button = addChild(
-        make<EditorTextButton>(editorArt::editorBtn2, Rectangle{place.x, place.y, STEP_BUTTON, STEP_BUTTON},
-                               step > 0 ? "+" : "-", on(this, [change, step] { change(step); }), 50));
-    button->setName(join(name, step > 0 ? " +" : " -"));
-    if (name == "moves") every(1. / 60, on<&TouchButton::step>(button));  // a held one counts on
-}
-
 void TopPanel::createSizeButtons() {
-    const Callback<int> changeRows = on(this, [this](int step) {
-        _board->resize(_board->tileMatrix.rowCount() + step, _board->tileMatrix.colCount());
-    });
-    const Callback<int> changeColumns = on(this, [this](int step) {
-        _board->resize(_board->tileMatrix.rowCount(), _board->tileMatrix.colCount() + step);
-    });
     addChild(makeTextAround({662, 128}, "size", 34));
-    addStep("rows", {624, 10}, 1, changeRows);
-    addStep("rows", {624, 170}, -1, changeRows);
-    addStep("columns", {540, 90}, -1, changeColumns);
-    addStep("columns", {708, 90}, 1, changeColumns);
+    addStepButtons(*this, {"rows", {624, 170}, {624, 10}, STEP_BUTTON, false}, on(this, [this](int step) {
+        _board->resize(_board->tileMatrix.rowCount() + step, _board->tileMatrix.colCount());
+    }));
+    addStepButtons(*this, {"columns", {540, 90}, {708, 90}, STEP_BUTTON, false}, on(this, [this](int step) {
+        _board->resize(_board->tileMatrix.rowCount(), _board->tileMatrix.colCount() + step);
+    }));
 }
 
 void TopPanel::createMoves() {
-    constexpr double X = 842;
-    const Callback<int> change = on<&TopPanel::changeMoves>(this);
+    constexpr double X = 842, LEFT = X - STEP_BUTTON / 2;
     addChild(makeTextAround({X, 24}, "moves", 30));
-    addStep("moves", {X - STEP_BUTTON / 2, 44}, 1, change);
-    addStep("moves", {X - STEP_BUTTON / 2, 170}, -1, change);
+    addStepButtons(*this, {"moves", {LEFT, 170}, {LEFT, 44}, STEP_BUTTON}, on<&TopPanel::changeMoves>(this));
     _moves = addChild(makeTextAround({X, 145}, "", 36));
     changeMoves(0);
 }

@@ -23,7 +23,6 @@ private:
     void createSizeButtons();
     void createMoves();
     void createActions();
-    void addStep(std::string_view name, Point place, int step, Callback<int> change);
 
     void changePack(int place);  // in the list
     void showPack();

@@ -1,7 +1,6 @@
 #include "game/editor/widgets/EditorButtons.h"
 
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/views/Controller.h"
 
 namespace game {
 
@@ -9,6 +8,18 @@ EditorTextButton::EditorTextButton(PictureName back, const Rectangle& place, std
                                    TouchFunction touchFunction, double textSize)
     : TextButton(back, Point{place.x, place.y}, text, std::move(touchFunction),
                  {place.width, place.height, textSize, Controller::editorAtlas()}) {}
+
+void addStepButtons(View& panel, const StepButtons& steps, const Callback<int>& change) {
+    for (const int step : {-1, 1}) {
+        const std::string_view sign = step > 0 ? "+" : "-";
+        const auto [x, y] = step > 0 ? steps.plus : steps.minus;
+        auto* button = panel.addChild(
+            make<EditorTextButton>(editorArt::editorBtn2, Rectangle{x, y, steps.size, steps.size}, sign,
+                                   on(&panel, [change, step] { change(step); }), 0.7 * steps.size));
+        button->setName(join(steps.name, ' ', sign));
+        if (steps.countsOn) panel.every(1. / 60, on<&TouchButton::step>(button));
+    }
+}
 
 void EditorBorderedButton::createButtonBack() {
     _back = addChild(

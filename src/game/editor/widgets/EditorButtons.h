@@ -1,6 +1,7 @@
 #pragma once
 #include "game/editor/widgets/BorderedSquare.h"
 #include "game/kit/buttons/TextButton.h"
+#include "game/kit/views/View.h"
 #include "game/names/editor.h"
 
 namespace game {
@@ -13,6 +14,15 @@ public:
     EditorTextButton(PictureName back, const Rectangle& place, std::string_view text,
                      TouchFunction touchFunction, double textSize = 40);
 };
+
+/// "-" and "+" beside a number, which are found by its name. A number `countsOn` while one of them is held.
+struct StepButtons {
+    std::string name;
+    Point minus, plus;
+    double size = 60;
+    bool countsOn = true;
+};
+void addStepButtons(View& panel, const StepButtons& steps, const Callback<int>& change);
 
 struct BorderedButtonLook {
     double width = 100, height = 100, textSize = 50;
