@@ -224,10 +224,6 @@ void LevelPack::onRemoveDialog(Dialog* dialog) {
     Screen::onRemoveDialog(dialog);
 }
 
-void LevelPack::addDialogAndShowInQueue(Dialog* dialog) {
-    if (_dialogManager) _dialogManager->addDialogToQueue(dialog);
-}
-
 void LevelPack::ask(std::string_view place) {
     if (const LevelPack* map = current(); map && map->_dialogManager) map->_dialogManager->showNext(place);
 }

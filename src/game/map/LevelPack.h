@@ -28,7 +28,6 @@ public:
     void onDisableAds() override;
 
     // For features. None does anything before the map is drawn.
-    void addDialogAndShowInQueue(Dialog* dialog);
     /// What stands in that place of MapDialogs has its turn next, after the open one: LevelPack::ask("pot")
     static void ask(std::string_view place);
     /// The dialogs of the entrance are asked again, once the open one has closed.

@@ -4,7 +4,6 @@
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/map/dialogs/BaseDialogHandler.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/map/dialogs/MapRules.h"
 #include "game/map/hud/FacebookIcon.h"
@@ -88,17 +87,6 @@ MAP_TEST(MapFeaturesTest, ShowsThreeOneAfterTheOtherAndDropsTheRest) {
         EXPECT_TRUE(game->sees(name)) << name;
         closeDialog();
     }
-    EXPECT_THAT(dialogs(), IsEmpty());
-}
-
-MAP_TEST(MapFeaturesTest, OfTwoDialogsHandedInTheLaterOneShows) {
-    enter();
-    for (const char* text : {"first", "second", "third"})
-        map()->addDialogAndShowInQueue(make<InfoDialog>(text));
-    EXPECT_TRUE(game->sees("first"));
-    closeDialog();
-    EXPECT_TRUE(game->sees("third"));
-    closeDialog();
     EXPECT_THAT(dialogs(), IsEmpty());
 }
 
@@ -196,21 +184,6 @@ MAP_TEST(MapFeaturesTest, ATutorialWithoutItsButtonEndsAtAnyTap) {
     game->tap(Point{700, 1500});
     game.wait(1);
     EXPECT_THAT(dialogs(), IsEmpty());
-}
-
-MAP_TEST(MapFeaturesTest, TheFirstLinkThatIsDueEndsAChain) {
-    struct Link : BaseDialogHandler {
-        explicit Link(bool isDue) : isDue(isDue) {}
-        bool handle() override { return ++asked, isDue || BaseDialogHandler::handle(); }
-        bool isDue;
-        int asked = 0;
-    };
-    const Ref<Link> links[] = {make<Link>(false), make<Link>(true), make<Link>(true)};
-    for (int i : {1, 2}) links[0]->getLast()->setNext(links[i]);
-    EXPECT_TRUE(links[0]->handle());
-    EXPECT_EQ(links[1]->asked - links[2]->asked, 1);
-    links[0]->dispose();
-    for (const auto& link : links) EXPECT_TRUE(link->isDisposed() && !link->hasNext());
 }
 
 MAP_TEST(MapFeaturesTest, ThePotIsToldOfWhenNewHalfFullAndDailyWhenFull) {

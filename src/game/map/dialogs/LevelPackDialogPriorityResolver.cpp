@@ -1,9 +1,7 @@
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 
 #include "game/app/Application.h"
-#include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/Screen.h"
-#include "game/map/dialogs/BaseDialogHandler.h"
 
 namespace game {
 
@@ -46,24 +44,6 @@ void LevelPackDialogPriorityResolver::showNext(std::string_view place) {
         _screen->addDialogQueue(request, true);
     }
     _screen->startShowDialogsFromQueue();
-}
-
-void LevelPackDialogPriorityResolver::addDialogToQueue(Dialog* dialog) {
-    _customDialog = dialog;
-    _screen->addDialogQueue(on<&LevelPackDialogPriorityResolver::showCustomDialog>(this));
-    _screen->startShowDialogsFromQueue();
-}
-
-bool LevelPackDialogPriorityResolver::showCustomDialog() {
-    const Ref<Dialog> dialog = std::exchange(_customDialog, nullptr);
-    if (dialog) showDialog(this, dialog);
-    return dialog;
-}
-
-bool LevelPackDialogPriorityResolver::ask(BaseDialogHandler* chain) {
-    if (own(chain)->handle()) return true;
-    chain->dispose();
-    return false;
 }
 
 }  // namespace game

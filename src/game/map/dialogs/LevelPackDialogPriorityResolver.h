@@ -5,8 +5,6 @@
 
 namespace game {
 
-class BaseDialogHandler;
-class Dialog;
 class Screen;
 
 /// Lines up the map's dialogs in the screen's queue, which shows the first three that are due. One that waits
@@ -23,11 +21,6 @@ public:
     void showDialogAfterEndMove();
     /// The dialog of that place, before all others that wait.
     void showNext(std::string_view place);
-    /// In its turn, in place of one that was handed in before and still waits.
-    void addDialogToQueue(Dialog* dialog);
-
-    /// Lets the first link that is due show its dialog. What that begins ends with the map at the latest.
-    bool ask(BaseDialogHandler* chain);
 
 protected:
     void build() override;
@@ -35,11 +28,9 @@ protected:
 private:
     void queue(int MapDialog::Ranks::*moment);
     void onActivated();
-    bool showCustomDialog();
 
     Weak<Screen> _screen;
     std::vector<std::pair<const MapDialog*, DialogRequest>> _attempts;
-    Ref<Dialog> _customDialog;
 };
 
 }  // namespace game

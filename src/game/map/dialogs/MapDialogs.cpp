@@ -1,13 +1,16 @@
 #include "game/map/dialogs/MapDialogs.h"
 
+#include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/cloud/friends/FacebookDialog.h"
 #include "game/events/Events.h"
 #include "game/kit/screens/Screen.h"
+#include "game/levels/FTUEManager.h"
+#include "game/map/LevelPack.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
-#include "game/map/dialogs/LevelTutorialDialogHandler.h"
+#include "game/map/dialogs/LevelTutorialDialog.h"
 #include "game/map/dialogs/MapRules.h"
 #include "game/mobile/reminders/PushNotificationsDialog.h"
 #include "game/mobile/updates/UpdateDialogController.h"
@@ -36,11 +39,6 @@ bool dialog(Map& map) {
     return showDialog<T>(&map);
 }
 
-template <typename Handler>
-bool chain(Map& map) {
-    return map.ask(make<Handler>());
-}
-
 bool announceTimeBoosters(Map& map) {
     TimeBoostersManager* boosters = app()->timeBoostersManager;
     if (!boosters || !boosters->canShowAnnouncementDialog()) return false;
@@ -65,6 +63,22 @@ bool insistOnUpdate(Map& map) {
 bool askForRating(Map& map) {
     app()->rateUsManager->updateData();
     return app()->rateUsManager->canShowRateDialog() && dialog<RateUsDialog>(map);
+}
+
+/// A new player of the experiment sees the map for the first time before level 8, and is shown once how a
+/// level is begun there. No other dialog follows.
+bool teachLevelButton(Map& map) {
+    constexpr int LEVEL = 8;
+    if (appData()->maxDoneLevel() + 1 != LEVEL || appData()->levelTutorialShowed ||
+        !FTUEManager::getInstance()->abTestAvailable())
+        return false;
+    showDialog<LevelTutorialDialog>(&map, LEVEL);
+    LevelPack::current()->clearDialogsQueue();
+    appData()->levelTutorialShowed = true;
+    appData()->write();
+    AppsFlyerLogger::logEvent("tutorial",
+                              Value::record({{"step_number", 9}, {"step_name", "pre_level_tutorial"}}));
+    return true;
 }
 
 /// The one that the avatar has walked to, which a sync may have changed on the way.
@@ -104,7 +118,7 @@ MapDialogs::MapDialogs() : rows{
     {"levelUpFindKey",     {.arriving = 5}},
     {"levelUpWelcome",     {.arriving = 6}},
     {"fortuneWheel",       {.arriving = 9}},
-    {"levelTutorial",      {.arriving = 10}, chain<LevelTutorialDialogHandler>},
+    {"levelTutorial",      {.arriving = 10}, teachLevelButton},
     {"finalLevel",         {.arriving = 11}, dialog<AllLevelsDoneDialog>, MapRules::isAtTheEnd},
     {"pot",                {.arriving = 12}, dialog<PotDialog>, MapRules::takePotNotice},
     {"pushNotifications",  {.arriving = 13}, dialog<PushNotificationsDialog>, MapRules::isPushPromptDue},

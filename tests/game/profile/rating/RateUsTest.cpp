@@ -73,7 +73,7 @@ MAP_TEST(RateUsTest, ItWaitsUnderTheShopAndTheExitQuestionCoversTheCounter) {
 
 MAP_TEST(RateUsTest, WhatWaitsOnTheMapComesAfterTheDevicesPromptAndTheThanks) {
     ASSERT_TRUE(isAskedAfter(*this, 25));
-    map()->addDialogAndShowInQueue(make<RateUsLowRateDialog>());
+    map()->addDialogQueue(on(map(), [] { return showDialog<RateUsLowRateDialog>(app()) != nullptr; }));
     game->tap("high");
     game.wait(3);
     EXPECT_THAT(dialogs(), testing::IsEmpty());
