@@ -9,8 +9,8 @@ class ConnectNotice : public InfoWithIconDialog {
 protected:
     /// With another account the map has other friends, and perhaps other stars.
     enum AfterOk { CLOSES, REBUILDS_MAP };
-    ConnectNotice(std::string_view text, StaticMovieName frame, AfterOk afterOk)
-        : InfoWithIconDialog(text), _frame(frame), _afterOk(afterOk) {}
+    ConnectNotice(TextKey text, StaticMovieName frame, AfterOk afterOk)
+        : InfoWithIconDialog(getText(text)), _frame(frame), _afterOk(afterOk) {}
 
     DialogLook look() const override {
         return {.frame = {_frame, 1076, 578}, .closedBy = ClosedBy::BACK_KEY};
@@ -26,31 +26,31 @@ private:
 // Of the social network.
 
 struct FacebookConnectSuccessDialog : ConnectNotice {
-    explicit FacebookConnectSuccessDialog(std::string_view text)
-        : ConnectNotice(text, ui::ui_popUpFb_bgMc, REBUILDS_MAP) {}
+    FacebookConnectSuccessDialog()
+        : ConnectNotice("connect_facebook_desc"_text, ui::ui_popUpFb_bgMc, REBUILDS_MAP) {}
 };
 struct FacebookConnectFailedDialog : ConnectNotice {
-    explicit FacebookConnectFailedDialog(std::string_view text)
-        : ConnectNotice(text, ui::ui_popUpFb2_bgMc, CLOSES) {}
+    FacebookConnectFailedDialog()
+        : ConnectNotice("connect_facebook_desc_2"_text, ui::ui_popUpFb2_bgMc, CLOSES) {}
 };
 struct FacebookLogOutSuccessDialog : ConnectNotice {
-    explicit FacebookLogOutSuccessDialog(std::string_view text)
-        : ConnectNotice(text, ui::ui_popUpFb2_bgMc, REBUILDS_MAP) {}
+    FacebookLogOutSuccessDialog()
+        : ConnectNotice("facebook_logout_desc"_text, ui::ui_popUpFb2_bgMc, REBUILDS_MAP) {}
 };
 
 // Of the device's own account.
 
 struct AppleSuccessConnectDialog : ConnectNotice {
-    explicit AppleSuccessConnectDialog(std::string_view text)
-        : ConnectNotice(text, ui::ui_popUpAp_bgMc, REBUILDS_MAP) {}
+    AppleSuccessConnectDialog()
+        : ConnectNotice("apple_sign_in_login"_text, ui::ui_popUpAp_bgMc, REBUILDS_MAP) {}
 };
 struct AppleConnectErrorDialog : ConnectNotice {
-    explicit AppleConnectErrorDialog(std::string_view text)
-        : ConnectNotice(text, ui::ui_popUpAp2_bgMc, CLOSES) {}
+    AppleConnectErrorDialog()
+        : ConnectNotice("apple_sign_in_not_connected"_text, ui::ui_popUpAp2_bgMc, CLOSES) {}
 };
 struct AppleSuccessDisconnectDialog : ConnectNotice {
-    explicit AppleSuccessDisconnectDialog(std::string_view text)
-        : ConnectNotice(text, ui::ui_popUpAp2_bgMc, REBUILDS_MAP) {}
+    AppleSuccessDisconnectDialog()
+        : ConnectNotice("apple_sign_in_logout"_text, ui::ui_popUpAp2_bgMc, REBUILDS_MAP) {}
 };
 
 }  // namespace game

@@ -107,7 +107,7 @@ void FbManager::onLoggedIn(const Login& login) {
     if (!appData()->wasFBConnected)
         rewardUserForFacebook();
     else if (Language::isInited())
-        showDialog<FacebookConnectSuccessDialog>(this, getText("connect_facebook_desc"));
+        showDialog<FacebookConnectSuccessDialog>(this);
     tell(facebookConnectedEvent);
 
     requestProfilePicture(login.user);
@@ -121,8 +121,7 @@ void FbManager::onLoggedIn(const Login& login) {
 void FbManager::onNotLoggedIn(Login::Result result) {
     const bool hasFailed = result == Login::Result::FAILED;
     if (hasFailed) app()->parseDB->saveWarning("Facebook Login cancelled", "FbManager.whenLoggingError");
-    if (Language::isInited())
-        showDialog<FacebookConnectFailedDialog>(this, getText("connect_facebook_desc_2"));
+    if (Language::isInited()) showDialog<FacebookConnectFailedDialog>(this);
     appData()->isFacebookConnected = false;
     appData()->write();
     logOut({});

@@ -36,7 +36,7 @@ void SaveProgressModel::leaveSocialNetwork() {
     app()->parseDB->saveWarning("User press disconnect from facebook",
                                 "SaveProgressModel.onFbLogoutSucceeded");
     app()->fbManager->logOutWithinGame();
-    showDialog<FacebookLogOutSuccessDialog>(this, getText("facebook_logout_desc"));
+    showDialog<FacebookLogOutSuccessDialog>(this);
 }
 
 // ---- the device's own account
@@ -48,18 +48,14 @@ void SaveProgressModel::appleLoginHandler() {
     app()->appleSignIn->startAppleSingIn();
 }
 
-void SaveProgressModel::onAppleConnected() {
-    endAppleAction(make<AppleSuccessConnectDialog>(getText("apple_sign_in_login")));
-}
+void SaveProgressModel::onAppleConnected() { endAppleAction(make<AppleSuccessConnectDialog>()); }
 
-void SaveProgressModel::onAppleFailed() {
-    endAppleAction(make<AppleConnectErrorDialog>(getText("apple_sign_in_not_connected")));
-}
+void SaveProgressModel::onAppleFailed() { endAppleAction(make<AppleConnectErrorDialog>()); }
 
 void SaveProgressModel::onAppleDisconnected() {
     app()->parseDB->saveWarning("Player disconnected from apple",
                                 "SaveProgressModel.successDisconnectHandler");
-    endAppleAction(make<AppleSuccessDisconnectDialog>(getText("apple_sign_in_logout")));
+    endAppleAction(make<AppleSuccessDisconnectDialog>());
 }
 
 void SaveProgressModel::endAppleAction(Dialog* notice) {
