@@ -182,25 +182,21 @@ void CollectionFeatureManager::takeConfigs() {
     }
     if (!albums.isList() || albums == _delivered) return;
     _delivered = albums;
-    _configs.clear();
+    _offered.clear();
     for (const Value& album : albums.list())
-        guarded([&] {
-            CollectionFeatureConfig::read(album);
-            _configs.push_back(album);
-        });
+        guarded([&] { _offered.push_back({album, CollectionFeatureConfig::read(album)}); });
 }
 
 /// The first that runs now; between two albums the last one stays. A clock that nobody has confirmed
 /// changes nothing.
 void CollectionFeatureManager::chooseConfig() {
     if (_config && !isTimeKnown()) return;
-    for (const Value& album : _configs) {
-        const auto next = CollectionFeatureConfig::read(album);
-        if (!next.isOpenAt(serverNow())) continue;
-        _config = next;
-        if (std::exchange(collectionFeatureConfig, album) != album) data().write();
-        return;
-    }
+    const Date now = serverNow();
+    const auto next =
+        std::ranges::find_if(_offered, [=](const Offered& it) { return it.config.isOpenAt(now); });
+    if (next == _offered.end()) return;
+    _config = next->config;
+    if (std::exchange(collectionFeatureConfig, next->source) != next->source) data().write();
 }
 
 void CollectionFeatureManager::beginAlbum() {

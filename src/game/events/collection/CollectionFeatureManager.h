@@ -133,8 +133,12 @@ private:
     void onBundleChanged(Object* bundle);
 
     CollectionAlbum _album;
-    Value _delivered;             // the last list of albums
-    std::vector<Value> _configs;  // those of them that make sense
+    struct Offered {
+        Value source;
+        CollectionFeatureConfig config;
+    };
+    Value _delivered;               // the last list of albums
+    std::vector<Offered> _offered;  // those of them that make sense
     std::optional<CollectionFeatureConfig> _config;
     KeptConfig<CollectionRewardConfig> _rewards;
     Ref<CollectionExchange> _exchange;
