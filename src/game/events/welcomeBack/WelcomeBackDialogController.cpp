@@ -4,10 +4,8 @@
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/welcomeBack/WelcomeBackManager.h"
 #include "game/kit/device/DeviceInfo.h"
-#include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/rewards/effect/RewardEffectController.h"
 
 namespace game {
 
@@ -33,7 +31,12 @@ bool WelcomeBackDialogController::tryToShowDialog(Owner& map) {
 
 void WelcomeBackDialogController::onStart() {
     if (WelcomeBackManager::getInstance()->availableGifts().empty()) return complete();
-    present(giveGift());
+    Node* title = makeText(getText("wellcome_back_title"), 130,
+                           {.y = DeviceInfo::stageHeight() / 6,
+                            .align = Align::CENTER,
+                            .maxWidth = 1300,
+                            .shadow = TextShadow{}});
+    show(giveGift(), {.title = title, .actionText = getText("season_btn_tap_to_claim")});
 }
 
 /// The gift, and the mark that it was given, reach the disk together.
@@ -46,20 +49,6 @@ Ref<BoostersModel> WelcomeBackDialogController::giveGift() {
     logGift(manager->getAvailableRangeData()->giftNumber);
     manager->collectReward();
     return gift;
-}
-
-void WelcomeBackDialogController::present(BoostersModel* gift) {
-    const auto blank = make<Dialog>();
-    addDialog(blank);
-    Node* title = makeText(getText("wellcome_back_title"), 130,
-                           {.y = DeviceInfo::stageHeight() / 6,
-                            .align = Align::CENTER,
-                            .maxWidth = 1300,
-                            .shadow = TextShadow{}});
-    const auto effect = make<RewardEffectController>(
-        gift, RewardStage{.title = title, .actionText = getText("season_btn_tap_to_claim")});
-    effect->completed().addListener(on<&Dialog::forceClose>(blank.get()));
-    addController(effect);
 }
 
 }  // namespace game

@@ -1,12 +1,10 @@
 #pragma once
-#include "game/kit/flows/BaseDialogViewController.h"
+#include "game/events/common/RewardOnMap.h"
 
 namespace game {
 
-class BoostersModel;
-
-/// Gives the gift and shows it. A dialog that nobody sees keeps the map's other dialogs waiting meanwhile.
-class WelcomeBackDialogController : public BaseDialogViewController {
+/// Gives the gift and shows it.
+class WelcomeBackDialogController : public RewardFlow {
 public:
     /// The map's row: whether a gift was due.
     static bool tryToShowDialog(Owner& map);
@@ -14,7 +12,6 @@ public:
 private:
     void onStart() override;
     static Ref<BoostersModel> giveGift();
-    void present(BoostersModel* gift);
 };
 
 }  // namespace game

@@ -132,14 +132,9 @@ void SeasonPassTimerCompletedFlowController::goOn() {
     complete();
 }
 
-/// The show needs no pictures of the season. A dialog that nobody sees keeps others away meanwhile.
+/// The show needs no pictures of the season.
 void SeasonPassTimerCompletedFlowController::showPrizes(BoostersModel* prizes) {
-    const auto blank = make<Dialog>();
-    addDialog(blank);
-    const auto effect = make<RewardEffectController>(
-        prizes, RewardStage{.title = makeUnclaimedTitle(_title, "season_ended_reward_descr"_text)});
-    effect->completed().addListener(on<&Dialog::forceClose>(blank.get()));
-    addController(effect);
+    show(prizes, {.title = makeUnclaimedTitle(_title, "season_ended_reward_descr"_text)});
 }
 
 Node* makeUnclaimedTitle(std::string_view title, TextKey text) {

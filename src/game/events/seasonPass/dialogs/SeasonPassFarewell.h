@@ -1,7 +1,7 @@
 #pragma once
+#include "game/events/common/RewardOnMap.h"
 #include "game/events/seasonPass/dialogs/PassDialog.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
-#include "game/kit/flows/BaseDialogViewController.h"
 
 namespace game {
 
@@ -41,7 +41,7 @@ private:
 };
 
 /// The end of a season. All that is owed is given before anything is shown, so nothing can come between.
-class SeasonPassTimerCompletedFlowController : public BaseDialogViewController {
+class SeasonPassTimerCompletedFlowController : public RewardFlow {
 public:
     enum Which { RUNNING, LAST };
     explicit SeasonPassTimerCompletedFlowController(Which season) : _which(season) {}
