@@ -94,9 +94,8 @@ struct LevelLook {
     std::string musicFile = {};                 // or a file of the event's
     bool hasSnow = true;
     LevelPanels panels = {};
-    int (*number)() = nullptr;            // shown in place of the level's
-    std::string_view cheers = "regular";  // the words that greet a win
-    bool hasEndPhase = false;             // after which unused moves go off as bombs
+    int (*number)() = nullptr;  // shown in place of the level's
+    bool hasEndPhase = false;   // after which unused moves go off as bombs
 
     // The dialogs. They are drawn from the atlas and the library of that name in `art`, or from the
     // interface's.

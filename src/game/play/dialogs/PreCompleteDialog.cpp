@@ -32,7 +32,8 @@ std::string randomExclamation() {
     if (mode == LevelModes::ofCampaign({.hasCandy = true}) ||
         mode == LevelModes::ofCampaign({.isHard = true, .hasCandy = true}))
         return oneOf("candy", 4);
-    return oneOf(levelLook().cheers, 5);
+    // A journey's level whose place has closed meanwhile.
+    return oneOf(mode == LevelModes::TravelMode ? "world" : "regular", 5);
 }
 
 bool hasEndPhase() {

@@ -132,7 +132,7 @@ Node* bombPlate(int offer) {
 }
 
 LevelPanels panels() {
-    LevelPanels panels = PANELS_WITHOUT_SCORE;
+    LevelPanels panels = PANELS_OF_PARCHMENT;
     panels.above = StaticMovieName{"bg_orange_brown_mc10"};
     panels.below = StaticMovieName{"bg_orange_brown_mc20"};
     return panels;
