@@ -32,10 +32,8 @@ namespace {
 class WholeGame {
 public:
     WholeGame(TestGame& game, int firstLevel) : monkey(monkeyFor(start(game, firstLevel))), _game(game) {
-        const char* icon = std::getenv("MONKEY_ICON");
-        monkey.adviser = [this, icon = std::string(icon ? icon : "")] {
-            return levels::advise(_bot, _weather() % 2 == 0 ? icon : "");
-        };
+        if (const char* icon = std::getenv("MONKEY_ICON")) _icon = icon;
+        monkey.adviser = [this] { return levels::advise(_bot, _weather() % 2 == 0 ? _icon : ""); };
         monkey.launchAgain = [this] {
             _game.killAndLaunch();
             prepareStandIns(_game);
@@ -88,9 +86,23 @@ private:
     void watch() {
         const bool isWon = global<Application>() && loc() && loc()->outcome.isCompleted;
         if (!std::exchange(_isWon, isWon) && isWon) ++wins;
-        if (global<Application>() && appData()) countDeeds();
+        if (global<Application>() && appData()) {
+            countDeeds();
+            if (_icon == "collection" && _game.seed % 2 == 0) fillAlbum();
+        }
         mostTextures = std::max(mostTextures, textureMemory());
-        if (mostTextures > MOST_TEXTURES) throw Error(join(std::round(mostTextures), " MiB of textures"));
+        if (mostTextures > MOST_TEXTURES)
+            throw Error(join(std::round(mostTextures), " MiB of textures: ", largestTextures()));
+    }
+
+    /// A monkey's life is too short for an album. With an even seed it begins with one that lacks a single
+    /// treasure.
+    static void fillAlbum() {
+        CollectionFeatureManager* collection = CollectionFeatureManager::getInstance();
+        const int total = collection->album().getTotalItemsAmount(),
+                  missing = total - collection->album().getUniqItemsAmount();
+        if (collection->eventAvailable() && missing > total / 2)
+            collection->rewardUserWithUniqItem(missing - 1);
     }
 
     /// Each time that one of these numbers changes, and isn't set back to 0, something was won or taken.
@@ -133,6 +145,7 @@ private:
                 {"treasures of the album", album.copies()},
                 {"pages of the album paid",
                  static_cast<int>(std::ranges::count(album.sets, true, &CollectionSet::rewarded))},
+                {"albums paid", album.isMainPrizeTaken()},
                 {"wins in a row", StreakEventManager::getInstance()->victoriesCount()}};
     }
 
@@ -150,6 +163,7 @@ private:
     TestGame& _game;
     levels::Bot _bot{static_cast<uint64_t>(_game.seed), levels::Bot::FLAWLESS};
     std::mt19937 _weather{static_cast<unsigned>(-_game.seed)};
+    std::string _icon;
     bool _isWon = false;
     struct Deed {
         int number = 0, count = 0;

@@ -1,4 +1,5 @@
 #include <set>
+#include <span>
 
 #include "core/Context.h"
 #include "core/Error.h"
@@ -14,13 +15,26 @@ std::set<const TexturePage*>& livingPages() {
     return pages;
 }
 
+double sizeOf(const TexturePage* page) {
+    return 4.0 * page->width() * page->height() * (page->hasMipMaps() ? 4.0 / 3 : 1);
+}
+
 }  // namespace
 
 double textureMemory() {
     double bytes = 0;
-    for (const TexturePage* page : livingPages())
-        bytes += 4.0 * page->width() * page->height() * (page->hasMipMaps() ? 4.0 / 3 : 1);
+    for (const TexturePage* page : livingPages()) bytes += sizeOf(page);
     return bytes / (1024 * 1024);
+}
+
+std::string largestTextures() {
+    constexpr size_t MOST = 10;
+    std::vector<const TexturePage*> pages(livingPages().begin(), livingPages().end());
+    std::ranges::sort(pages, std::greater(), sizeOf);
+    std::string sizes;
+    for (const TexturePage* page : std::span(pages).first(std::min(MOST, pages.size())))
+        sizes += join(sizes.empty() ? "" : " ", page->width(), "x", page->height());
+    return sizes;
 }
 
 TexturePage::TexturePage(int width, int height, Source source, double density)

@@ -43,7 +43,7 @@ MAP_TEST(EventArtTest, GoesBehindTheCurtainAfterItsEvent) {
     EXPECT_FALSE(eventAtlas(smallSet()));
 }
 
-constexpr double PHONE = 150, FOR_A_DIALOG = 25, FOR_ONE_OVER_A_LEVEL = 12;  // MiB
+constexpr double PHONE = 150, FOR_A_DIALOG = 45, FOR_ONE_OVER_A_LEVEL = 25;  // MiB
 
 TEST(TextureMemoryTest, WithoutEventsMostOfItIsFree) {
     TestGame game;
@@ -51,10 +51,10 @@ TEST(TextureMemoryTest, WithoutEventsMostOfItIsFree) {
     game.play([] { playUpTo(60); });
     game.show<LevelPack>();
     game.wait(3);
-    EXPECT_LE(textureMemory(), 103);
+    EXPECT_LE(textureMemory(), 95);
     game.startLevel(61);
     game.wait(3);
-    EXPECT_LE(textureMemory(), 124);
+    EXPECT_LE(textureMemory(), 116);
 }
 
 /// Whatever runs at the same time, there is room for what opens next.

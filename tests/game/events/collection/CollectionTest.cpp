@@ -1,3 +1,4 @@
+#include "engine/gfx/TextureMemory.h"
 #include "game/events/collection/album/CollectionExchange.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/rewards/Bonus.h"
@@ -184,6 +185,18 @@ int crownsOfDoubles() {
     for (const CollectionSet& set : album().sets)
         for (const SetItem& item : set.items) crowns += std::max(0, item.amount - 1) * item.rarity;
     return crowns;
+}
+
+MAP_TEST(CollectionTest, PicturesOfTreasuresGoWhenTheyHaveBeenShown) {
+    haveAlbum(game);
+    knowAlbum();
+    enter();
+    const double before = textureMemory();
+    giveAndShow({{"collection_item", 3}});
+    game.wait(2);
+    EXPECT_GT(textureMemory(), before + 4);
+    tapOn(game, 9);
+    EXPECT_EQ(textureMemory(), before);
 }
 
 /// From nothing to the end of the golden half, and into the next album.
