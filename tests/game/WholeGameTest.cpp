@@ -95,14 +95,14 @@ private:
             throw Error(join(std::round(mostTextures), " MiB of textures: ", largestTextures()));
     }
 
-    /// A monkey's life is too short for an album. With an even seed it begins with one that lacks a single
-    /// treasure.
-    static void fillAlbum() {
+    /// A monkey's life is too short for an album. With an even seed it begins with a full one, or one that
+    /// lacks a single treasure.
+    void fillAlbum() const {
         CollectionFeatureManager* collection = CollectionFeatureManager::getInstance();
         const int total = collection->album().getTotalItemsAmount(),
                   missing = total - collection->album().getUniqItemsAmount();
         if (collection->eventAvailable() && missing > total / 2)
-            collection->rewardUserWithUniqItem(missing - 1);
+            collection->rewardUserWithUniqItem(missing - _game.seed / 2 % 2);
     }
 
     /// Each time that one of these numbers changes, and isn't set back to 0, something was won or taken.
