@@ -44,7 +44,7 @@ Ref<PauseExitDialog> CompetitionInLevel::createExitDialog() {
 void CompetitionInLevel::celebrate(Callback<> done) {
     const RaceItems* items = loc()->race;
     if (_badge && items->points() > 0) return _badge->flyOut(done);
-    const bool hasScore = items && !_badge && eventLibrary(HuskyScoreView::art());
+    const bool hasScore = items && items->count() > 0 && !_badge && eventLibrary(HuskyScoreView::art());
     if (!hasScore) return done();
     QuickView* score = own(make<HuskyScoreView>(items->count(), items->setup.multiplier));
     appLayers()->dialog->addChild(score->content());
