@@ -40,7 +40,7 @@ void DoubleProfitWelcomeDialog::fill() {
         timer->setPosition({middle().x, 130});
         timer->StartTimer(offer->offerEndTime - app()->onlineTimeManager->getTimeNow());
     }
-    addText(getText("DV_welcom_descr"), {.y = 310, .size = 58, .width = 640, .height = 230});
+    addText(getText("DV_welcom_descr"), {.y = 345, .size = 58, .width = 640, .height = 230});
     addChild(ImageUtil::createLoopPlayMovie(doubleProfit::double_profit_gifts_a1, libraryDefault(),
                                             {.x = middle().x, .y = 740}),
              ANIMATED);

@@ -82,10 +82,9 @@ void CompetitionWelcomeDialog::fill() {
     addTimer({middle().x, 132});
     addLeague({250, 560}, 0.66);
     addTarget({880, 380}, 0.66, on<&CompetitionWelcomeDialog::showRules>(this));
-    const double textY = _race.hasCoins() ? 900 : 1000;
     if (!_race.hasCoins()) drawGraphics(competition::tile_mc1)->setPosition(middle().x, 770);
     addText(_race.hasCoins() ? getText("compet2_welcome_descr") : whatToCollect(),
-            {.y = textY, .size = 64, .width = 928, .height = 240});
+            {.y = 1010, .size = 64, .width = 928, .height = 240});
     addButton(GreenLargeButton, {.text = getText("play_on_for"), .minSize = 300},
               on<&CompetitionWelcomeDialog::onPlay>(this));
 }
