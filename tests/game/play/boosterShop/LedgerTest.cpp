@@ -28,11 +28,14 @@ Goods owned() {
 struct Ledger {
     Goods expected;
     int boughtBundles = 0, paidBundles = 0, continues = 0;
+    std::string player;  // another account brings its own purse
 
     void check() {
         auto& telemetry = dynamic_cast<platform::FakeTelemetry&>(*global<platform::Telemetry>());
         for (const Value& record : std::exchange(telemetry.sent, {}))
             book(record["analytics"].text(), record["parameters"]);
+        const std::string before = std::exchange(player, appData()->playerId());
+        if (!before.empty() && player != before) expected = owned();
         if (owned() != expected)
             throw Error(
                 join("Has ", testing::PrintToString(owned()), " for ", testing::PrintToString(expected)));
