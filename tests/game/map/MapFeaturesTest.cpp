@@ -77,17 +77,33 @@ MAP_TEST(MapFeaturesTest, AsksEachOnceInItsOrder) {
     EXPECT_THAT(features.takeAsked(), testing::StartsWith("levelUpFindKey welcomeBack"));
 }
 
-MAP_TEST(MapFeaturesTest, ShowsThreeOneAfterTheOtherAndDropsTheRest) {
-    MadeUpDialogs features({"rateUs", "pot", "seasonPass", "travel", "preLevel"});
+MAP_TEST(MapFeaturesTest, ThreeOpenOnAVisitAndTheRestWaitsForTheNext) {
+    MadeUpDialogs features({"rateUs", "pot", "seasonPass", "travel", "leaderboard", "preLevel"});
     playUpTo(20);
+    const auto expectToSee = [&](std::initializer_list<const char*> names) {
+        for (const char* name : names) {
+            EXPECT_EQ(dialogs().size(), 1u);
+            EXPECT_TRUE(game->sees(name)) << name;
+            closeDialog();
+        }
+        EXPECT_THAT(dialogs(), IsEmpty());
+    };
+    enter();
+    expectToSee({"seasonPass", "leaderboard", "travel"});
+    LevelPack::ask("pot");
+    map()->forceShowDefaultDialogs();
+    game.goAway(60);
+    expectToSee({});
+
     enter({.moving = true});
     game.wait(3);
-    for (const char* name : {"seasonPass", "travel", "pot"}) {
-        EXPECT_EQ(dialogs().size(), 1u);
-        EXPECT_TRUE(game->sees(name)) << name;
-        closeDialog();
-    }
-    EXPECT_THAT(dialogs(), IsEmpty());
+    expectToSee({"seasonPass", "travel", "preLevel"});  // the race's has a second page
+
+    rowOf(MapDialogs::all(), "pot").isUrgent = [] { return true; };
+    LevelPack::ask("pot");
+    expectToSee({"pot"});
+    game.goAway(60 * 60);
+    expectToSee({"seasonPass", "travel"});
 }
 
 MAP_TEST(MapFeaturesTest, ADialogThatIsAskedForComesAfterTheOpenOne) {

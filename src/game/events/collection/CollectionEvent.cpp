@@ -49,7 +49,7 @@ Event collectionEvent() {
             .configs = {"collection_feature_config_list", "collection_reward_config"},
             .art = {{CollectionFeatureManager::marksSet}},
             .icons = {{"collection", CollectionOnMap::createIcon}},
-            .dialogs = {{"collection", CollectionOnMap::tryToShowDialog}},
+            .dialogs = {{"collection", CollectionOnMap::tryToShowDialog, CollectionOnMap::isPrizeDue}},
             .bonuses = collectionBonuses(),
             .afterReward = CollectionRewards::addSteps,
             .merge = [](const Value& player, Value& update) { collectionOfCard()->merge(player, update); },

@@ -65,6 +65,7 @@ public:
     Ref<BoostersModel> payAcorn();
     /// Ends a run that is over, away from its place, with all that it still owes.
     Ref<BoostersModel> settle();
+    bool hasToSettle() const { return run().isOver() && (run().wonBlock() > 0 || run().isAcornOwed()); }
 
 private:
     void build() override;

@@ -39,7 +39,7 @@ Event seasonPassEvent() {
             .art = {{[] { return SeasonPassFeatureManager::smallArt("map"); }, Event::Art::MAP},
                     {[] { return SeasonPassFeatureManager::smallArt("level"); }, Event::Art::BOTH}},
             .icons = {{"seasonPass", SeasonPassOnMap::createIcon}},
-            .dialogs = {{"seasonPass", SeasonPassOnMap::tryToShowDialog}},
+            .dialogs = {{"seasonPass", SeasonPassOnMap::tryToShowDialog, SeasonPassOnMap::isPrizeDue}},
             .setup = [](BoardSetup&) { seasonPassOfCard()->takeBookedWin(); },
             .inLevel = makes<SeasonPassInLevel>,
             .aroundLevel = makes<SeasonPassInLevelDialogs>,

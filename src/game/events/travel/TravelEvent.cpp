@@ -28,7 +28,7 @@ Event travelEvent() {
             .saved = {the<LocationsSavableData>},
             .art = {{travelArt::onMap, Event::Art::MAP}},
             .icons = {{"travel", TravelOnMap::createIcon<0>}, {"secondTravel", TravelOnMap::createIcon<1>}},
-            .dialogs = {{"travel", TravelOnMap::tryToShowDialog}},
+            .dialogs = {{"travel", TravelOnMap::tryToShowDialog, [] { return journey()->hasLateGift(); }}},
             .aroundLevel = makes<TravelInLevelDialogs>,
             .win = {TravelLevels::noteWin, TravelLevels::bookWin},
             .onLoss = TravelLevels::bookLoss,

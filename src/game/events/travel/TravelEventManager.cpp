@@ -180,19 +180,22 @@ Ref<BoostersModel> TravelEventManager::giveGift(OneLocationSavableData& record) 
 
 Ref<BoostersModel> TravelEventManager::takeGift(const TravelStay& stay) { return giveGift(recordOf(stay)); }
 
-Ref<BoostersModel> TravelEventManager::takeLateGift() {
+OneLocationSavableData* TravelEventManager::lateRecord() const {
     const std::vector<TravelStay> open = offered();
     for (OneLocationSavableData& record : records().all()) {
         const auto isIts = [&](const TravelStay& stay) {
             return stay.code == record.name && stay.week == record.last_week_iteration;
         };
-        if (std::ranges::any_of(open, isIts)) continue;
-        if (const auto present = giveGift(record)) {
-            present->presentType = BoostersModel::PRESENT_NONE;  // its suitcase has stayed there
-            return present;
-        }
+        if (record.isGiftOwed() && std::ranges::none_of(open, isIts)) return &record;
     }
     return nullptr;
+}
+
+Ref<BoostersModel> TravelEventManager::takeLateGift() {
+    Ref<BoostersModel> present;
+    while (OneLocationSavableData* record = present ? nullptr : lateRecord()) present = giveGift(*record);
+    if (present) present->presentType = BoostersModel::PRESENT_NONE;  // its suitcase has stayed there
+    return present;
 }
 
 void TravelEventManager::clear() {

@@ -65,6 +65,7 @@ public:
     Ref<BoostersModel> takeGift(const TravelStay& stay);
     /// Of a place that has closed meanwhile.
     Ref<BoostersModel> takeLateGift();
+    bool hasLateGift() const { return lateRecord() != nullptr; }
 
     void clear();  // for developers
 
@@ -76,6 +77,7 @@ private:
     static double hoursUntilLives();
     static const LivesRules& livesRules();
     OneLocationSavableData& recordOf(const TravelStay& stay);
+    OneLocationSavableData* lateRecord() const;
     Ref<BoostersModel> giveGift(OneLocationSavableData& record) const;
 
     KeptConfig<TravelEventData> _config;

@@ -21,12 +21,15 @@ void logGift(int giftNumber) {
 
 }  // namespace
 
-bool WelcomeBackDialogController::tryToShowDialog(Owner& map) {
+bool WelcomeBackDialogController::isDue() {
     const WelcomeBackManager* manager = WelcomeBackManager::getInstance();
-    const bool isDue =
-        manager->IsEventReady() && manager->availableByPayerType() && !manager->availableGifts().empty();
-    if (isDue) map.run(make<WelcomeBackDialogController>());
-    return isDue;
+    return manager->IsEventReady() && manager->availableByPayerType() && !manager->availableGifts().empty();
+}
+
+bool WelcomeBackDialogController::tryToShowDialog(Owner& map) {
+    if (!isDue()) return false;
+    map.run(make<WelcomeBackDialogController>());
+    return true;
 }
 
 void WelcomeBackDialogController::onStart() {

@@ -6,7 +6,8 @@ namespace game {
 /// Gives the gift and shows it.
 class WelcomeBackDialogController : public RewardFlow {
 public:
-    /// The map's row: whether a gift was due.
+    // The map's row.
+    static bool isDue();
     static bool tryToShowDialog(Owner& map);
 
 private:

@@ -1,23 +1,47 @@
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 
+#include <ranges>
+
 #include "game/app/Application.h"
 #include "game/kit/screens/Screen.h"
 
 namespace game {
 
+namespace {
+
+constexpr int MOST_DIALOGS = 3, OF_A_RACE_THAT_ENDS = 2;
+
+}  // namespace
+
 void LevelPackDialogPriorityResolver::build() {
+    _room = MOST_DIALOGS - (visit.afterCompetitionPrizeAchieved ? OF_A_RACE_THAT_ENDS : 0);
+    listen(_screen->onDialogAdded, [this] { --_room; });
+    listen(app()->onNewSessionStarted, [this] { _room = MOST_DIALOGS; });
     for (const MapDialog& row : MapDialogs::all())
-        if (row.tryToShow)
-            _attempts.emplace_back(&row, on(this, [this, &row] {
-                return (!row.isDue || row.isDue(visit)) && row.tryToShow(*this);
-            }));
+        if (row.tryToShow) _attempts.emplace_back(&row, on(this, [this, &row] { return tryToShow(row); }));
     listen(app()->onActivatedEvent, on<&LevelPackDialogPriorityResolver::onActivated>(this));
 }
 
 void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
     std::ranges::sort(_attempts, {}, [&](const auto& attempt) { return attempt.first->ranks.*moment; });
-    for (const auto& [row, request] : _attempts)
-        if (row->ranks.*moment > 0) _screen->addDialogQueue(request, row->isUrgent && row->isUrgent());
+    std::vector<DialogRequest> urgent;
+    for (const auto& [row, request] : _attempts) {
+        if (row->ranks.*moment == 0) continue;
+        if (row->isUrgent && row->isUrgent())
+            urgent.push_back(request);
+        else
+            _screen->addDialogQueue(request);
+    }
+    for (const DialogRequest& request : urgent | std::views::reverse) _screen->addDialogQueue(request, true);
+}
+
+bool LevelPackDialogPriorityResolver::tryToShow(const MapDialog& row) {
+    return hasRoomFor(row) && (!row.isDue || row.isDue(visit)) && row.tryToShow(*this);
+}
+
+/// What the player has asked for takes none.
+bool LevelPackDialogPriorityResolver::hasRoomFor(const MapDialog& row) const {
+    return row.ranks.pages == 0 || row.ranks.pages <= _room || (row.isUrgent && row.isUrgent());
 }
 
 void LevelPackDialogPriorityResolver::showDialogsWithoutMoving() {
@@ -28,6 +52,7 @@ void LevelPackDialogPriorityResolver::showDialogsWithoutMoving() {
 void LevelPackDialogPriorityResolver::showDialogAfterEndMove() {
     queue(&MapDialog::Ranks::arriving);
     queue(&MapDialog::Ranks::afterWalk);
+    --_room;  // is kept for the next level, which he has asked for
     _screen->startShowDialogsFromQueue();
 }
 

@@ -7,8 +7,10 @@ namespace game {
 
 class Screen;
 
-/// Lines up the map's dialogs in the screen's queue, which shows the first three that are due. One that waits
-/// there already keeps its place.
+/// Lines up the map's dialogs in the screen's queue. One that waits there already keeps its place.
+///
+/// After three dialogs on one visit the player is left alone: what isn't urgent comes on his next one. Those
+/// that he opens himself count, too.
 class LevelPackDialogPriorityResolver : public Controller {
 public:
     LevelPackDialogPriorityResolver(Screen* screen, LevelPackInitData data) : visit(data), _screen(screen) {}
@@ -27,9 +29,12 @@ protected:
 
 private:
     void queue(int MapDialog::Ranks::*moment);
+    bool tryToShow(const MapDialog& row);
+    bool hasRoomFor(const MapDialog& row) const;
     void onActivated();
 
     Weak<Screen> _screen;
+    int _room = 0;  // for so many dialogs
     std::vector<std::pair<const MapDialog*, DialogRequest>> _attempts;
 };
 

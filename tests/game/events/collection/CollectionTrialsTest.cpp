@@ -190,6 +190,7 @@ TEST(CollectionTrialsTest, TheEndClosesWhatIsOpenAndPaysWhatWasEarned) {
             app()->onlineTimeManager->tryToGetTimeAfterPPAccepted();
             game.wait(5);
             tapOn(game, 8);
+            game.show<LevelPack>();  // whoever had much open hears of the end on his next visit
             for (int time = 0; time < 3; ++time) {
                 if (auto* farewell = openDialog<CollectionTimeOverDialog>()) farewell->forceClose();
                 tapOn(game, 3);

@@ -111,7 +111,10 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     waitForDialog<SeasonPassBonusBankRewardDialog>(game);
     game.wait(1);
     game->tap("open the bank");
-    takeReward(game);
+    game->waitFor(getText("tap_to_continue"));
+    game->tap(screenMiddle());
+    game.wait(5);
+    game.show<LevelPack>();  // enough has opened on the last visit
     waitPastOthers<SeasonPassWelcomeDialog>(game);
     EXPECT_EQ(seasonPass()->look()->typeId, "chinese");
     EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);

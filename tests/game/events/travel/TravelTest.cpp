@@ -50,7 +50,12 @@ TEST(TravelTest, LeadsThroughPlacesByTouches) {
             game.show<LevelPack>();
             for (int others = 0; others < 9 && !openDialog<TravelEventWelcomeDialog>(); ++others) {
                 game.wait(2);
-                if (!openDialog<TravelEventWelcomeDialog>()) game->pressBack();  // the race's
+                if (openDialog<TravelEventWelcomeDialog>()) break;
+                const auto& open = LevelPack::current()->dialogs();
+                if (open.empty())
+                    game.show<LevelPack>();  // three are enough for one visit
+                else
+                    open.back()->forceClose();
             }
             waitForDialog<TravelEventWelcomeDialog>(game);
             game->tap(getText("play_button"));

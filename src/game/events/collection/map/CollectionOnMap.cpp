@@ -61,7 +61,10 @@ EventFace CollectionIcon::face() const {
 }
 
 void CollectionIcon::onTap() {
-    if (!recordOfMap().welcomeShown) return LevelPack::ask("collection");
+    if (!recordOfMap().welcomeShown) {
+        CollectionOnMap::tryToShowDialog(*LevelPack::current());
+        return;
+    }
     if (!isAllDone()) {
         CollectionMainDialog::open();
         return;
@@ -118,12 +121,6 @@ bool teachCrowns(Owner& map) {
     return begin<CollectionIconLesson>(map);
 }
 
-bool showEarned(Owner& map) {
-    const bool isDue =
-        !collectionOfMap()->album().pendingCompletedSets().empty() || collectionOfMap()->canPayMainPrize();
-    return isDue && begin<CollectionEarnedFlow>(map);
-}
-
 /// Nobody hears that an album is over which he has never seen.
 bool sayGoodbye(Owner& map) {
     const bool isOver = CollectionFeatureManager::isTimeKnown() && !collectionOfMap()->availableByEndDate();
@@ -139,6 +136,10 @@ QuickView* CollectionOnMap::createIcon(IconColumn&) {
     return isShown ? make<CollectionIcon>() : nullptr;
 }
 
+bool CollectionOnMap::isPrizeDue() {
+    return !collectionOfMap()->album().pendingCompletedSets().empty() || collectionOfMap()->canPayMainPrize();
+}
+
 bool CollectionOnMap::tryToShowDialog(Owner& map) {
     auto* collection = collectionOfMap();
     if (!collection->IsEventReady() || collection->presentations.isHeld()) return false;
@@ -147,7 +148,7 @@ bool CollectionOnMap::tryToShowDialog(Owner& map) {
         const bool isRunning = collection->eventAvailable();
         if (isRunning && !recordOfMap().welcomeShown) return begin<CollectionWelcomeFlow>(map);
         if (isRunning && (teach(map) || teachCrowns(map))) return true;
-        if (showEarned(map)) return true;
+        if (isPrizeDue()) return begin<CollectionEarnedFlow>(map);
         // The golden pages have to be fetched. With them comes their welcome.
         if (collection->tryStartGrandCollection()) return false;
     }

@@ -12,6 +12,7 @@ struct CollectionOnMap {
     /// One thing at a time: the farewell to an earlier album, the welcome, the lessons, what was earned, the
     /// turn to gold, and the farewell.
     static bool tryToShowDialog(Owner& map);
+    static bool isPrizeDue();
 };
 
 }  // namespace game

@@ -83,11 +83,12 @@ void CompetitionPrizeDialog::onClose() {
     run(flight);
 }
 
+/// The map that is left opens nothing more.
 void CompetitionPrizeDialog::onRemove() {
-    RacePage::onRemove();
     if (_prize)
         app()->goToMap({.isFinalLevel = appData()->levelNum >= Config::LEVEL_COUNT,
                         .afterCompetitionPrizeAchieved = true});
+    RacePage::onRemove();
 }
 
 }  // namespace game

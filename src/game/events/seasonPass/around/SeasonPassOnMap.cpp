@@ -108,4 +108,10 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
     return step == LADDER && SeasonPassMainDialog::open();
 }
 
+bool SeasonPassOnMap::isPrizeDue() {
+    auto* pass = seasonPassOfMap();
+    const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
+    return step == SeasonPassMapStep::SETTLE_LAST || step == SeasonPassMapStep::SEASON_OVER;
+}
+
 }  // namespace game

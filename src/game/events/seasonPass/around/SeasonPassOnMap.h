@@ -12,6 +12,8 @@ struct SeasonPassOnMap {
     static QuickView* createIcon(IconColumn& column);
     /// What is due next: the last season's end, the welcome, the ladder, or this season's end.
     static bool tryToShowDialog(Owner& map);
+    /// A season's end pays what was earned and not taken.
+    static bool isPrizeDue();
 };
 
 }  // namespace game
