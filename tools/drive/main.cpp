@@ -20,7 +20,8 @@ constexpr const char* USAGE =
     "[LINK] "
     "SCRIPT OUT\n"
     "./drive --gallery [--device NAME] [--language de] OUT [ROOM]\n"
-    "./drive --evening [--device NAME] OUT\n\n"
+    "./drive --evening [--device NAME] OUT\n"
+    "./drive --year OUT\n\n"
     "A script has a line for each act, or for a # remark. Places are design units: the screen is 1536 "
     "wide.\n";
 

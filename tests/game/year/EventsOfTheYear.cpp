@@ -110,13 +110,15 @@ void race(TestGame&) {
     race.addGrabbedResource(race.progressData().currentIterationId, 100);
 }
 
-/// Who wants all of it wins some more levels.
+/// The whole of a season or an album takes more time than he has as a rule. Now and then he takes it.
+bool wantsAll(int iteration) { return iteration % 4 == 1; }
+
 void climb(TestGame&) {
-    constexpr int LEVELS = 20;
+    constexpr int MORE_LEVELS = 20;
     auto& pass = the<SeasonPassFeatureManager>();
-    for (int level = 0; level < LEVELS; ++level)
-        if (const Value note = pass.noteWin(true); !note.isNone()) pass.bookWin(note);
     Season& season = pass.season();
+    for (int level = 0; level < MORE_LEVELS && wantsAll(season.progress.iteration); ++level)
+        if (const Value note = pass.noteWin(true); !note.isNone()) pass.bookWin(note);
     pass.seasonPassTutorialShown = true;
     season.completeFirstSegment();
     take(claimAllPrizes(season, ClaimedBy::PLAYER));
@@ -126,9 +128,9 @@ void openChest(TestGame&) { take(the<LevelUpManager>().open()); }
 
 /// Its items hide in presents everywhere.
 void fillAlbum(TestGame&) {
-    constexpr int ITEMS = 6;
-    updateBonus(GamePlayConfig::COLLECTION_ITEM, ITEMS);
+    constexpr int MORE_ITEMS = 6;
     auto& album = the<CollectionFeatureManager>();
+    if (wantsAll(album.userData().iteration)) updateBonus(GamePlayConfig::COLLECTION_ITEM, MORE_ITEMS);
     for (size_t chest = 3; chest-- > 0;) take(album.buyChest(chest));
 }
 

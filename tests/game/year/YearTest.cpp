@@ -1,13 +1,15 @@
 #include <map>
+#include <set>
 
+#include "game/events/EventMap.h"
 #include "game/events/Events.h"
-#include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/rewards/Bonus.h"
 #include "tests/game/cloud/RoughRide.h"
 #include "tests/game/year/EventsOfTheYear.h"
+#include "tests/game/year/YearDiary.h"
 #include "tests/support/EventTest.h"
 #include "tests/support/MonkeyRun.h"
 #include "tests/support/TimeZone.h"
@@ -38,12 +40,26 @@ Goods owned() {
     return goods;
 }
 
+std::string folderForDiary() {
+    const char* folder = std::getenv("YEAR_OUT");
+    return folder ? folder : "";
+}
+
+/// Of the campaign and of the events that have their own.
+int levelsWon() {
+    const AppData* data = appData();
+    return data->maxDoneLevel() + data->buildEventCompletedLevelsCounter +
+           data->cardEventCompletedLevelsCounter + data->expeditionCompletedLevelsCounter +
+           data->travelCompletedLevelsCounter;
+}
+
 /// Somebody who comes every day, from the first level on, and takes part in all that there is.
 class Year {
 public:
-    Year() {
+    Year() : diary(folderForDiary()) {
         constexpr size_t MOST_ROWS = 500;  // of each class on the server, which keeps logs, too
         game.useLiveConfiguration();
+        if (diary.isKept()) game.useGpu();
         game.device.backend->keepsRequests = false;
         game.device.backend->data.mostRows = MOST_ROWS;
         game.start();
@@ -51,18 +67,22 @@ public:
         _expected = game.play(owned);
     }
 
-    /// He comes back after so many hours. On Saturdays he has more time, as on his first evening.
+    /// He comes back after so many hours. On Saturdays he has more time, and most on his first evening.
     void spendDay(int day, double hoursAway = 24) {
         constexpr double BREAK = 5;  // hours
         const bool isSaturday = day % 7 == 0;
+        const int more = day == 0 ? 2 : isSaturday;  // times that he sits down
+        const int levelsBefore = game.play(levelsWon);
+        diary.beginDay(day);
         changeNetwork(day);
         if (day % 9 == 5) kill();
         game.playThrough([&] {
-            sitDown(hoursAway - (isSaturday ? 2 * BREAK : 0), 3);
-            for (int time = 0; isSaturday && time < 2; ++time) sitDown(BREAK, 8);
+            sitDown(hoursAway - more * BREAK, 3);
+            for (int time = 0; time < more; ++time) sitDown(BREAK, 8);
             if (isSaturday) playLevel();
         });
         book();
+        game.play([&] { diary.endDay(levelsWon() - levelsBefore, owned()); });
         ASSERT_EQ(game.play(owned), _expected) << "on day " << day;
     }
 
@@ -80,6 +100,7 @@ public:
     /// All that he has comes along with his account.
     void changePhone() {
         const int level = cloud::saved(game).maxDoneLevel();
+        compareWithServer();  // until the network is well
         cloud::joinAccount(game, "anna");
         compareWithServer();
         game.device.device->change().uniqueId = "another phone";
@@ -100,13 +121,17 @@ public:
     std::map<std::string_view, Story> stories;
 
     TestGame game;
+    YearDiary diary;
 
 private:
     void sitDown(double hoursAway, int levels) {
         stayAway(game, hoursAway);
         watchEvents();
-        visitMap();
-        for (int left = levels; left > 0; --left) winLevel();
+        LevelPack::current() ? lookAround() : visitMap();
+        for (int left = levels; left > 0; --left) {
+            winLevel();
+            visitMap({.moving = true, .afterComplete = true});
+        }
         playEvents();
     }
 
@@ -123,32 +148,56 @@ private:
 
     void kill() {
         game.wait(0.5);  // until all is saved
+        book();          // also what a slow store has brought meanwhile
         game.killAndLaunch();
         game.waitForFirstScreen();
         game.settle();
     }
 
-    /// Closes what opens by itself, until nothing does.
-    void visitMap() {
-        game.show<LevelPack>();
-        Weak<Dialog> last;
-        for (double quiet = 0; quiet < 1.5; quiet += 0.5) {
-            game.wait(0.5);
+    void visitMap(const LevelPackInitData& way = {}) {
+        game.show<LevelPack>(way);
+        lookAround(way.moving);
+    }
+
+    /// Closes what opens by itself, until nothing does. Who has asked for the next level is offered it last.
+    void lookAround(bool isWalking = false) {
+        constexpr double WALK = 3, STEP = 0.5;  // seconds
+        std::vector<Ref<Dialog>> seen;
+        const auto hasNextLevel = [&] {
+            return !seen.empty() && seen.back()->className() == "PreLevelDialog";
+        };
+        double quiet = isWalking ? -WALK : 0;
+        for (Weak<Dialog> last; quiet < 1.5 && !hasNextLevel(); quiet += STEP) {
+            game.wait(STEP);
             if (!LevelPack::current()) break;  // something has led elsewhere
             const auto& open = LevelPack::current()->dialogs();
+            for (const Ref<Dialog>& dialog : open)
+                if (std::ranges::find(seen, dialog) == seen.end()) seen.push_back(dialog);
             if (game->sees(getText("tap_to_continue"))) {
                 game->tap(Point{768, 1000});
             } else if (!open.empty() && open.back()->isReceivingBackButton()) {
                 const Ref<Dialog> dialog = open.back();
+                if (const std::string name(dialog->className()); diary.isNew(name)) diary.takePicture(name);
                 const bool hasIgnoredKey = last == dialog;  // it wants its button
                 hasIgnoredKey ? dialog->forceClose() : game->pressBack();
                 last = dialog;
             } else {
                 continue;
             }
-            quiet = 0;
+            quiet = std::min(quiet, 0.0);
         }
         while (app()->screenManager->isChangingProcess()) game.wait(0.1);
+        noteVisit(seen);
+    }
+
+    /// Nobody has to close more than three before he can play, or one of them twice.
+    void noteVisit(const std::vector<Ref<Dialog>>& dialogs) {
+        constexpr size_t MOST = 3;
+        std::vector<std::string> names;
+        for (const Ref<Dialog>& dialog : dialogs) names.emplace_back(dialog->className());
+        diary.noteVisit(names);
+        EXPECT_LE(names.size(), MOST) << testing::PrintToString(names);
+        EXPECT_EQ(std::set(names.begin(), names.end()).size(), names.size()) << testing::PrintToString(names);
     }
 
     void playLevel() {
@@ -170,8 +219,6 @@ private:
             streak->bookResult(streak->victoriesAfterWin());
         }
         winLevels({.first = level, .last = level, .winsToday = 1});
-        const int chest = LevelUpManager::getInstance()->state();
-        if (chest == LevelUpData::CHEST_REACHED || chest == LevelUpData::KEY_REACHED) visitMap();
     }
 
     void playEvents() {
@@ -179,6 +226,27 @@ private:
         for (const EventOfTheYear& event : eventsOfTheYear())
             if (event.play && !event.run().empty()) event.play(game);
         watchEvents();
+        for (const EventOfTheYear& event : eventsOfTheYear()) {
+            const Story& story = stories[event.name];
+            if (!story.run.empty() && diary.isNew(join(event.name, " begins"))) lookAt(event, "begins");
+            if (story.isFinished && diary.isNew(join(event.name, " is done"))) lookAt(event, "is done");
+        }
+    }
+
+    /// By its icon on the map.
+    void lookAt(const EventOfTheYear& event, std::string_view moment) {
+        constexpr double UNTIL_ALL_STANDS = 4;
+        const auto card = std::ranges::find(events(), event.name, &Event::name);
+        visitMap();
+        const Node* icon = LevelPack::current() && !card->icons.empty()
+                               ? EventMap::get().icon(card->icons.front().place)
+                               : nullptr;
+        if (!icon) return;
+        const Rectangle box = icon->bounds(nullptr);
+        game->tap(Point{box.x + box.width / 2, box.y + box.height / 2});
+        game.wait(UNTIL_ALL_STANDS);
+        diary.takePicture(join(event.name, " ", moment));
+        game.show<Screen>(ScreenNames::EMPTY);
     }
 
     void watchEvents() {
@@ -208,7 +276,10 @@ private:
             if (!bonus) bonus = Bonus::find(item);
             const auto count = _expected.find(bonus ? std::string(bonus->name) : "");
             if (count == _expected.end()) continue;
-            if (isEarned) count->second += details["item_amount"].integer();
+            if (isEarned) {
+                count->second += details["item_amount"].integer();
+                diary.noteGift(details["source"].text(), count->first, details["item_amount"].integer());
+            }
             if (event == "currency_spend") count->second -= details["item_amount"].integer();
             if (event == "booster_used" && !details["music_box"].flag()) --count->second;
         }
@@ -219,7 +290,7 @@ private:
 
 /// Three years, by hand:     YEAR_DAYS=1096 ./test YearTest
 TEST(YearTest, EachEventBeginsPaysAndEnds) {
-    constexpr int HOLIDAY = 49, NEW_PHONE = 64, MONTH = 30;
+    constexpr int HOLIDAY = 50, NEW_PHONE = 64, MONTH = 30;
     const int days = monkeySetting("YEAR_DAYS", 366);
     const TimeZone zone(TimeZone::BERLIN);
     Year year;
