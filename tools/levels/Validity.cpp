@@ -30,6 +30,7 @@ public:
             checkReach(cell);
             checkNeighbours(cell);
             checkItemFrom(cell);
+            checkShaft(cell);
         }
         return _faults;
     }
@@ -114,8 +115,7 @@ private:
         refuse(countOf(TilePropagator) && _layout.count(&Square::hasBubble) && !_level.bubble.maxOnStage &&
                    !hasGenerator,
                "A propagator may take a bubble that never comes back");
-        refuse(doItemsFall() && !_layout.count([](const Square& square) { return isItem(square.kind); }),
-               "Without an item at the start there are no chimneys");
+        refuse(doItemsFall() && !hasItems(), "Without an item at the start there are no chimneys");
     }
 
     void checkSupplies() {
@@ -179,6 +179,18 @@ private:
         for (Cell end : _terrain.deadEndsFrom(cell)) refuse(true, "An item may get stuck", end);
     }
 
+    /// A swap takes an item anywhere, also into a shaft that ends above a hole and has no other way out.
+    void checkShaft(Cell cell) {
+        constexpr Cell WAYS_OUT[] = {{0, -1}, {0, 1}, {1, -1}, {1, 0}, {1, 1}};
+        const auto isShut = [&](Cell way) { return !_terrain.isOpen(cell + way); };
+        refuse(_terrain.isOpen(cell) && std::ranges::all_of(WAYS_OUT, isShut) && !_terrain.isIsland(cell) &&
+                   cell.i < _layout.rowCount() - 1 && _layout.at(cell).floor != Floor::CHIMNEY && hasItems(),
+               "An item may be caught", cell);
+    }
+
+    bool hasItems() const {
+        return _layout.count([](const Square& square) { return isItem(square.kind); });
+    }
     bool doItemsFall() const { return _level.dropDown.count > 0 || _level.dropDown2.count > 0; }
     static bool isCoated(const Square& square) {
         return square.hasSnow() || square.floor == Floor::CHOCOLATE;

@@ -45,6 +45,7 @@ TEST(Validity, RefusesWhatWouldStarveHideOrMiscount) {
                  {"", "<oooooo", "open side is shut"},
                  {"", "oooDooo \n ooo.ooo", "An item may get stuck at row 2, column 3"},
                  {"falling item 1 1 1 1", "Doooooo \n oooooIo", "An item may get stuck at row 2, column 5"},
+                 {"", "oDooooo \n oo.o.oo \n oo...oo", "An item may be caught at row 3, column 3"},
                  {"", "oooDooo ...h...", "stands on an exit"},
                  {"falling item 2 3 5 1", "ooooooo", "no chimneys"},
                  {"falling cookies 2 3 5 0", "ooooooo", "has no room"},

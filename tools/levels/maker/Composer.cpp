@@ -97,8 +97,10 @@ Design Composer::compose(const Brief& brief, const std::vector<Design>& bare, Ch
     Design design = drawBare();
     for (int tries = 0; !brief.partner.empty() && !design.support && tries < TRIES_TO_JOIN; ++tries)
         design = joined(drawBare(), brief, chance).value_or(design);
-    if (chance.coin()) design.layout = design.layout.mirrored();
-    return design;
+    // A gift that bends with the outline may come apart when it is turned.
+    Design turned = design;
+    turned.layout = design.layout.mirrored();
+    return chance.coin() && turned.isValid() ? turned : design;
 }
 
 }  // namespace levels
