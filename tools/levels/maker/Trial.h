@@ -32,7 +32,9 @@ private:
     void playOnce(int moves);
     int winsWithin(int moves) const;
     std::vector<double> estimatedScores(int moves) const;
+    std::optional<double> playedOutScore(int tryNum, int moves) const;
     std::vector<double> playedOutScores(int moves) const;
+    double lowestScoreAt(int moves) const;
     std::array<int, 3> starsAt(int moves) const;
 
     LevelData _level;
