@@ -1,11 +1,7 @@
 #pragma once
 #include "game/levels/LevelDataProvider.h"
 #include "game/play/dialogs/CompleteDialog.h"
-#include "game/play/dialogs/DefaultPreDefeatClose.h"
-#include "game/play/dialogs/DefeatDialog.h"
 #include "game/play/dialogs/PauseExitDialog.h"
-#include "game/play/dialogs/PreDefeatDialog.h"
-#include "game/play/timeBoosters/TimeBoostersDialog.h"
 #include "tests/game/events/build/PlacePlayer.h"
 
 namespace game {
@@ -28,12 +24,7 @@ inline void playNextLevel(TestGame& game, std::string_view goals = "6:3", int mo
     game.play([&] { layNextLevel(goals, moves); });
     game.show<BuildEventLocationScreen>();
     game->tap("play");
-    waitUntil(
-        game, [] { return loc() != nullptr; }, "The level");
-    game.settle();
-    waitForDialog<TimeBoostersDialog>(game);
-    game.play([] { openDialog<TimeBoostersDialog>()->forceClose(); });
-    game.wait(1);
+    beginLevel(game);
 }
 
 inline void winNextLevel(TestGame& game, std::string_view goals = "6:3", int moves = 4) {

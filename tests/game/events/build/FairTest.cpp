@@ -27,11 +27,6 @@ TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
     game.useLiveConfiguration();
     game.device.time->setNow(parseDateText(GetParam().date).milliseconds);
     game.start();
-    const auto tapText = [&](TextKey text, double longest = 20) {
-        game->waitFor(getText(text), longest);
-        game.wait(1);
-        game->tap(getText(text));
-    };
     game.playThrough([&] {
         playUpTo(17);
         haveJustSeenAnOffer();
@@ -41,16 +36,13 @@ TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
         waitForDialog<BuildGreeting>(game);
         game->tap(getText("play_button"));
         waitUntil(game, buildPlace, "The location");
-        tapText("next_story"_text);
-        tapText("next_story"_text);
+        hearOut(game);
+        hearOut(game);
         game.wait(3);
         layNextLevel("6:3", 4);
         game->tap("play");
-        waitUntil(
-            game, [] { return loc() != nullptr; }, "The level");
-        waitForDialog<TimeBoostersDialog>(game);
-        openDialog<TimeBoostersDialog>()->forceClose();
-        game.wait(6);  // the cards' hint
+        beginLevel(game);
+        game.wait(5);  // the cards' hint
         takeThreeHats(game);
         waitForDialog<CompleteDialog>(game);
         const int won = buildManager()->eventData().currencyCount;
@@ -65,10 +57,10 @@ TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
         buildManager()->earn(50);
         buildManager()->onCurrencyArrived();
         game.show<BuildEventLocationScreen>();
-        tapText("next_story"_text);
+        hearOut(game);
         game.wait(3);
         game->tap(GetParam().firstThing);
-        tapText("next_story"_text, 30);
+        hearOut(game, 30);
         game.wait(3);
         EXPECT_EQ(buildManager()->upgrades().count(), 1);
         game->pressBack();
@@ -130,12 +122,7 @@ TEST(FairTest, ALostLevelCostsALifeAndAWonOnePaysOnce) {
         mend(0);
         playNextLevel(game, "6:99", 1);
         EXPECT_EQ(account(), (Account{0, 0, 4}));
-        runOutOfMoves(game);
-        waitForDialog<PreDefeatDialog>(game);
-        game->pressBack();
-        waitForDialog<DefaultPreDefeatClose>(game);
-        game->pressBack();
-        waitForDialog<DefeatDialog>(game);
+        loseByGivingUp(game);
         EXPECT_EQ(account(), (Account{0, 0, 4}));
         game->pressBack();
         waitUntil(game, buildPlace, "The location");

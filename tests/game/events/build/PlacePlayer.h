@@ -58,4 +58,11 @@ inline void buyNext(TestGame& game) {
     game.wait(1.5);  // the buttons are back
 }
 
+/// Somebody speaks: hears him out, and goes on.
+inline void hearOut(TestGame& game, double longest = 20) {
+    game->waitFor(getText("next_story"), longest);
+    game.wait(1);
+    game->tap(getText("next_story"));
+}
+
 }  // namespace game

@@ -32,6 +32,13 @@ protected:
         game.start();
         game.playThrough([this] { beginBuildEvent(game, GetParam()); });
     }
+
+    void hearTheFirstLesson() {
+        game.show<BuildEventLocationScreen>();
+        for (int i = 0; i < 2; ++i) hearOut(game);
+        game.wait(3);
+    }
+
     TestGame game;
 };
 INSTANTIATE_TEST_SUITE_P(BothClasses, PlaceTest, testing::Values("build", "card"));
@@ -97,13 +104,7 @@ TEST_P(PlaceTest, WhoIsThereAtTheEndIsLedHome) {
 TEST_P(PlaceTest, ALevelThatCannotBeLoadedLocksNobodyIn) {
     game.playThrough([this] {
         const_cast<BuildEventConfig&>(buildManager()->config()).levelPack = "NoSuchPack";
-        game.show<BuildEventLocationScreen>();
-        for (int i = 0; i < 2; ++i) {
-            game->waitFor(getText("next_story"));
-            game.wait(1);
-            game->tap(getText("next_story"));
-        }
-        game.wait(3);
+        hearTheFirstLesson();
         game->tap("play");
         game->waitFor(getText("level_not_loaded"), 60);
         game.takeErrors();
@@ -197,13 +198,7 @@ std::vector<std::string> lessonsInLogs(const TestGame& game) {
 TEST_P(PlaceTest, ANewPlayerIsShownTheWay) {
     const std::string buy = GetParam() == std::string("card") ? "card 1" : "upgrade";
     game.playThrough([&] {
-        game.show<BuildEventLocationScreen>();
-        for (int i = 0; i < 2; ++i) {
-            game->waitFor(getText("next_story"));
-            game.wait(1);
-            game->tap(getText("next_story"));
-        }
-        game.wait(3);
+        hearTheFirstLesson();
         EXPECT_THAT(lessonsInLogs(game), ElementsAre("Tut1Start", "Tut1End"));
         game->tap("play");
         game.settle();
@@ -211,14 +206,10 @@ TEST_P(PlaceTest, ANewPlayerIsShownTheWay) {
 
         winLevel(1, 60);
         game.show<BuildEventLocationScreen>();
-        game->waitFor(getText("next_story"), 15);
-        game.wait(1);
-        game->tap(getText("next_story"));
+        hearOut(game);
         game.wait(3);
         game->tap(buy);
-        game->waitFor(getText("next_story"), 20);
-        game.wait(1);
-        game->tap(getText("next_story"));
+        hearOut(game);
         game.wait(3);
         EXPECT_FALSE(buildPlace()->isBusy());
         EXPECT_TRUE(buildManager()->eventData().isTutorTwoShowed);
@@ -241,13 +232,7 @@ TEST_P(PlaceTest, WhoHasMendedThingsInAnEarlierEventIsNotTaughtIt) {
 
 TEST_P(PlaceTest, BackEndsALesson) {
     game.playThrough([this] {
-        game.show<BuildEventLocationScreen>();
-        for (int i = 0; i < 2; ++i) {
-            game->waitFor(getText("next_story"));
-            game.wait(1);
-            game->tap(getText("next_story"));
-        }
-        game.wait(3);
+        hearTheFirstLesson();
         game->pressBack();
         game.settle();
         EXPECT_TRUE(LevelPack::current());

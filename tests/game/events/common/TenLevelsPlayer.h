@@ -1,8 +1,5 @@
 #pragma once
 #include "game/levels/LevelDataProvider.h"
-#include "game/play/dialogs/DefaultPreDefeatClose.h"
-#include "game/play/dialogs/DefeatDialog.h"
-#include "game/play/dialogs/PreDefeatDialog.h"
 #include "tests/game/events/common/TenLevels.h"
 #include "tests/game/play/dialogs/InALevel.h"
 
@@ -31,15 +28,6 @@ inline void playNextLamp(TestGame& game) {
     waitUntil(
         game, [] { return loc() != nullptr; }, "The level");
     game.settle();
-}
-
-inline void loseByGivingUp(TestGame& game) {
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
-    game->pressBack();
-    waitForDialog<DefeatDialog>(game);
 }
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/events/competition/CompetitionCheatDialog.h"
-#include "game/play/dialogs/DefaultPreDefeatClose.h"
-#include "game/play/dialogs/PreDefeatDialog.h"
 #include "tests/game/events/competition/RacePlayer.h"
 #include "tests/support/Gallery.h"
 
@@ -98,10 +96,7 @@ GALLERY_TEST(RaceGallery, SnailInALevel) { showLevel(game, SNAILS); }
 GALLERY_TEST(RaceGallery, HuskyInALevel) { showLevel(game, HUSKIES); }
 GALLERY_TEST(RaceGallery, SnailGivesUp) {
     showLevel(game, SNAILS);
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
+    beAskedToGiveUp(game);
 }
 GALLERY_TEST(RaceGallery, SnailWins) {
     showLevel(game, SNAILS);

@@ -38,10 +38,7 @@ GALLERY_TEST(HouseLevelGallery, OutOfMovesAgain) {
 GALLERY_TEST(HouseLevelGallery, GivingUp) {
     playBlock(game, 14);
     loc()->outcome.preDefeatCount = 2;
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
+    beAskedToGiveUp(game);
     game.wait(1);
 }
 GALLERY_TEST(HouseLevelGallery, Leaving) {

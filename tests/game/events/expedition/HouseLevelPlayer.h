@@ -1,11 +1,7 @@
 #pragma once
 #include "game/play/dialogs/CompleteDialog.h"
-#include "game/play/dialogs/DefaultPreDefeatClose.h"
-#include "game/play/dialogs/DefeatDialog.h"
 #include "game/play/dialogs/PauseExitDialog.h"
-#include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
-#include "game/play/timeBoosters/TimeBoostersDialog.h"
 #include "tests/game/events/expedition/HousePlayer.h"
 
 namespace game {
@@ -32,12 +28,7 @@ inline void goToBlock(TestGame& game, int block) {
 
 inline void pressPlay(TestGame& game) {
     game->tap(game.play([] { return getText("play_button"); }));
-    waitUntil(
-        game, [] { return loc() != nullptr; }, "The level");
-    game.settle();
-    waitForDialog<TimeBoostersDialog>(game);
-    game.play([] { openDialog<TimeBoostersDialog>()->forceClose(); });
-    game.wait(1);
+    beginLevel(game);
 }
 
 inline void playBlock(TestGame& game, int block) {
@@ -49,15 +40,6 @@ inline void winByFinger(TestGame& game, int block) {
     playBlock(game, block);
     takeThreeHats(game);
     waitForDialog<CompleteDialog>(game);
-}
-
-inline void loseByGivingUp(TestGame& game) {
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
-    game->pressBack();
-    waitForDialog<DefeatDialog>(game);
 }
 
 }  // namespace game

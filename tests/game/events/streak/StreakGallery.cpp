@@ -1,6 +1,4 @@
 #include "game/events/streak/StreakCheatDialog.h"
-#include "game/play/dialogs/DefaultPreDefeatClose.h"
-#include "game/play/dialogs/PreDefeatDialog.h"
 #include "tests/game/events/streak/StreakPlayer.h"
 #include "tests/support/Gallery.h"
 
@@ -45,10 +43,7 @@ GALLERY_TEST(StreakGallery, Leaving) {
 GALLERY_TEST(StreakGallery, GivingUp) {
     startWithBombs(game, 6);
     game.wait(5);
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
+    beAskedToGiveUp(game);
 }
 
 GALLERY_TEST(StreakGallery, Cheats) { game.open<StreakCheatDialog>(); }

@@ -157,19 +157,11 @@ GALLERY_TEST(TravelGallery, Leave) {
 }
 GALLERY_TEST(TravelGallery, GiveUp) {
     begin(game, "GRH", "1:99", 1);
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
+    beAskedToGiveUp(game);
 }
 GALLERY_TEST(TravelGallery, Lost) {
     begin(game, "GBR", "1:99", 1);
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
-    game->pressBack();
-    waitForDialog<DefeatDialog>(game);
+    loseByGivingUp(game);
     game.wait(2.5);
 }
 GALLERY_TEST(TravelGallery, Won) {

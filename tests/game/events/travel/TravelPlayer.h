@@ -5,11 +5,7 @@
 #include "game/events/travel/place/TravelEventScreen.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/play/dialogs/CompleteDialog.h"
-#include "game/play/dialogs/DefaultPreDefeatClose.h"
-#include "game/play/dialogs/DefeatDialog.h"
-#include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
-#include "game/play/timeBoosters/TimeBoostersDialog.h"
 #include "tests/support/EventTest.h"
 
 namespace game {
@@ -66,12 +62,7 @@ inline void playNext(TestGame& game, std::string_view goals = "1:3", int moves =
     game->tap(join("level ", level));
     waitForDialog<PreLevelDialog>(game);
     game->tap(getText("play_button"));
-    waitUntil(
-        game, [] { return loc() != nullptr; }, "The level");
-    game.settle();
-    waitForDialog<TimeBoostersDialog>(game);
-    openDialog<TimeBoostersDialog>()->forceClose();
-    game.wait(1);
+    beginLevel(game);
 }
 
 inline void winNext(TestGame& game) {
@@ -82,12 +73,7 @@ inline void winNext(TestGame& game) {
 
 inline void loseNext(TestGame& game) {
     playNext(game, "1:99", 1);
-    runOutOfMoves(game);
-    waitForDialog<PreDefeatDialog>(game);
-    game->pressBack();
-    waitForDialog<DefaultPreDefeatClose>(game);
-    game->pressBack();
-    waitForDialog<DefeatDialog>(game);
+    loseByGivingUp(game);
 }
 
 }  // namespace game

@@ -7,6 +7,10 @@
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/Language.h"
+#include "game/play/dialogs/DefaultPreDefeatClose.h"
+#include "game/play/dialogs/DefeatDialog.h"
+#include "game/play/dialogs/PreDefeatDialog.h"
+#include "game/play/timeBoosters/TimeBoostersDialog.h"
 #include "tests/support/Trials.h"
 #include "tools/levels/LevelText.h"
 
@@ -62,6 +66,30 @@ inline void runOutOfMoves(TestGame& game) {
         while (loc()->moves->leftMoves() > 0) loc()->moves->onMove();
         loc()->checkOnLevelFinishing();
     });
+}
+
+/// In a level that is about to open: the boosters that are offered first are declined.
+inline void beginLevel(TestGame& game) {
+    waitUntil(
+        game, [] { return loc() != nullptr; }, "The level");
+    game.settle();
+    waitForDialog<TimeBoostersDialog>(game);
+    game.play([] { openDialog<TimeBoostersDialog>()->forceClose(); });
+    game.wait(1);
+}
+
+/// Without moves, up to the question whether the player gives up.
+inline void beAskedToGiveUp(TestGame& game) {
+    runOutOfMoves(game);
+    waitForDialog<PreDefeatDialog>(game);
+    game->pressBack();
+    waitForDialog<DefaultPreDefeatClose>(game);
+}
+
+inline void loseByGivingUp(TestGame& game) {
+    beAskedToGiveUp(game);
+    game->pressBack();
+    waitForDialog<DefeatDialog>(game);
 }
 
 }  // namespace game

@@ -108,15 +108,20 @@ TEST(TimeBoostersConfigTest, NeedsThreeOffersThatMakeSense) {
     EXPECT_FALSE(isValid(R"({"boosterType": 2, "amount": 3})"));
 }
 
+/// On the map, up to the end of their announcement.
+void hearOfBoosters(TestGame& game) {
+    game.start();
+    game.play([] { appData()->setMaxDoneLevel(20); });
+    game.show<LevelPack>(LevelPackInitData());
+    waitForDialog<TimeBoosterAnnouncementDialog>(game);
+    game->tap("Continue");
+    waitUntil(game, [] { return !openDialog<TimeBoosterAnnouncementDialog>(); });
+}
+
 TEST(TimeBoosterAnnouncementTest, ItLeadsToTheNextLevelUnlessThePlayerHasPickedOneMeanwhile) {
     for (const int picked : {0, 20}) {
         TestGame game;
-        game.start();
-        game.play([] { appData()->setMaxDoneLevel(20); });
-        game.show<LevelPack>(LevelPackInitData());
-        waitForDialog<TimeBoosterAnnouncementDialog>(game);
-        game->tap("Continue");
-        waitUntil(game, [] { return !openDialog<TimeBoosterAnnouncementDialog>(); });
+        hearOfBoosters(game);
         if (picked)
             game.play([=] {
                 showDialog<PreLevelDialog>(
@@ -130,12 +135,7 @@ TEST(TimeBoosterAnnouncementTest, ItLeadsToTheNextLevelUnlessThePlayerHasPickedO
 
 TEST(TimeBoosterAnnouncementTest, TheLevelIsNotOfferedOverWhatThePlayerHasOpenedMeanwhile) {
     TestGame game;
-    game.start();
-    game.play([] { appData()->setMaxDoneLevel(20); });
-    game.show<LevelPack>(LevelPackInitData());
-    waitForDialog<TimeBoosterAnnouncementDialog>(game);
-    game->tap("Continue");
-    waitUntil(game, [] { return !openDialog<TimeBoosterAnnouncementDialog>(); });
+    hearOfBoosters(game);
     game.play([] { showDialog<InfoDialog>(app(), "Something else"); });
     game.wait(2);
     EXPECT_FALSE(game->sees("Level 21"));
