@@ -26,14 +26,7 @@ void FacebookDialog::fill() {
 }
 
 void FacebookDialog::addGift(Point place) {
-    Group* rays = addChild(make<Group>());
-    rays->setPosition(place);
-    rays->setScale(0.8);
-    for (int i = 0; i < 8; ++i)
-        rays->addChild(ImageUtil::createNewImage(uiAtlas(), ui::bonuses_e_bg, {.rotation = 45. * i}))
-            ->setPivot(60, 260);
-    tween(rays, 5).to(ROTATION, toRadians(360)).ease("linear").repeat(0);
-
+    addRays(place, 0.8);
     for (const int side : {-1, 1}) {
         drawGraphics(ui::diamonds);
         align()->setPosition(place + Point{62. * side, -20});

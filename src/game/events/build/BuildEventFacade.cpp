@@ -1,13 +1,11 @@
 #include "game/events/build/BuildEventFacade.h"
 
 #include "game/app/Application.h"
-#include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/location/BuildEventLocationScreen.h"
 #include "game/events/build/map/BuildGreeting.h"
-#include "game/kit/dialogs/InfoDialog.h"
-#include "game/kit/dialogs/NoInternetDialog.h"
+#include "game/events/common/EventIcon.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/map/LevelPack.h"
@@ -35,13 +33,6 @@ void BuildEventFacade::tellThatItIsLocked() {
         screen && screen->isHaveDialogByClass<BuildGreeting>())
         return;
     showDialog<BuildGreeting>(app(), BuildGreeting::LOCKED);
-}
-
-void BuildEventFacade::tellThatItIsLoading() {
-    if (DeviceNetworkManager::instance()->isReachable())
-        showDialog<InfoDialog>(app(), getText("load_resources_descr"));
-    else
-        showDialog<NoInternetDialog>(app());
 }
 
 void BuildEventFacade::openLocation(OwnLevels::Visit visit) {

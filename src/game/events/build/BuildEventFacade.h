@@ -18,7 +18,6 @@ public:
 
 private:
     static void tellThatItIsLocked();
-    static void tellThatItIsLoading();
 };
 
 }  // namespace game

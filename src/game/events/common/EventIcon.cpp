@@ -195,11 +195,14 @@ void EventIcon::showNews(int count) {
 
 void EventIcon::answerTap() {
     if (_taps.isHeld() || isCovered(content())) return;
-    if (face().state != EventFace::LOADING) return onTap();
+    face().state == EventFace::LOADING ? tellThatItIsLoading() : onTap();
+}
+
+void tellThatItIsLoading() {
     if (isOnline())
-        showDialog<InfoDialog>(this, getText("load_resources_descr"));
+        showDialog<InfoDialog>(app(), getText("load_resources_descr"));
     else
-        showDialog<NoInternetDialog>(this);
+        showDialog<NoInternetDialog>(app());
 }
 
 }  // namespace game

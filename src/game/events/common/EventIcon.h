@@ -40,6 +40,9 @@ struct EventFace {
     std::string tag = {};  // in its place: "x3" on a price tag
 };
 
+/// What the player wants to see is on its way, or can't come without a connection.
+void tellThatItIsLoading();
+
 /// An event at the edge of the map. It looks as `face` says, which is asked every second, and by `refresh` at
 /// once:
 ///     class LanternIcon : public EventIcon {

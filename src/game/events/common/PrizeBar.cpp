@@ -77,21 +77,13 @@ void PrizeBar::onTapped(const Prize& prize) {
     if (!wasItsOwn && !prize.gifts.empty() && !prize.view->isDisposed()) showBubble(prize);
 }
 
-/// Above it, or near the top of the screen below it, with its pointer where the whole of it fits.
+/// Above it, or near the top of the screen below it.
 void PrizeBar::showBubble(const Prize& prize) {
     constexpr double ROOM = 480;
     const Rectangle seen = prize.view->bounds(content());
     const bool isBelow = prize.view->bounds(nullptr).y < ROOM;
-    for (const auto align : {PopupAlign::CENTER, PopupAlign::RIGHT, PopupAlign::CORNER_RIGHT,
-                             PopupAlign::LEFT, PopupAlign::CORNER_LEFT}) {
-        free(_bubble);
-        _bubble = addChild(
-            CommonGiftsPopupFactory{.alignPosition = align, .isUpsideDown = isBelow}.createPrizePopup(
-                prize.gifts));
-        _bubble->setPosition({seen.x + seen.width / 2, isBelow ? seen.bottom() : seen.y});
-        const Rectangle area = _bubble->content()->bounds(nullptr);
-        if (area.x >= 0 && area.right() <= DeviceInfo::stageWidth()) break;
-    }
+    const Point place{seen.x + seen.width / 2, isBelow ? seen.bottom() : seen.y};
+    _bubble = addFittingPopup(content(), prize.gifts, place, isBelow);
     _inBubble = &prize;
     listen(_bubble->hideAnimationCompleted, [this] { _bubble = free(_bubble); });
     _bubble->startShowAnimation();

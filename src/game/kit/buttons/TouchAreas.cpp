@@ -31,17 +31,31 @@ TouchButton* makeScreenButton(TouchButton::TouchFunction onTouched) {
     return makeUnseenButton({DeviceInfo::stageWidth(), DeviceInfo::stageHeight()}, std::move(onTouched));
 }
 
-TouchButton* addIconButton(QuickView* icon, std::string_view name, const Callback<>& onTap) {
-    const auto clickAndAct = [onTap] {
+std::function<void()> clickAnd(Callback<> act) {
+    return [act = std::move(act)] {
         playSound(ClickS);
-        onTap();
+        act();
     };
-    Group* face = icon->content();
-    const Rectangle drawn = face->bounds(face);
-    TouchButton* button =
-        face->addChild(makeUnseenButton({drawn.width, drawn.height}, icon->tied<TouchButton*>(clickAndAct)));
-    button->setPosition(drawn.x, drawn.y);
+}
+
+TouchButton* makeButtonOf(Group* face, const Rectangle& area, std::string_view name,
+                          TouchButton::TouchFunction onTapped) {
+    TouchButton* button = face->addChild(makeUnseenButton({area.width, area.height}, std::move(onTapped)));
+    button->setPosition(area.x, area.y);
     button->setName(name);
+    button->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(face));
+    return button;
+}
+
+TouchButton* makeButtonOf(Group* face, Point size, std::string_view name,
+                          TouchButton::TouchFunction onTapped) {
+    return makeButtonOf(face, {-size.x / 2, -size.y / 2, size.x, size.y}, name, std::move(onTapped));
+}
+
+TouchButton* addIconButton(QuickView* icon, std::string_view name, const Callback<>& onTap) {
+    Group* face = icon->content();
+    TouchButton* button =
+        makeButtonOf(face, face->bounds(face), name, icon->tied<TouchButton*>(clickAnd(onTap)));
     button->setTouchEffectProcessor(
         TouchEffectFactory::createGeneralTouchEffectProcessor(face)->setUseDefaultOrigin(false));
     return button;

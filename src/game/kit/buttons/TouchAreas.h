@@ -13,8 +13,16 @@ TouchButton* makeUnseenButton(Point size, TouchButton::TouchFunction onTouched);
 /// "Tap anywhere."
 TouchButton* makeScreenButton(TouchButton::TouchFunction onTouched);
 
-/// Makes a button of all that an icon has drawn so far. The whole icon gives way under the finger, and clicks
-/// before it acts.
+/// The act of a button that clicks first.
+std::function<void()> clickAnd(Callback<> act);
+
+/// Makes a button of all that lies in a group: the whole of it gives way under the finger. The area is a part
+/// of the group, or so much around its 0 0.
+TouchButton* makeButtonOf(Group* face, const Rectangle& area, std::string_view name,
+                          TouchButton::TouchFunction onTapped);
+TouchButton* makeButtonOf(Group* face, Point size, std::string_view name,
+                          TouchButton::TouchFunction onTapped);
+/// Makes a button of all that an icon has drawn so far. It clicks before it acts.
 TouchButton* addIconButton(QuickView* icon, std::string_view name, const Callback<>& onTap);
 
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "game/kit/dialogs/TiledFrame.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/names/common.h"
@@ -173,11 +174,7 @@ SmartTextField* FrondelDialog::addLine(std::string_view text, const PanelText& p
 LargeButton* FrondelDialog::addButton(const LargeButtonKind& kind, LargeButtonData data, Callback<> act) {
     if (data.x == 0) data.x = middle().x;
     if (data.y == 0) data.y = frame().height - BUTTONS_ABOVE_EDGE;
-    const auto clickAndAct = [act] {
-        playSound(ClickS);
-        act();
-    };
-    return addChild(LargeButton::create(kind, data, on(this, clickAndAct)), ANIMATED);
+    return addChild(LargeButton::create(kind, data, on(this, clickAnd(std::move(act)))), ANIMATED);
 }
 
 ButtonBase* FrondelDialog::addOkButton() {
@@ -201,6 +198,17 @@ Movie* FrondelDialog::addHero(Point place, double scale, MovieName name, HeroEnt
         tween(hero, 0.35).to(X, place.x).delay(DROP_TIME).ease("easeOut");
     }
     return hero;
+}
+
+void FrondelDialog::addRays(Point place, double scale) {
+    constexpr int COUNT = 8;
+    Group* rays = addChild(make<Group>());
+    rays->setPosition(place);
+    rays->setScale(scale);
+    for (int i = 0; i < COUNT; ++i)
+        rays->addChild(ImageUtil::createNewImage(uiAtlas(), ui::bonuses_e_bg, {.rotation = 360. / COUNT * i}))
+            ->setPivot(60, 260);
+    tween(rays, 5).to(ROTATION, toRadians(360)).ease("linear").repeat(0);
 }
 
 void FrondelDialog::addNonTouchableImage() {

@@ -53,6 +53,8 @@ protected:
     /// Somebody who moves, behind the frame.
     enum HeroEntrance { WITH_PANEL, FROM_SIDE };
     Movie* addHero(Point place, double scale, MovieName name, HeroEntrance entrance = WITH_PANEL);
+    /// A ring of them that turns, to stand behind something good.
+    void addRays(Point place, double scale = 1);
     /// Touches between the controls end at the panel.
     void addNonTouchableImage();
     /// And a tap beside the panel leads to `onClose`.

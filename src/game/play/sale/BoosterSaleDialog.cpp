@@ -64,13 +64,7 @@ void BoosterSaleDialog::fillTimed() {
 
 /// In a ring of rays that turns, with how many there are of it.
 void BoosterSaleDialog::addBooster(Point place) {
-    Group* rays = addChild(make<Group>());
-    rays->setPosition(place);
-    for (int i = 0; i < 8; ++i)
-        rays->addChild(ImageUtil::createNewImage(uiAtlas(), ui::bonuses_e_bg, {.rotation = 45. * i}))
-            ->setPivot(60, 260);
-    tween(rays, 5).to(ROTATION, toRadians(360)).ease("linear").repeat(0);
-
+    addRays(place);
     Node* booster = drawGraphics(BoosterItemData::of(_kind.number).bigPicture,
                                  {.atlas = assets()->atlas("uiBigBoosters")});
     align()->setPosition(place);

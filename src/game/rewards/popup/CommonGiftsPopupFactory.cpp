@@ -1,6 +1,7 @@
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
 #include "game/app/Application.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -108,6 +109,22 @@ double CommonGiftsPopupFactory::pointerX(double width) const {
     constexpr double CORNER = 80;
     const double places[] = {120, width / 2, width - 160, width - CORNER, CORNER};
     return std::clamp(places[static_cast<int>(alignPosition)], CORNER, width - CORNER);
+}
+
+ExpeditionPrizePopup* addFittingPopup(Group* layer, const std::vector<GiftData>& gifts, Point place,
+                                      bool isUpsideDown) {
+    Ref<ExpeditionPrizePopup> popup;
+    for (const auto side : {PopupAlign::CENTER, PopupAlign::RIGHT, PopupAlign::CORNER_RIGHT, PopupAlign::LEFT,
+                            PopupAlign::CORNER_LEFT}) {
+        free(popup);
+        popup = CommonGiftsPopupFactory{.alignPosition = side, .isUpsideDown = isUpsideDown}.createPrizePopup(
+            gifts);
+        layer->addChild(popup->content());
+        popup->setPosition(place);
+        const Rectangle area = popup->content()->bounds(nullptr);
+        if (area.x >= 0 && area.right() <= DeviceInfo::stageWidth()) break;
+    }
+    return popup;
 }
 
 }  // namespace game

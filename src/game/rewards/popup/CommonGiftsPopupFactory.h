@@ -23,4 +23,8 @@ private:
     double pointerX(double width) const;
 };
 
+/// Puts one into a layer, at a place there, with its pointer where the whole of it fits on the screen.
+ExpeditionPrizePopup* addFittingPopup(Group* layer, const std::vector<GiftData>& gifts, Point place,
+                                      bool isUpsideDown);
+
 }  // namespace game

@@ -9,7 +9,6 @@
 #include "game/events/build/names/ui.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/RandomUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Lift.h"
 #include "game/names/Sounds.h"
@@ -23,14 +22,6 @@ namespace {
 
 constexpr Point PLATE{328, 130};
 constexpr double X = 566;
-
-SoundClass someCollectingSound() {
-    using namespace buildSounds;
-    constexpr SoundClass SOUNDS[] = {BuildEventTileCollecting1S, BuildEventTileCollecting2S,
-                                     BuildEventTileCollecting3S, BuildEventTileCollecting4S,
-                                     BuildEventTileCollecting5S};
-    return SOUNDS[RandomUtil::randomInt() % std::size(SOUNDS)];
-}
 
 }  // namespace
 
@@ -50,7 +41,7 @@ void BuildEventCurrencyCounter::build() {
 }
 
 void BuildEventCurrencyCounter::show(int count) {
-    playSound(someCollectingSound());
+    playCurrencySound();
     if (count < _shown) playDecrease();
     if (count > _shown) pop();
     _shown = count;

@@ -2,13 +2,12 @@
 
 #include "game/events/TimerElement.h"
 #include "game/events/collection/names/ui.h"
+#include "game/events/common/PrizeBar.h"
 #include "game/kit/buttons/TouchAreas.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
 namespace game {
@@ -47,15 +46,7 @@ TouchButton* AlbumDialog::addRoundButton(PictureName face, Point middle, double 
     button->setPosition(middle);
     button->setScale(scale);
     button->addChild(ImageUtil::createNewImage(eventAtlas(), face))->alignPivot();
-    const auto clickAndAct = [act] {
-        playSound(ClickS);
-        act();
-    };
-    TouchButton* area = button->addChild(makeUnseenButton({SIDE, SIDE}, tied<TouchButton*>(clickAndAct)));
-    area->setPosition(-SIDE / 2, -SIDE / 2);
-    area->setName(name);
-    area->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(button));
-    return area;
+    return makeButtonOf(button, Point{SIDE, SIDE}, name, tied<TouchButton*>(clickAnd(std::move(act))));
 }
 
 TouchButton* AlbumDialog::addGreenButton(std::string_view text, Point middle, Callback<> act) {
@@ -64,15 +55,7 @@ TouchButton* AlbumDialog::addGreenButton(std::string_view text, Point middle, Ca
     button->setPosition(middle);
     addStill(btn_long_green_bg5, SIZE * -0.5, button);
     button->addChild(makeTextAround({0, -8}, text, 84, {.maxWidth = 460, .shadow = TextShadow{}}));
-    const auto clickAndAct = [act] {
-        playSound(ClickS);
-        act();
-    };
-    TouchButton* area = button->addChild(makeUnseenButton(SIZE, tied<TouchButton*>(clickAndAct)));
-    area->setPosition(SIZE * -0.5);
-    area->setName("go on");
-    area->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(button));
-    return area;
+    return makeButtonOf(button, SIZE, "go on", tied<TouchButton*>(clickAnd(std::move(act))));
 }
 
 void AlbumDialog::addCountdown(Group* parent, Point middle, double size, uint32_t color) {
@@ -81,6 +64,24 @@ void AlbumDialog::addCountdown(Group* parent, Point middle, double size, uint32_
     parent->addChild(timer->content());
     timer->setPosition(middle - Point{0, size * 0.6});
     timer->StartTimer(collection()->endDate() - TimeUtils::now());
+}
+
+Ref<PrizeBar> AlbumDialog::makeBar(Prize from, Prize to) {
+    constexpr double LENGTH = 1114;
+    Group* track = make<Group>();
+    addStill(Progress_bat_top_boarder_2_mc, {}, track);
+    Node* filling = track->addChild(ImageUtil::createNewImage(eventAtlas(), main_header_progress_b_e3));
+    filling->alignPivot(Align::START, Align::CENTER);
+    filling->setX(-LENGTH / 2);
+    from.view->setPosition(-LENGTH / 2, 0);
+    to.view->setPosition(LENGTH / 2, 0);
+    const int total = static_cast<int>(to.value);
+    return make<PrizeBar>(PrizeBarLook{.body = track,
+                                       .fill = PrizeBarLook::stretch(filling, LENGTH / total),
+                                       .number = PrizeBarLook::outOf(total),
+                                       .numberPlace = {0, 8},
+                                       .numberSize = 76},
+                          std::vector{std::move(from), std::move(to)});
 }
 
 // ---- hints
@@ -110,18 +111,10 @@ void AlbumDialog::showHintOver(const Node* thing, std::string_view text) {
     showHint(text, {seen.x + seen.width / 2, seen.y + 10});
 }
 
-/// Above the place, or near the top of the screen below it, with the pointer where the whole of it fits.
+/// Above the place, or near the top of the screen below it.
 void AlbumDialog::showGifts(const std::vector<GiftData>& gifts, Point place) {
     constexpr double ROOM = 700;
-    if (gifts.empty()) return;
-    for (const auto side : {PopupAlign::CENTER, PopupAlign::RIGHT, PopupAlign::CORNER_RIGHT, PopupAlign::LEFT,
-                            PopupAlign::CORNER_LEFT}) {
-        show(CommonGiftsPopupFactory{.alignPosition = side, .isUpsideDown = place.y < ROOM}.createPrizePopup(
-            gifts));
-        _hint->setPosition(place);
-        const Rectangle area = _hint->content()->bounds(nullptr);
-        if (area.x >= 0 && area.right() <= DeviceInfo::stageWidth()) break;
-    }
+    if (!gifts.empty()) show(addFittingPopup(content(), gifts, place, place.y < ROOM));
 }
 
 void AlbumDialog::show(ExpeditionPrizePopup* hint, int seconds) {

@@ -7,6 +7,8 @@
 namespace game {
 
 class ExpeditionPrizePopup;
+class PrizeBar;
+struct Prize;
 
 /// A dialog of the collection, in the dress of its album. It closes with that.
 class AlbumDialog : public EventDialog {
@@ -38,6 +40,8 @@ protected:
     TouchButton* addGreenButton(std::string_view text, Point middle, Callback<> act);
     /// The time that is left.
     void addCountdown(Group* parent, Point middle, double size, uint32_t color = WHITE);
+    /// The way from what is collected to what it brings, around 0 0.
+    Ref<PrizeBar> makeBar(Prize from, Prize to);
     Node* addStill(StaticMovieName name, Point place, Group* parent = nullptr);
     Movie* addMoving(MovieName name, Point place, Group* parent = nullptr);
 

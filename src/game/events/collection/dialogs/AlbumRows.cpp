@@ -3,7 +3,6 @@
 #include "game/events/collection/dialogs/CollectionMainDialog.h"
 #include "game/events/collection/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -54,11 +53,8 @@ Group* AlbumRow::addCell(const CollectionSet& set, double x) {
         add(cell, ImageUtil::createNewImage(_dialog->atlas(), collection_counter_bg), CORNER)->alignPivot();
         cell->addChild(makeTextAround(CORNER + Point{0, 4}, join(newItems), 56, {.maxWidth = 70}));
     }
-    TouchButton* area = makeUnseenButton(
-        AREA, on(_dialog, [dialog = _dialog, order = set.order] { dialog->openSet(order); }));
-    area->setName(join("page ", set.order));
-    area->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(cell));
-    add(cell, area, AREA * -0.5);
+    makeButtonOf(cell, AREA, join("page ", set.order),
+                 on(_dialog, [dialog = _dialog, order = set.order] { dialog->openSet(order); }));
     return cell;
 }
 

@@ -29,8 +29,6 @@ using namespace collection;
 
 namespace {
 
-constexpr double ALBUM_BAR = 1114;
-
 double listTop() { return DeviceInfo::isPhoneLong() ? 1392 : 1222; }
 double headerScale() { return DeviceInfo::isPhoneLong() ? 1 : 0.8; }
 /// Its upper edge; the owl looks over it.
@@ -198,30 +196,15 @@ void CollectionMainDialog::addBar(Group* header) {
         tick->setPosition(words->x() - words->width() / 2 - 90, PLACE.y);
         return;
     }
-    Group* track = make<Group>();
-    addStill(Progress_bat_top_boarder_2_mc, {}, track);
-    Node* filling = track->addChild(ImageUtil::createNewImage(atlas(), main_header_progress_b_e3));
-    filling->alignPivot(Align::START, Align::CENTER);
-    filling->setX(-ALBUM_BAR / 2);
     Node* items = ImageUtil::createStaticMovie(cards_icon_s_mc, library());
-    items->setPosition(-ALBUM_BAR / 2, 0);
     Node* chest =
         ImageUtil::createStaticMovie(album().isSimple() ? chest_icon_mc : grand_chest_icon_mc, library());
-    chest->setPosition(ALBUM_BAR / 2, 0);
-
-    const int total = album().getTotalItemsAmount();
     const CollectionRewardConfig* rewards = collection()->rewardConfig();
     const auto tell = [this, items] { showHintOver(items, getText("collection_main_dg_pop_up")); };
-    const std::vector<Prize> ends{{.view = items, .onTapped = tied(tell)},
-                                  {.value = static_cast<double>(total),
-                                   .gifts = rewards ? rewards->collectionReward : std::vector<GiftData>(),
-                                   .view = chest}};
-    _bar = make<PrizeBar>(PrizeBarLook{.body = track,
-                                       .fill = PrizeBarLook::stretch(filling, ALBUM_BAR / total),
-                                       .number = PrizeBarLook::outOf(total),
-                                       .numberPlace = {0, 8},
-                                       .numberSize = 76},
-                          ends);
+    _bar = makeBar({.view = items, .onTapped = tied(tell)},
+                   {.value = static_cast<double>(album().getTotalItemsAmount()),
+                    .gifts = rewards ? rewards->collectionReward : std::vector<GiftData>(),
+                    .view = chest});
     header->addChild(_bar->content());
     _bar->setPosition(PLACE);
     _bar->show(std::max(0, album().getUniqItemsAmount() - collection()->userData().pendingProgressUpdate));

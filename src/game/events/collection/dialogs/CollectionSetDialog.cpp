@@ -4,7 +4,6 @@
 #include "game/events/collection/names/ui.h"
 #include "game/events/common/PrizeBar.h"
 #include "game/kit/buttons/TouchAreas.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TextUtil.h"
@@ -19,7 +18,7 @@ using namespace collection;
 
 namespace {
 
-constexpr double PAGE_BAR = 1114, TITLE_BAND = 250, BAR_Y = 420;
+constexpr double TITLE_BAND = 250, BAR_Y = 420;
 
 }  // namespace
 
@@ -58,19 +57,9 @@ void CollectionSetDialog::addGround() {
 }
 
 void CollectionSetDialog::addBar() {
-    constexpr double HEIGHT = 42;
-    Group* track = make<Group>();
-    addStill(Progress_bat_top_boarder_2_mc, {}, track);
-    Node* filling = track->addChild(ImageUtil::createNewImage(eventAtlas(), main_header_progress_b_e3));
-    filling->alignPivot(Align::START, Align::CENTER);
-    filling->setX(-PAGE_BAR / 2);
-    filling->setHeight(HEIGHT);
-
     Image* items = ImageUtil::createNewImage(eventAtlas(), cards_icon_s);
     items->alignPivot();
-    items->setPosition(-PAGE_BAR / 2, 0);
     Group* prize = make<Group>();
-    prize->setPosition(PAGE_BAR / 2, 0);
     if (Node* icon = BoosterIconFactory::createBoosterIcon(_set.giftData.bonusName, _set.giftData.count)) {
         prize->addChild(icon)->alignPivot();
         icon->setScale(_set.giftData.bonusName == "diamonds" ? 1.6 : 1.2);
@@ -79,22 +68,14 @@ void CollectionSetDialog::addBar() {
     prize->addChild(makeTextAround({40, 80}, BoosterIconFactory::formatPrizeCounterString(_set.giftData), 46,
                                    {.maxWidth = 104}));
 
-    const int total = static_cast<int>(_set.items.size());
     const auto explain = [this](Node* thing, TextKey text) {
         return tied([this, thing, words = getText(text)] { showHintOver(thing, words); });
     };
-    const std::vector<Prize> ends{
-        {.view = items, .onTapped = explain(items, "collection_set_dg_pop_up2"_text)},
-        {.value = static_cast<double>(total),
-         .view = prize,
-         .onTapped = explain(prize, "collection_set_dg_pop_up3"_text)}};
     PrizeBar* bar =
-        addChild(make<PrizeBar>(PrizeBarLook{.body = track,
-                                             .fill = PrizeBarLook::stretch(filling, PAGE_BAR / total),
-                                             .number = PrizeBarLook::outOf(total),
-                                             .numberPlace = {0, 8},
-                                             .numberSize = 76},
-                                ends));
+        addChild(makeBar({.view = items, .onTapped = explain(items, "collection_set_dg_pop_up2"_text)},
+                         {.value = static_cast<double>(_set.items.size()),
+                          .view = prize,
+                          .onTapped = explain(prize, "collection_set_dg_pop_up3"_text)}));
     bar->setPosition({0, BAR_Y});
     bar->show(_set.getUniqItemsAmount());
 }
@@ -118,7 +99,7 @@ void CollectionSetDialog::addItems() {
 }
 
 void CollectionSetDialog::addCell(Group* grid, const SetItem& item, Point place, double scale) {
-    constexpr Point SIZE{270, 360};
+    constexpr Rectangle AREA{-135, -150, 270, 360};
     auto* cell =
         _cells
             .emplace_back(make<CollectionSetItemView>(
@@ -126,11 +107,7 @@ void CollectionSetDialog::addCell(Group* grid, const SetItem& item, Point place,
             .get();
     grid->addChild(cell->content())->setPosition(place);
     cell->content()->setScale(scale);
-    TouchButton* area =
-        cell->addChild(makeUnseenButton(SIZE, tied<TouchButton*>([this, cell] { onTapped(cell); })));
-    area->setPosition(-SIZE.x / 2, -150);
-    area->setName(item.id);
-    area->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(cell->content()));
+    makeButtonOf(cell->content(), AREA, item.id, tied<TouchButton*>([this, cell] { onTapped(cell); }));
 }
 
 void CollectionSetDialog::onTapped(CollectionSetItemView* cell) {

@@ -5,7 +5,6 @@
 #include "game/events/collection/names/collection_marks.h"
 #include "game/events/collection/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
@@ -69,11 +68,8 @@ void CollectionTokenDialog::addChest(size_t index) {
     crown->setScale(1.4);
     price->addChild(
         makeTextAround({54, 2}, join(chest.price), 76, {.maxWidth = 120, .shadow = TextShadow{}}));
-    TouchButton* button = price->addChild(makeUnseenButton(
-        PRICE, tied<TouchButton*>([=, this, crowns = chest.price] { buy(index, crowns, price); })));
-    button->setPosition(PRICE * -0.5);
-    button->setName(join("buy ", index + 1));
-    button->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(price));
+    makeButtonOf(price, PRICE, join("buy ", index + 1),
+                 tied<TouchButton*>([=, this, crowns = chest.price] { buy(index, crowns, price); }));
     if (canPay) tweenLive(price);
 
     const auto showContents = [this, y, gifts = chest.safeGiftData()] {
@@ -91,8 +87,7 @@ void CollectionTokenDialog::buy(size_t index, int price, const Node* button) {
     if (isClosing()) return;
     const auto& chests = collection()->rewardConfig()->tokenRewards;
     if (index >= chests.size() || chests[index].price != price) return update();
-    if (album().crowns() < price)
-        return showHintOver(button, getText("collection_crowns_dg_pop_up"));
+    if (album().crowns() < price) return showHintOver(button, getText("collection_crowns_dg_pop_up"));
     const Ref<BoostersModel> reward = collection()->buyChest(index);
     if (!reward) return;
     const auto show =

@@ -7,7 +7,6 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 
 namespace game {
@@ -92,11 +91,7 @@ void RaceDialog::addQuestionMark(Group* plate, Point place, const Callback<>& on
     Node* mark = question->addChild(ImageUtil::createNewImage(atlasDefault(), competition::btn_collect_fq));
     mark->alignPivot();
     mark->setPosition(place);
-    const auto clickAndAct = [onTap] {
-        playSound(ClickS);
-        onTap();
-    };
-    question->addChild(makeUnseenButton({area.width, area.height}, tied<TouchButton*>(clickAndAct)))
+    question->addChild(makeUnseenButton({area.width, area.height}, tied<TouchButton*>(clickAnd(onTap))))
         ->setPosition(area.x, area.y);
 }
 

@@ -11,7 +11,6 @@
 #include "game/events/competition/race/RaceProgress.h"
 #include "game/events/competition/table/Leaderboard.h"
 #include "game/kit/buttons/TouchAreas.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -162,11 +161,7 @@ void SnailMainDialog::addOffer(const CompetitionLevelActionData& offer, size_t i
     ribbon->addChild(ImageUtil::createStaticMovie(RIBBONS[index], libraryDefault()));
     ribbon->addChild(
         makeTextAround({0, -4}, join("x", offer.multiplier), 60, {.maxWidth = 130, .shadow = TextShadow{}}));
-    TouchButton* button =
-        cube->addChild(makeUnseenButton(SIZE, tied<TouchButton*>([this, offer] { play(offer); })));
-    button->setPosition(-SIZE.x / 2, -SIZE.y / 2);
-    button->setName(join("offer", index + 1));
-    button->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(cube));
+    makeButtonOf(cube, SIZE, join("offer", index + 1), tied<TouchButton*>([this, offer] { play(offer); }));
 }
 
 // ---- the husky's

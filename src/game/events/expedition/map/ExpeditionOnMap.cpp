@@ -2,15 +2,12 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/common/RewardOnMap.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/level/ExpeditionLevels.h"
 #include "game/events/expedition/map/ExpeditionGreetings.h"
 #include "game/events/expedition/names/levelMap.h"
-#include "game/kit/dialogs/InfoDialog.h"
-#include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/map/LevelPack.h"
 
 namespace game {
@@ -70,16 +67,10 @@ bool ExpeditionOnMap::tryToShowDialog(Owner& map) {
 }
 
 void ExpeditionOnMap::tellWhyItIsClosed() {
-    if (!theExpedition()->bundles()->areThere()) {
-        if (DeviceNetworkManager::instance()->isReachable())
-            showDialog<InfoDialog>(app(), getText("load_resources_descr"));
-        else
-            showDialog<NoInternetDialog>(app());
-    } else {
-        showDialog<ExpeditionLockedDialog>(app(), theExpedition()->isAvailableByLevel()
-                                                      ? ExpeditionLockedDialog::BY_TIME
-                                                      : ExpeditionLockedDialog::BY_LEVEL);
-    }
+    if (!theExpedition()->bundles()->areThere()) return tellThatItIsLoading();
+    showDialog<ExpeditionLockedDialog>(app(), theExpedition()->isAvailableByLevel()
+                                                  ? ExpeditionLockedDialog::BY_TIME
+                                                  : ExpeditionLockedDialog::BY_LEVEL);
 }
 
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "game/events/seasonPass/names/ui.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/kit/buttons/TouchAreas.h"
-#include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
@@ -106,11 +105,8 @@ Group* SeasonPassSegmentRow::createCell(SeasonPassPrize prize, PrizeState state)
     const bool isLocked = state == PrizeState::LOCKED || state == PrizeState::LOCKED_AHEAD;
     if (isLocked) put(ImageUtil::createStaticMovie(s_pass_lock_bar_c1, art), CORNER)->setName("lock");
 
-    TouchButton* whole = makeUnseenButton(
-        {CELL_SIDE, CELL_SIDE}, on(_ladder, [=, ladder = _ladder] { ladder->tapPrize(prize, gifts, cell); }));
-    whole->setName(nameOf(prize));
-    whole->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(cell));
-    put(whole, {-CELL_SIDE / 2, -CELL_SIDE / 2});
+    makeButtonOf(cell, Point{CELL_SIDE, CELL_SIDE}, nameOf(prize),
+                 on(_ladder, [=, ladder = _ladder] { ladder->tapPrize(prize, gifts, cell); }));
     if (state == PrizeState::READY)
         put(makePassButton(
                 art, {s_pass_btn_green_c1, getText("season_btn_claim"), 60, 200, "claim " + nameOf(prize)},

@@ -5,9 +5,9 @@
 #include "game/events/Events.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/names/ui.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/BoosterIconFactory.h"
 #include "game/rewards/BoosterUtil.h"
@@ -76,12 +76,8 @@ TouchButton* makePassButton(const LibraryFrondel* library, const PassButton& loo
     face->addChild(makeTextAround(
         {0, -8}, look.text, look.size,
         {.maxWidth = look.maxWidth, .shadow = TextShadow{.color = DEEP_GREEN, .alpha = 1, .y = 5}}));
-    const auto clickAndAct = [act] {
-        playSound(ClickS);
-        act();
-    };
-    TouchButton* button =
-        make<DisplayContainerButton>(face, Point{}, on(face, clickAndAct), DisplayContainerButton::CENTERED);
+    TouchButton* button = make<DisplayContainerButton>(face, Point{}, on(face, clickAnd(std::move(act))),
+                                                       DisplayContainerButton::CENTERED);
     button->setName(look.name);
     return button;
 }

@@ -4,37 +4,38 @@
 
 namespace game {
 
-/// Its back is a baked movie of the interface's library, and its lights lie where its owner wants them.
-class StaticButtonWithGlares : public ImageCircleButton {
+/// Its back comes from the interface's library, and its lights lie where its owner wants them.
+template <typename Name>
+class ButtonWithGlares : public ImageCircleButton {
 public:
-    StaticButtonWithGlares(Whole x, Whole y, TouchFunction touchFunction, StaticMovieName backObjectName,
-                           const Glares& glares, const Atlas* atlas = nullptr)
+    ButtonWithGlares(Whole x, Whole y, TouchFunction touchFunction, Name backObjectName, const Glares& glares,
+                     const Atlas* atlas = nullptr)
         : ImageCircleButton({{}, glares, AS_THEY_ARE}, {.x = x, .y = y, .atlas = atlas},
                             std::move(touchFunction)),
           _backObjectName(backObjectName) {}
 
 protected:
-    Node* createBackDisplayObject() override;
-
-private:
-    StaticMovieName _backObjectName;
+    Name _backObjectName;
 };
 
-/// The same with a movie that plays once when the button appears, and again each time it is pressed.
-class MovieButtonWithGlares : public ImageCircleButton {
+class StaticButtonWithGlares : public ButtonWithGlares<StaticMovieName> {
 public:
-    MovieButtonWithGlares(Whole x, Whole y, TouchFunction touchFunction, MovieName backObjectName,
-                          const Glares& glares, const Atlas* atlas = nullptr)
-        : ImageCircleButton({{}, glares, AS_THEY_ARE}, {.x = x, .y = y, .atlas = atlas},
-                            std::move(touchFunction)),
-          _backObjectName(backObjectName) {}
+    using ButtonWithGlares::ButtonWithGlares;
+
+protected:
+    Node* createBackDisplayObject() override;
+};
+
+/// Its movie plays once when the button appears, and again each time it is pressed.
+class MovieButtonWithGlares : public ButtonWithGlares<MovieName> {
+public:
+    using ButtonWithGlares::ButtonWithGlares;
 
 protected:
     Node* createBackDisplayObject() override;
     void onTouch() override;
 
 private:
-    MovieName _backObjectName;
     Ref<Movie> _iconMovie;
 };
 
