@@ -72,7 +72,7 @@ TEST(HouseTest, TheWholeWayByTouches) {
             game.show<ExpeditionLocationScreen>(OwnLevels::AFTER_WIN);
             takeAll(game);
         }
-        EXPECT_EQ(appData()->diamondCount, diamonds + 2 + 3) << "Behind 17, and in the chest";
+        EXPECT_EQ(appData()->diamondCount, diamonds + 2 + 5) << "Behind 17, and in the chest";
         theExpedition()->change([](ExpeditionRun& run) { run.progress.completedLevels = roomsBut(3); });
         winBlock(3);
         game.show<ExpeditionLocationScreen>(OwnLevels::AFTER_WIN);
