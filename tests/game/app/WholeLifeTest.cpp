@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "core/Json.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/wallet/TimeBoostersSavableData.h"
+#include "platform/FileStore.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/support/TestGame.h"
 
@@ -85,6 +88,33 @@ TEST(WholeLifeTest, NothingIsEverLost) {
         EXPECT_EQ(data.diamondCount, AppData::START_DIAMOND_COUNT);
         EXPECT_EQ(data.deviceToken, "token");
     });
+}
+
+/// In each save.
+struct OneOfEachKey : platform::FileStore {
+    using FileStore::FileStore;
+    void set(std::string_view key, Value value) override {
+        EXPECT_TRUE(keys.emplace(key).second) << "Two features save a field that is called " << key;
+        FileStore::set(key, std::move(value));
+    }
+    void flushLater(platform::Callback<bool> done) override {
+        saved = std::exchange(keys, {});
+        FileStore::flushLater(std::move(done));
+    }
+    std::set<std::string> keys, saved;
+};
+
+/// Each would read what the other has written.
+TEST(WholeLifeTest, NoTwoFeaturesSaveUnderOneKey) {
+    TestGame game;
+    game.start();
+    const Ref<OneOfEachKey> store = game.play([&] {
+        const auto counting = make<OneOfEachKey>(game.device.files, game.device.time, "keys");
+        appData()->sharedObject = counting;
+        appData()->write();
+        return counting;
+    });
+    EXPECT_TRUE(store->saved.contains("diamondCount"));
 }
 
 }  // namespace
