@@ -120,9 +120,11 @@ Point Player::placeOf(std::string_view name) const {
     const auto found = find(name);
     if (found.empty())
         throw Error(join("Nothing to be seen is called \"", name, "\". There are:", list(touchable())));
+    // What a dialog has in common with the screen below it is the dialog's.
+    const auto isReached = [](const Seen& seen) { return isReachedAt(seen.middle, seen.node); };
+    if (std::ranges::count_if(found, isReached) == 1) return std::ranges::find_if(found, isReached)->middle;
     if (found.size() > 1) throw Error(join("Several are called \"", name, "\":", list(found)));
     const Seen& seen = found.front();
-    if (isReachedAt(seen.middle, seen.node)) return seen.middle;
     const Node* hit = _display->stage()->hit(seen.middle);
     throw Error(join("A finger doesn't reach ", seen.what, hit ? ": over it lies " + describe(hit) : ""));
 }
