@@ -36,7 +36,7 @@ void Tile::draw() {
 }
 
 void Tile::createImage() {
-    if (hasShow()) _image = addCellPicture(TileFactory::getTileStrByNum(tileNum));
+    if (hasShow()) _image = addCellPicture(TileFactory::getTileStrByNum(describe().tileNum));
 }
 
 void Tile::updateImage() {
