@@ -47,7 +47,7 @@ class NamesTest(unittest.TestCase):
                           "story: no Label Story_1_mc:far::AWAY", "story: no Label Story_2_mc:encore",
                           "story: no Label Story_2_mc_long:finale", "story: no Movie story_next_btn_new, but a StaticMovie",
                           "story: no Picture snowflake", "texts: no Text moon", "texts: no Text never_written"],
-                         found.stdout.splitlines()[:-1])
+                         found.stdout.splitlines()[:-2])
 
 
 if __name__ == "__main__":
