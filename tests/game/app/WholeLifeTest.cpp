@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-
 #include <set>
 
 #include "core/Json.h"
