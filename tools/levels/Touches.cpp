@@ -38,7 +38,8 @@ void playByTouches(player::Player& player, Bot bot, int mostMoves) {
     int lastMove = firstMove;
     for (double delay = 0; board && loc() == board && !board->outcome.isDecided(); player.wait(GLANCE)) {
         delay = std::exchange(lastMove, board->moves->moveNum) == board->moves->moveNum ? delay + GLANCE : 0;
-        if (delay > LONGEST_DELAY) throw Error("The bot can't make its next move");
+        if (delay > LONGEST_DELAY)
+            throw Error("The bot can't make its next move: something else waits for a tap");
         if (!board->isWaitingForPlayer()) continue;
         if (lastMove - firstMove >= mostMoves) return;
 

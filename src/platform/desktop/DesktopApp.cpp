@@ -127,7 +127,7 @@ void DesktopApp::Window::open(const std::string& title, bool isOffscreen) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");             // until the game asks
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // other windows keep their effects
-    if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("There is no display to open a window on");
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("There is no display for a window; ./drive needs none");
     SDL_StopTextInput();
 
     if (hasDisplay()) fitDesktop();
