@@ -37,17 +37,29 @@ GameLocation& runningBoard() {
 }
 
 /// Past the privacy notice, if that is in the way.
-void enterLevel(Script& script, const auto& level) {
+void enterGame(Script& script) {
     playUntil(script, canOpenLevelAtOnce, "the game to start");
     if (!app()->privacyManager->isPolicyAccepted()) {
         script.player.wait(2);
         script.player.tap("Agree");
         script.player.wait(1);
     }
+}
+
+void enterLevel(Script& script, const auto& level) {
+    enterGame(script);
     const Weak<GameLocation> before = loc();
     openLevelAtOnce(level);
     playUntil(
         script, [&] { return loc() && loc() != before && !app()->gate; }, "the level");
+}
+
+void enterMap(Script& script, const Words& words) {
+    enterGame(script);
+    winLevels({.first = 1, .last = static_cast<int>(words.numbers[0])});
+    app()->goToMap();
+    const auto isThere = [] { return app()->screenManager->isOn(ScreenNames::LEVEL_PACK) && !app()->gate; };
+    playUntil(script, isThere, "the map");
 }
 
 void settleBoard(Script& script, const Words&) {
@@ -119,6 +131,7 @@ std::vector<Act> boardActs() {
          [](Script&, const Words& words) {
              singleton<RandomSource>()->seed(static_cast<int>(words.numbers[0]));
          }},
+        {"map N", "opens the map, as if the player had won so many levels", enterMap},
         {"level N", "opens it, as if the player had come so far",
          [](Script& script, const Words& words) { enterLevel(script, static_cast<int>(words.numbers[0])); }},
         {"level FILE", "opens a level that is written as text (see tools/levels/LevelText.h)",

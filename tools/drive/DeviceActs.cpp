@@ -85,7 +85,8 @@ void makeAdvertDue(Script&, const Words&) {
 
 std::vector<Act> deviceActs() {
     return {
-        {"clock DATE", "sets the device's and the server's time, in UTC: 2024-03-30T18:00", setClock},
+        {"clock DATE", "sets all clocks, in UTC: 2024-03-30T18:00. Begin with it for that day's events",
+         setClock},
         {"away HOURS", "leaves the game, and comes back so much later", goAway},
         {"server slow SECONDS", "the stand-in backend answers so late",
          [](Script&, const Words& words) { backend().delayMilliseconds = 1000 * words.numbers[0]; }},
