@@ -113,7 +113,7 @@ TEST(EventPacks, ArePlayedFromTheirFilesAndAskOnlyForWhatIsTaught) {
                 {pack.name, numbers.back()}, always([&](const LevelAnswer& answer) { last = answer; }));
         });
         game.wait(1);
-        ASSERT_TRUE(last.level);
+        ASSERT_TRUE(last.level) << "The game finds no file of it by made/config.json";
         EXPECT_EQ(last.level->moves, shelf.levels.at(numbers.back()).level.moves);
     }
 }
