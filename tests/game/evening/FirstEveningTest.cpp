@@ -4,6 +4,7 @@
 
 #include "game/app/AppData.h"
 #include "game/board/GameLocation.h"
+#include "game/kit/device/AndroidBackButton.h"
 #include "tests/game/evening/Newcomer.h"
 
 namespace game {
@@ -94,6 +95,7 @@ protected:
     }
 
     void takeABreak() {
+        waitUntil([] { return !AndroidBackButton::getInstance()->isLocked(); }, "all boosters to arrive");
         tap("pause");
         look("pause");
         tap("resume");

@@ -32,8 +32,9 @@ void LevelOpening::onBoostersChosen() {
 void LevelOpening::goOn() {
     if (loc()->outcome.isDecided()) return;
     if (!_tips->tipData() && !std::exchange(_wasHintShown, true)) showCollectHint();
-    if (!_tips->isTipOnTheLevel() && !std::exchange(_wereBoostersPlaced, true))
-        _timeBoosters->place(tied(on<&LevelOpening::placeEventBoosters>(this)));
+    if (_tips->isTipOnTheLevel() || std::exchange(_wereBoostersPlaced, true)) return;
+    _goalSteps = _tips->goalSteps.hold();
+    _timeBoosters->place(tied(on<&LevelOpening::placeEventBoosters>(this)));
 }
 
 void LevelOpening::showCollectHint() {
@@ -50,6 +51,10 @@ void LevelOpening::placeEventBoosters() {
     inTurn(_events, &LevelEvent::placeStartBoosters, on<&LevelOpening::endPlacing>(this));
 }
 
-void LevelOpening::endPlacing() { _backKey = free(_backKey); }
+void LevelOpening::endPlacing() {
+    _backKey = free(_backKey);
+    _goalSteps.release();
+    _tips->checkOnTip();
+}
 
 }  // namespace game

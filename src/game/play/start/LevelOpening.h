@@ -35,6 +35,7 @@ private:
     Ref<TimeBoostersFlow> _timeBoosters;
     bool _wasHintShown = false, _wereBoostersPlaced = false;
     Ref<OwnedHold> _backKey;  // while events place theirs
+    Hold _goalSteps;          // while any are placed: a sock that they fill is explained after it
 };
 
 }  // namespace game

@@ -32,7 +32,10 @@ void TipManager::start() {
 bool TipManager::isShown() const { return _view && _view->isShown(); }
 
 bool TipManager::isTipOnTheLevel() const {
-    return _view || (nextStep() && nextStep()->moveNum != TipData::BY_GOAL);
+    const TipData* step = nextStep();
+    if (_view || !step || step->moveNum != TipData::BY_GOAL) return _view || step;
+    const Goal* goal = loc()->goals->find(step->taskType);
+    return goal && goal->grabbedDataCount >= step->taskCollectedCount;  // the piece is on its way
 }
 
 const TipData* TipManager::nextStep() const {
@@ -44,7 +47,7 @@ const TipData* TipManager::nextStep() const {
 bool TipManager::isDue(const TipData& step) const {
     if (step.moveNum != TipData::BY_GOAL) return step.moveNum <= loc()->moves->moveNum;
     const Goal* goal = loc()->goals->find(step.taskType);
-    return goal && goal->grabbedViewCount >= step.taskCollectedCount;
+    return goal && goal->grabbedViewCount >= step.taskCollectedCount && !goalSteps.isHeld();
 }
 
 /// A quick player may have made the step's move before it came. An explanation can always be tapped away.

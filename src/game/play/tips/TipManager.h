@@ -21,8 +21,12 @@ public:
     /// The step that is up, if any. Until it is shown, nothing can be touched.
     const TipData* tipData() const { return _view ? nextStep() : nullptr; }
     bool isShown() const;
-    /// A step is up, or a move will bring one: nothing else may change the board meanwhile.
+    /// A step is up, or sure to come: nothing else may change the board meanwhile.
     bool isTipOnTheLevel() const;
+    /// While anybody holds this, no goal brings its step.
+    Lock goalSteps;
+    /// Shows the next step if it is due.
+    void checkOnTip();
 
     /// The player has tapped a step away. One that ends with a move is followed by the end of a turn instead.
     EventSender<> dismissed{this};
@@ -34,7 +38,6 @@ private:
     const TipData* nextStep() const;
     bool isDue(const TipData& step) const;
     bool canBeDone(const TipData& step) const;
-    void checkOnTip();
     void checkOnGoalTip();
     void showTip(const TipData& step);
     std::vector<Ref<Node>> litObjects(const TipData& step) const;

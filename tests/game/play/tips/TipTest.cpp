@@ -19,7 +19,14 @@ protected:
             SCOPED_TRACE(step.text.text());
             if (step.moveNum == TipData::BY_GOAL) {
                 EXPECT_FALSE(tips()->isTipOnTheLevel()) << "It may never come, so nothing waits for it";
-                loc()->goals->addCountToOtherTask(step.taskType, step.taskCollectedCount, Goals::BOTH);
+                loc()->goals->addCountToOtherTask(step.taskType, step.taskCollectedCount, Goals::DATA);
+                EXPECT_TRUE(tips()->isTipOnTheLevel()) << "but for a piece that flies to the panel";
+                Hold placing = tips()->goalSteps.hold();
+                loc()->goals->addCountToOtherTask(step.taskType, step.taskCollectedCount, Goals::VIEW);
+                game.wait(1);
+                EXPECT_FALSE(tips()->tipData()) << "while boosters are put on the board";
+                placing.release();
+                tips()->checkOnTip();
             }
             EXPECT_EQ(&waitForTip(), &step);
             EXPECT_TRUE(game->sees(getText(step.text)));
