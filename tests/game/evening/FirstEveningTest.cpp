@@ -13,6 +13,9 @@ namespace {
 using testing::IsEmpty;
 using testing::SizeIs;
 
+/// What covers what is another matter on each.
+constexpr const char* DEVICES[] = {"phone", "tablet"};
+
 std::string folderForPictures() {
     const char* folder = std::getenv("EVENING_OUT");
     return folder ? folder : "";
@@ -20,9 +23,9 @@ std::string folderForPictures() {
 
 int diamonds() { return appData()->diamondCount; }
 
-class FirstEveningTest : public testing::Test, protected Newcomer {
+class FirstEveningTest : public testing::TestWithParam<const char*>, protected Newcomer {
 protected:
-    FirstEveningTest() : Newcomer(folderForPictures()) {}
+    FirstEveningTest() : Newcomer(folderForPictures(), GetParam()) {}
 
     std::vector<Value> rows(std::string_view name) { return game.device.backend->rows(name); }
     Value playerOnServer() {
@@ -121,7 +124,8 @@ protected:
     }
 };
 
-TEST_F(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
+TEST_P(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
+    if (diary.hasPictures() && GetParam() != DEVICES[0]) GTEST_SKIP() << "One device is enough for the diary";
     decltype(belongings()) beforeTheRestart;
     sitDown([&] {
         agreeAndSeeTheStory();
@@ -176,6 +180,8 @@ TEST_F(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
     EXPECT_THAT(rows("Errors"), IsEmpty());
     EXPECT_THAT(rows("Victories"), SizeIs(45));
 }
+
+INSTANTIATE_TEST_SUITE_P(, FirstEveningTest, testing::ValuesIn(DEVICES));
 
 }  // namespace
 }  // namespace game

@@ -69,9 +69,9 @@ std::string wordsOn(Node* root) {
 
 }  // namespace
 
-Newcomer::Newcomer(const std::string& folder) : diary(folder) {
+Newcomer::Newcomer(const std::string& folder, const std::string& usualDevice) : diary(folder) {
     const char* name = std::getenv("GALLERY_DEVICE");
-    const platform::DeviceProfile device = platform::findDevice(name ? name : "phone");
+    const platform::DeviceProfile device = platform::findDevice(name ? name : usualDevice);
     game.device.device->change().screen = {device.width, device.height};
     game.device.device->change().dpi = device.dpi;
     game.hasAcceptedPolicy = false;

@@ -14,8 +14,8 @@ class Newcomer {
 public:
     using Condition = std::function<bool()>;
 
-    /// With a folder, there are pictures.
-    explicit Newcomer(const std::string& folder);
+    /// With a folder, there are pictures. GALLERY_DEVICE names another device than this.
+    explicit Newcomer(const std::string& folder, const std::string& device = "phone");
 
     TestGame game;
     Diary diary;
