@@ -288,6 +288,8 @@ void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, 
             buildCards::share_card_MC, buildLocationAnimLib(), {.x = 50, .y = 50}));
         house->setScale(1.3);
         picture = card;
+    } else if (!DeviceInfo::isPhone()) {
+        offset.y -= 200;  // the fair stands higher there
     }
     const auto log = [](const std::string& name) {
         return always([name] { CloudLog::logDialogsShowing(name, "DecorShare"); });
