@@ -36,6 +36,17 @@ GALLERY_TEST(FairGallery, Extension) {
     game.open<BuildEventExtensionDialog>();
 }
 
+GALLERY_TEST(FairGallery, ExtensionOnTheMap) {
+    endTheFair(game);
+    waitForDialog<BuildGreeting>(game);
+    game->pressBack();
+    waitForDialog<BuildEventExtensionDialog>(game);
+    game->pressBack();
+    game.wait(2);
+    game.show<LevelPack>();
+    game.wait(1);
+}
+
 // ---- levels
 
 void begin(TestGame& game, const std::string& kind, std::string_view goals, int moves = 20) {

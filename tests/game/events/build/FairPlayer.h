@@ -33,4 +33,14 @@ inline void winNextLevel(TestGame& game, std::string_view goals = "6:3", int mov
     waitForDialog<CompleteDialog>(game);
 }
 
+/// An hour ago, half mended.
+inline void endTheFair(TestGame& game) {
+    beginBuildEvent(game, "build");
+    mend(2, 5);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+    game.device.time->setNow(buildManager()->config().endTime.milliseconds + TimeUtils::HOUR);
+    game.show<LevelPack>();
+}
+
 }  // namespace game

@@ -213,15 +213,6 @@ TEST(FairTest, ABrokenConfigurationIsReportedOnceAndHarmsNobody) {
 
 // ---- the end, and more time for money
 
-void endTheFair(TestGame& game) {
-    beginBuildEvent(game, "build");
-    mend(2, 5);
-    buildManager()->setWelcomeShown();
-    haveJustSeenAnOffer();
-    game.device.time->setNow(buildManager()->config().endTime.milliseconds + TimeUtils::HOUR);
-    game.show<LevelPack>();
-}
-
 TEST(FairTest, SaysFarewellOnceAndReturnsForMoney) {
     TestGame game;
     game.start();
