@@ -107,7 +107,7 @@ GALLERY_TEST(RaceGallery, HuskyWins) {
     showLevel(game, HUSKIES);
     for (int moves = 0; moves < 8 && loc()->race->count() < 2; ++moves) LevelPlayer{game}.move();
     loc()->complete();
-    game.wait(3);
+    game.wait(5.6);
 }
 GALLERY_TEST(RaceGallery, Cheats) { game.open<CompetitionCheatDialog>(); }
 GALLERY_TEST(RaceGallery, DialogCheats) { game.open<CompetitionDialogsCheatDialog>(RaceLook::of(SNAILS)); }

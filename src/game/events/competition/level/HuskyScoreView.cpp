@@ -2,7 +2,6 @@
 
 #include "game/events/Events.h"
 #include "game/events/competition/names/Looks.h"
-#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/texts/TextUtil.h"
@@ -24,7 +23,7 @@ ResourceLoadLibrary HuskyScoreView::art() {
 }
 
 void HuskyScoreView::build() {
-    constexpr double UNTIL_HOST = 0.3, UNTIL_PLATE = UNTIL_HOST + 0.2 + 0.5;
+    constexpr double UNTIL_HOST = 0.3, UNTIL_PLATE = UNTIL_HOST + 0.2 + 1.65;
     QuickView::build();
     _libraryDefault = eventLibrary(art());
     _shadow = drawGraphics(ui::blackBackReal, {.touchable = true, .atlas = uiAtlas()});
@@ -48,8 +47,7 @@ void HuskyScoreView::createHost() {
 }
 
 void HuskyScoreView::createPlate() {
-    constexpr double COUNTING = 0.3, UNTIL_MULTIPLIED = 0.7 + 0.3;
-    addChild(makeScreenButton(on<&HuskyScoreView::leave>(this)))->setName("score");
+    constexpr double COUNTING = 0.3, UNTIL_MULTIPLIED = 0.7 + 1;
     Group* plate = _scene->addChild(make<Group>());
     plate->setY(PLATE_Y + 60);
     plate->addChild(ImageUtil::createStaticMovie(competition::counter_big_collect_bg1, libraryDefault(),
@@ -78,11 +76,10 @@ void HuskyScoreView::multiply() {
     effect->goTo(BEGINNING);
     globalClock()->add(effect);
     after(1, [this] { _number->tweenNumber(_coins * _multiplier, _coins, 0.2); });
-    after(2, on<&HuskyScoreView::leave>(this));
+    after(2.6, on<&HuskyScoreView::leave>(this));
 }
 
 void HuskyScoreView::leave() {
-    if (std::exchange(_isLeaving, true)) return;
     if (_host) tween(_host, 0.25).to(SCALE, 0.5);
     tween(_scene, 0.25).to(ALPHA, 0);
     tween(_shadow, 0.3).to(ALPHA, 0).onComplete(on<&HuskyScoreView::destroy>(this));

@@ -6,7 +6,7 @@ namespace game {
 
 class SmartTextField;
 
-/// The coins of a level that is won are counted, and then multiplied. It ends by itself, or at a tap.
+/// The coins of a level that is won are counted, and then multiplied. It ends by itself.
 class HuskyScoreView : public QuickView {
 public:
     HuskyScoreView(int coins, int multiplier) : _coins(coins), _multiplier(multiplier) {}
@@ -21,7 +21,6 @@ private:
     void leave();
 
     int _coins, _multiplier;
-    bool _isLeaving = false;
     Ref<Group> _scene;
     Ref<Node> _shadow, _host;
     Ref<SmartTextField> _number;
