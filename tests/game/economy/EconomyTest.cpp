@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include <fstream>
+#include <gtest/gtest.h>
 #include <iomanip>
 
 #include "game/app/GamePlayConfig.h"
@@ -42,7 +41,7 @@ class Economy {
 public:
     explicit Economy(int levelsADay) : _player(levelsADay), _levelsADay(levelsADay) {
         for (int day = 0; day < _days; ++day) _player.playDay();
-        for (const Source& source : sources()) add(_sum, incomeOf(source));
+        for (const Source& source : sources()) _sum.add(incomeOf(source));
         if (const char* folder = std::getenv("ECONOMY_OUT")) writeTable(folder);
     }
 
@@ -63,15 +62,9 @@ public:
     }
 
 private:
-    static void add(SteadyPlayer::Income& sum, const SteadyPlayer::Income& income) {
-        sum.diamonds += income.diamonds;
-        sum.boosters += income.boosters;
-        sum.hours += income.hours;
-    }
-
     SteadyPlayer::Income incomeOf(const Source& source) {
         SteadyPlayer::Income income;
-        for (const std::string_view name : source.inLogs) add(income, _player.incomes[std::string(name)]);
+        for (const std::string_view name : source.inLogs) income.add(_player.incomes[std::string(name)]);
         return income;
     }
 
@@ -91,7 +84,8 @@ private:
             rows << row << '\n';
             column << cell << '\n';
         };
-        write("A week gives: diamonds · boosters · hours of free ones", join(_levelsADay, " new levels a day"));
+        write("A week gives: diamonds · boosters · hours of free ones",
+              join(_levelsADay, " new levels a day"));
         write("---", "---");
         for (const Source& source : sources()) {
             std::string cell = told(incomeOf(source));

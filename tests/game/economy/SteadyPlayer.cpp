@@ -158,7 +158,8 @@ void SteadyPlayer::winNewLevel() {
     book(losses, GameMode::NORMAL);
     if (CollectiblesManager::isHaveCollectibleOnLevel(level)) CollectiblesManager::takeCandy(level);
     winLevels({.first = level, .last = level, .winsToday = 1});
-    constexpr int SILENT[] = {LevelUpData::CHEST, LevelUpData::KEY, LevelUpData::KEY_LOST, LevelUpData::WAITING};
+    using enum LevelUpData::State;
+    constexpr int SILENT[] = {CHEST, KEY, KEY_LOST, WAITING};
     if (!std::ranges::count(SILENT, chest.state())) visitMap();  // of the chest there is something to tell
 }
 
@@ -241,8 +242,9 @@ bool SteadyPlayer::explore() {
     for (int losses = 0; !house.run().grid().isClear() && house.lives()->reserve(); ++losses) {
         const auto& difficulties = house.run().house()->complexityMap;
         const ExpeditionGrid grid = house.run().grid();
-        const int block = grid.isOpen(ExpeditionGrid::CHEST) ? grid.easiestBlock(difficulties, -1)
-                                                             : grid.blocksBefore(ExpeditionGrid::CHEST).front();
+        const int block = grid.isOpen(ExpeditionGrid::CHEST)
+                              ? grid.easiestBlock(difficulties, -1)
+                              : grid.blocksBefore(ExpeditionGrid::CHEST).front();
         if (!tryLevel(1 - difficulties.at(block))) {
             house.lives()->onLost();
             continue;
@@ -312,19 +314,41 @@ void SteadyPlayer::readLogs() {
     for (const Value& record : std::exchange(_game.device.telemetry->sent, {})) {
         const std::string event = record["analytics"].text();
         const Value& details = record["parameters"];
-        const std::string item = details["item_id"].text();
+        const std::string source = details["source"].text(), item = details["item_id"].text();
         const int amount = details["item_amount"].integer();
-        if (!event.ends_with("_earned")) continue;
-        Income& income = incomes[details["source"].text()];
-        if (event == "ball_earned")
-            ++income.albumItems;
-        else if (item.starts_with("diamond"))
+        if (!event.ends_with("_earned") || source == "fortuneWheel_prize") continue;
+        Income& income = incomes[source];
+        if (item.starts_with("diamond"))
             income.diamonds += amount;
         else if (item.ends_with("_time"))
             income.hours += amount / 60.0;
+        else if (item == "gold_ticket")
+            income.add(_game.play([] { return turnOf(FortuneWheelData::GOLD); }), amount);
         else if (event == "booster_earned")
             income.boosters += amount;
     }
+    incomes["fortuneWheel_prize"].add(_game.play([] { return turnOf(FortuneWheelData::WOOD); }));
+}
+
+/// On average, and with the turns that it wins. A hundred diamonds, which come twice a year, would make all
+/// years differ.
+SteadyPlayer::Income SteadyPlayer::turnOf(int wheel) {
+    const auto& prizes = the<FortuneWheelManager>().config().prizesOf(wheel);
+    double all = 0;
+    for (const FortuneWheelPrize& prize : prizes) all += prize.chance;
+    Income income;
+    for (const FortuneWheelPrize& prize : prizes) {
+        const GiftBoosterData gift = prize.gift();
+        const bool isBooster = Bonus::find(gift.bonusName)->family != Bonus::CURRENCY;
+        const double count = gift.count * prize.chance / all;
+        if (prize.ticketFor() > 0)
+            income.add(turnOf(prize.ticketFor()), prize.chance / all);
+        else if (gift.bonusName == GamePlayConfig::BONUS_DIAMONDS)
+            income.diamonds += count;
+        else if (isBooster)
+            income.boosters += count;
+    }
+    return income;
 }
 
 }  // namespace game

@@ -7,9 +7,9 @@
 
 namespace game {
 
-/// Somebody who comes every evening and wins so many new levels, and half as many of events, two at least. How
-/// probable a win is tell the levels' ledgers; all that he is given is the game's own. He buys nothing, and
-/// watches no advert.
+/// Somebody who comes every evening and wins so many new levels, and half as many of events, two at least.
+/// How probable a win is tell the levels' ledgers; all that he is given is the game's own. He buys nothing,
+/// and watches no advert.
 class SteadyPlayer {
 public:
     explicit SteadyPlayer(double levelsADay);
@@ -17,9 +17,14 @@ public:
     void playDay();
 
     struct Income {
-        int diamonds = 0, boosters = 0;
+        double diamonds = 0, boosters = 0;
         double hours = 0;  // of boosters that are free for a time
-        int albumItems = 0;
+
+        void add(const Income& other, double times = 1) {
+            diamonds += other.diamonds * times;
+            boosters += other.boosters * times;
+            hours += other.hours * times;
+        }
     };
     std::map<std::string, Income> incomes;  // by their source in the logs
     int defeats = 0;
@@ -51,6 +56,7 @@ private:
     void spinWheel();
     void note(const std::string& event, const std::string& run, int done, int all);
     void readLogs();
+    static Income turnOf(int wheel);
 
     const double _levelsADay;
     double _newLevels = 0, _eventLevels = 0;  // that he will still win today
