@@ -72,9 +72,10 @@ MAP_TEST(MapFeaturesTest, AsksEachOnceInItsOrder) {
     game.wait(3);
     EXPECT_EQ(features.takeAsked(), entering + " preLevel socialConnect");
 
-    rowOf(MapDialogs::all(), "levelUpFindKey").isUrgent = [] { return true; };
+    for (const char* name : {"levelUpFindKey", "leaderboard"})
+        rowOf(MapDialogs::all(), name).isUrgent = [] { return true; };
     enter();
-    EXPECT_THAT(features.takeAsked(), testing::StartsWith("levelUpFindKey welcomeBack"));
+    EXPECT_THAT(features.takeAsked(), testing::StartsWith("levelUpFindKey leaderboard welcomeBack"));
 }
 
 MAP_TEST(MapFeaturesTest, ThreeOpenOnAVisitAndTheRestWaitsForTheNext) {
@@ -98,11 +99,7 @@ MAP_TEST(MapFeaturesTest, ThreeOpenOnAVisitAndTheRestWaitsForTheNext) {
     enter({.moving = true});
     game.wait(3);
     expectToSee({"seasonPass", "travel", "preLevel"});  // the race's has a second page
-
-    rowOf(MapDialogs::all(), "pot").isUrgent = [] { return true; };
-    LevelPack::ask("pot");
-    expectToSee({"pot"});
-    game.goAway(60 * 60);
+    game.goAway(60 * 60);  // the next visit, without a race
     expectToSee({"seasonPass", "travel"});
 }
 

@@ -12,10 +12,16 @@ namespace {
 
 constexpr double MINUTES_A_LEVEL = 2, MINUTES_A_DIALOG = 0.1;
 
+std::string joined(const std::vector<std::string>& words, std::string_view between) {
+    std::string text;
+    for (const std::string& word : words) text += join(text.empty() ? "" : between, word);
+    return text.empty() ? "nothing" : text;
+}
+
 std::string listOf(const std::map<std::string, int>& counts) {
-    std::string list;
-    for (const auto& [name, count] : counts) list += join(list.empty() ? "" : ", ", count, " ", name);
-    return list;
+    std::vector<std::string> words;
+    for (const auto& [name, count] : counts) words.push_back(join(count, " ", name));
+    return joined(words, ", ");
 }
 
 std::string rowsOf(const std::map<std::string, std::map<std::string, int>>& gifts) {
@@ -30,16 +36,13 @@ YearDiary::~YearDiary() {
     if (isKept()) std::ofstream(_folder + "/diary.md") << summary() << _days;
 }
 
-void YearDiary::beginDay(int day) { _day = day; }
-
-void YearDiary::noteVisit(const std::vector<std::string>& dialogs) {
-    std::string names;
-    for (const std::string& dialog : dialogs) {
-        ++_opened[dialog];
-        names += join(names.empty() ? "" : ", ", dialog);
-    }
+/// The next level, for which he has asked, is no news.
+void YearDiary::noteVisit(std::vector<std::string> dialogs) {
+    std::erase(dialogs, "PreLevelDialog");
+    for (std::string& dialog : dialogs) ++_opened[dialog = replaceAll(dialog, "Dialog", "")];
+    ++_visitsBySize[join("with ", dialogs.size())];
     _dialogs += static_cast<int>(dialogs.size());
-    _visits += join(_visits.empty() ? "" : " | ", names.empty() ? "nothing" : names);
+    if (!dialogs.empty()) _visits.push_back(joined(dialogs, ", "));
 }
 
 void YearDiary::noteGift(const std::string& source, const std::string& item, int count) {
@@ -49,9 +52,11 @@ void YearDiary::noteGift(const std::string& source, const std::string& item, int
 
 void YearDiary::endDay(int levels, const std::map<std::string, int>& goods) {
     const double minutes = levels * MINUTES_A_LEVEL + _dialogs * MINUTES_A_DIALOG;
-    _days += join("\n## Day ", _day + 1, ", ", toDateText(TimeUtils::now()).substr(0, 10), "\n\n- ", levels,
-                  " levels, ", std::round(minutes), " minutes\n- opened: ", _visits, "\n- given:\n",
-                  rowsOf(_gifts), "- owns: ", listOf(goods), "\n", _pictures);
+    _days += join("\n## Day ", _day, ", ", toDateText(TimeUtils::now()).substr(0, 10), "\n\n- ", levels,
+                  " levels, ", std::round(minutes), " minutes\n- News: ", joined(_news, ", "),
+                  "\n- Opened by itself: ", joined(_visits, " | "), "\n- Given:\n", rowsOf(_gifts), "- Owns ",
+                  listOf(goods), "\n", _pictures);
+    _news.clear();
     _visits.clear();
     _pictures.clear();
     _gifts.clear();
@@ -60,14 +65,14 @@ void YearDiary::endDay(int levels, const std::map<std::string, int>& goods) {
 
 void YearDiary::takePicture(const std::string& name) {
     if (!isKept()) return;
-    const std::string file = join(_day + 1, "-", replaceAll(name, " ", "-"), ".png");
+    const std::string file = join(_day, "-", replaceAll(name, " ", "-"), ".png");
     std::ofstream(join(_folder, "/", file), std::ios::binary) << encodePng(global<Display>()->picture());
     _pictures += join("\n![", name, "](", file, ")\n");
 }
 
 std::string YearDiary::summary() const {
-    return join("# A year\n\nEach day's visits of the map are parted by |.\n\n- Opened by themselves: ",
-                listOf(_opened), "\n- Given:\n", rowsOf(_allGifts));
+    return join("# A year\n\nVisits of the map are parted by |.\n\n- Opened by itself: ", listOf(_opened),
+                "\n- Visits by what opened: ", listOf(_visitsBySize), "\n- Given:\n", rowsOf(_allGifts));
 }
 
 }  // namespace game

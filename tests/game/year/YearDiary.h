@@ -15,9 +15,10 @@ public:
 
     bool isKept() const { return !_folder.empty(); }
 
-    void beginDay(int day);
+    void beginDay(int day) { _day = day; }
+    void noteNews(const std::string& news) { _news.push_back(news); }
     /// What opened by itself on a visit of the map.
-    void noteVisit(const std::vector<std::string>& dialogs);
+    void noteVisit(std::vector<std::string> dialogs);
     void noteGift(const std::string& source, const std::string& item, int count);
     /// How the day was, and what he has now.
     void endDay(int levels, const std::map<std::string, int>& goods);
@@ -29,11 +30,19 @@ private:
     std::string summary() const;
 
     const std::string _folder;
-    std::string _days, _visits, _pictures;  // the last two of this day
-    int _day = 0, _dialogs = 0;
-    std::map<std::string, std::map<std::string, int>> _gifts, _allGifts;  // by their sources
-    std::map<std::string, int> _opened;
     std::set<std::string> _sights;
+    std::string _days;
+
+    // Of this day.
+    int _day = 0, _dialogs = 0;
+    std::vector<std::string> _news, _visits;
+    std::string _pictures;
+    using Gifts = std::map<std::string, std::map<std::string, int>>;  // by their sources
+    Gifts _gifts;
+
+    // Of all.
+    Gifts _allGifts;
+    std::map<std::string, int> _opened, _visitsBySize;
 };
 
 }  // namespace game

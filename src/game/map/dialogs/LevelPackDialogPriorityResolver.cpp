@@ -9,12 +9,12 @@ namespace game {
 
 namespace {
 
-constexpr int MOST_DIALOGS = 3, OF_A_RACE_THAT_ENDS = 2;
+constexpr int MOST_DIALOGS = 3;
 
 }  // namespace
 
 void LevelPackDialogPriorityResolver::build() {
-    _room = MOST_DIALOGS - (visit.afterCompetitionPrizeAchieved ? OF_A_RACE_THAT_ENDS : 0);
+    _room = visit.afterCompetitionPrizeAchieved ? 0 : MOST_DIALOGS;  // a race's end has several
     listen(_screen->onDialogAdded, [this] { --_room; });
     listen(app()->onNewSessionStarted, [this] { _room = MOST_DIALOGS; });
     for (const MapDialog& row : MapDialogs::all())
@@ -36,12 +36,8 @@ void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
 }
 
 bool LevelPackDialogPriorityResolver::tryToShow(const MapDialog& row) {
-    return hasRoomFor(row) && (!row.isDue || row.isDue(visit)) && row.tryToShow(*this);
-}
-
-/// What the player has asked for takes none.
-bool LevelPackDialogPriorityResolver::hasRoomFor(const MapDialog& row) const {
-    return row.ranks.pages == 0 || row.ranks.pages <= _room || (row.isUrgent && row.isUrgent());
+    const bool hasRoom = row.ranks.pages <= std::max(_room, 0);
+    return hasRoom && (!row.isDue || row.isDue(visit)) && row.tryToShow(*this);
 }
 
 void LevelPackDialogPriorityResolver::showDialogsWithoutMoving() {

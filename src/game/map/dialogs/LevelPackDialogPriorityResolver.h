@@ -9,8 +9,8 @@ class Screen;
 
 /// Lines up the map's dialogs in the screen's queue. One that waits there already keeps its place.
 ///
-/// After three dialogs on one visit the player is left alone: what isn't urgent comes on his next one. Those
-/// that he opens himself count, too.
+/// After three dialogs on one visit the player is left alone, and the rest comes on his next one. Those that
+/// he opens himself count, too.
 class LevelPackDialogPriorityResolver : public Controller {
 public:
     LevelPackDialogPriorityResolver(Screen* screen, LevelPackInitData data) : visit(data), _screen(screen) {}
@@ -30,7 +30,6 @@ protected:
 private:
     void queue(int MapDialog::Ranks::*moment);
     bool tryToShow(const MapDialog& row);
-    bool hasRoomFor(const MapDialog& row) const;
     void onActivated();
 
     Weak<Screen> _screen;

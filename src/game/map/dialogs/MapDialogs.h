@@ -16,7 +16,7 @@ struct MapDialog {
         int arriving = 0;   // at the next level, which may take a walk
         int afterWalk = 0;  // only then, behind the others
         int returning = 0;  // to the game
-        /// So many dialogs may follow one another from it.
+        /// So many dialogs may follow one another from it. None counts of what the player has asked for.
         int pages = 1;
     };
 
@@ -26,7 +26,7 @@ struct MapDialog {
     std::function<bool(LevelPackDialogPriorityResolver&)> tryToShow = {};
     /// The map's own condition, which is asked first. It may note that it has said yes.
     bool (*isDue)(const LevelPackInitData& visit) = nullptr;
-    /// Then it goes before all that wait, and comes however much has opened. So nobody waits for a prize.
+    /// Then it goes before all that wait, as gifts do.
     std::function<bool()> isUrgent = {};
 };
 

@@ -10,6 +10,7 @@
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/map/LevelPack.h"
 
 namespace game {
 
@@ -60,11 +61,8 @@ private:
     /// The last table comes by itself.
     void onExpired() override {
         race()->refreshEventDataFromConfig();
-        Screen* map = app()->screenManager->currentScreen;
         destroy();
-        if (!map || !race()->isEventEnded()) return;
-        map->addDialogQueue(on(map, [map] { return CompetitionOnMap::tryToShowTable(*map); }), true);
-        map->startShowDialogsFromQueue();
+        if (race()->isEventEnded()) LevelPack::ask("leaderboard");
     }
 
     const RaceLook& _look;
