@@ -186,7 +186,7 @@ std::string seasonRun() {
 
 std::string albumRun() {
     auto& collection = the<CollectionFeatureManager>();
-    return collection.eventAvailable() ? join(collection.userData().iteration) : "";
+    return collection.eventAvailable() ? join(collection.location(), collection.userData().iteration) : "";
 }
 
 std::string streakRun() {

@@ -277,7 +277,7 @@ private:
 
     void tell(const EventOfTheYear& event, std::string_view moment, int& count) {
         ++count;
-        diary.noteNews(join(event.name, " ", moment));
+        if (event.name != "fortuneWheel") diary.noteNews(join(event.name, " ", moment));  // that turns daily
     }
 
     /// The logs tell all that he was given, and all that he has spent.

@@ -96,7 +96,7 @@ MapDialogs::MapDialogs() : rows{
     {"welcomeBack",        {.entering = 1,                 .returning = 1}},
     {"collection",         {.entering = 2, .arriving = 1,  .returning = 2}},
     {"seasonPass",         {.entering = 3, .arriving = 2,  .returning = 3, .pages = 2}},
-    {"timeBoosters",       {.entering = 4}, announceTimeBoosters},
+    {"timeBoosters",       {.entering = 4, .pages = 2}, announceTimeBoosters},
     {"buildWelcome",       {.entering = 5,                 .returning = 6}},
     {"competitionWelcome", {.entering = 6, .pages = 2}},
     {"appeal",             {.entering = 7, .arriving = 7,  .returning = 7}, appeal},

@@ -105,6 +105,7 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     // Nothing is lost with the season's end, and the next one has another look.
     const int beforeEnd = appData()->diamondCount;
     passTime(game, SEASON);
+    game.show<LevelPack>();
     waitPastOthers<SeasonPassTimerCompletedDialog>(game);
     EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);
     game->tap("ok");
