@@ -10,6 +10,12 @@ void visit(TestGame& game, const std::string& kind, int upgrades, int currency) 
     game.show<BuildEventLocationScreen>();
     game.wait(2);
 }
+void visitAndTap(TestGame& game, const std::string& kind, int upgrades, int currency, std::string_view thing,
+                 double seconds = 0.5) {
+    visit(game, kind, upgrades, currency);
+    game->tap(thing);
+    game.wait(seconds);
+}
 
 GALLERY_TEST(PlaceGallery, FairAsleep) { visit(game, "build", 0, 10); }
 GALLERY_TEST(PlaceGallery, FairHalfMended) { visit(game, "build", 6, 180); }
@@ -18,26 +24,10 @@ GALLERY_TEST(PlaceGallery, HouseAsleep) { visit(game, "card", 0, 14); }
 GALLERY_TEST(PlaceGallery, HouseHalfOpen) { visit(game, "card", 4, 100); }
 GALLERY_TEST(PlaceGallery, HouseOpen) { visit(game, "card", 9, 5); }
 
-GALLERY_TEST(PlaceGallery, NotEnoughLights) {
-    visit(game, "build", 6, 30);
-    game->tap("upgrade");
-    game.wait(0.5);
-}
-GALLERY_TEST(PlaceGallery, EarlierWindowsFirst) {
-    visit(game, "card", 4, 500);
-    game->tap("card 7");
-    game.wait(0.5);
-}
-GALLERY_TEST(PlaceGallery, HowToPlay) {
-    visit(game, "build", 6, 30);
-    game->tap("how to play");
-    game.wait(5);
-}
-GALLERY_TEST(PlaceGallery, HowToPlayWithCards) {
-    visit(game, "card", 4, 30);
-    game->tap("how to play");
-    game.wait(5);
-}
+GALLERY_TEST(PlaceGallery, NotEnoughLights) { visitAndTap(game, "build", 6, 30, "upgrade"); }
+GALLERY_TEST(PlaceGallery, EarlierWindowsFirst) { visitAndTap(game, "card", 4, 500, "card 7"); }
+GALLERY_TEST(PlaceGallery, HowToPlay) { visitAndTap(game, "build", 6, 30, "how to play", 5); }
+GALLERY_TEST(PlaceGallery, HowToPlayWithCards) { visitAndTap(game, "card", 4, 30, "how to play", 5); }
 
 /// All levels are won, so that no word lies under the bubbles of the presents.
 void visitAfterLastLevel(TestGame& game) {
@@ -58,26 +48,14 @@ GALLERY_TEST(PlaceGallery, LastPresent) {
     game->tap("prize 12");
     game.wait(0.5);
 }
-GALLERY_TEST(PlaceGallery, PresentInAWindow) {
-    visit(game, "card", 4, 30);
-    game->tap("prize 6");
-    game.wait(0.5);
-}
+GALLERY_TEST(PlaceGallery, PresentInAWindow) { visitAndTap(game, "card", 4, 30, "prize 6"); }
 GALLERY_TEST(PlaceGallery, NoPhotoYet) {
     visitAfterLastLevel(game);
     game->tap("photo");
     game.wait(1);
 }
-GALLERY_TEST(PlaceGallery, PhotoOfTheFair) {
-    visit(game, "build", 12, 0);
-    game->tap("photo");
-    game.wait(2);
-}
-GALLERY_TEST(PlaceGallery, PhotoOfTheHouse) {
-    visit(game, "card", 9, 0);
-    game->tap("photo");
-    game.wait(2);
-}
+GALLERY_TEST(PlaceGallery, PhotoOfTheFair) { visitAndTap(game, "build", 12, 0, "photo", 2); }
+GALLERY_TEST(PlaceGallery, PhotoOfTheHouse) { visitAndTap(game, "card", 9, 0, "photo", 2); }
 
 void beTaught(TestGame& game, const std::string& kind, int levels, int things, int currency) {
     beginBuildEvent(game, kind);

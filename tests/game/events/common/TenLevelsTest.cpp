@@ -24,13 +24,6 @@ class TenLevelsTest : public testing::Test {
 protected:
     TenLevelsTest() { game.beforeLaunch = addTenLevels; }
 
-    template <typename T>
-    bool comesTo() {
-        game.wait(0.2);
-        game.settle();
-        return game.play(
-            [] { return dynamic_cast<T*>(app()->screenManager->currentScreen.get()) != nullptr; });
-    }
     void tap(TextKey text) {
         game->tap(game.play([&] { return getText(text); }));
     }
@@ -49,14 +42,14 @@ TEST_F(TenLevelsTest, ArePlayedWonLostAndPlayedAgainWithoutANetwork) {
     waitForDialog<CompleteDialog>(game);
     EXPECT_EQ(owned(), (Lamps{1, 5, 2}));
     tap("next_story"_text);
-    ASSERT_TRUE(comesTo<LampPlace>());
+    ASSERT_TRUE(comesTo<LampPlace>(game));
 
     visitLamps(game, 42, "1:99", 1);
     playNextLamp(game);
     loseByGivingUp(game);
     EXPECT_EQ(owned(), (Lamps{1, 5, 1}));
     tap("retry_complete_dialog"_text);
-    ASSERT_TRUE(comesTo<LevelScreen>());
+    ASSERT_TRUE(comesTo<LevelScreen>(game));
     loseByGivingUp(game);
     tap("retry_complete_dialog"_text);
     game.wait(2);
@@ -65,7 +58,7 @@ TEST_F(TenLevelsTest, ArePlayedWonLostAndPlayedAgainWithoutANetwork) {
     })) << "without a life";
     game.play([] { TenLevels::getInstance()->refill(); });
     tap("retry_complete_dialog"_text);
-    ASSERT_TRUE(comesTo<LevelScreen>());
+    ASSERT_TRUE(comesTo<LevelScreen>(game));
     EXPECT_EQ(owned(), (Lamps{1, 5, 1}));
 
     waitUntil(game, [] { return loc()->isWaitingForPlayer(); });
@@ -76,7 +69,7 @@ TEST_F(TenLevelsTest, ArePlayedWonLostAndPlayedAgainWithoutANetwork) {
     tap("yes"_text);
     waitForDialog<DefeatDialog>(game);
     game->pressBack();
-    EXPECT_TRUE(comesTo<LampPlace>());
+    EXPECT_TRUE(comesTo<LampPlace>(game));
     EXPECT_EQ(owned(), (Lamps{1, 5, 1}));
 }
 

@@ -6,6 +6,13 @@ namespace {
 
 using State = LevelUpData::State;
 
+template <typename T>
+void meetDialog(TestGame& game, State state) {
+    meetTheChest(game, state);
+    waitForDialog<T>(game);
+    game.wait(1);
+}
+
 GALLERY_TEST(LevelUpGallery, Chest) {
     appData()->collectiblesLevels = {23};
     meetTheChest(game, State::CHEST);
@@ -25,36 +32,14 @@ GALLERY_TEST(LevelUpGallery, Button) {
     game.wait(0.5);
 }
 
-GALLERY_TEST(LevelUpGallery, Welcome) {
-    meetTheChest(game, State::NORMAL);
-    waitForDialog<LevelUpWelcomeDialog>(game);
-    game.wait(1);
-}
-
-GALLERY_TEST(LevelUpGallery, FindKey) {
-    meetTheChest(game, State::KEY_TO_FIND);
-    waitForDialog<LevelUpFindKeyDialog>(game);
-    game.wait(1);
-}
-
-GALLERY_TEST(LevelUpGallery, Open) {
-    meetTheChest(game, State::TO_BE_OPENED);
-    waitForDialog<LevelUpChestOpenDialog>(game);
-    game.wait(1);
-}
-
+GALLERY_TEST(LevelUpGallery, Welcome) { meetDialog<LevelUpWelcomeDialog>(game, State::NORMAL); }
+GALLERY_TEST(LevelUpGallery, FindKey) { meetDialog<LevelUpFindKeyDialog>(game, State::KEY_TO_FIND); }
+GALLERY_TEST(LevelUpGallery, Open) { meetDialog<LevelUpChestOpenDialog>(game, State::TO_BE_OPENED); }
 GALLERY_TEST(LevelUpGallery, Gifts) {
-    meetTheChest(game, State::TO_BE_OPENED);
-    waitForDialog<LevelUpChestOpenDialog>(game);
-    game.wait(1);
+    meetDialog<LevelUpChestOpenDialog>(game, State::TO_BE_OPENED);
     openChest(game);
 }
 
-GALLERY_TEST(LevelUpGallery, KeyGone) {
-    meetTheChest(game, State::LOSS_TO_TELL);
-    waitForDialog<LevelUpKeyGoneDialog>(game);
-    game.wait(1);
-}
-
+GALLERY_TEST(LevelUpGallery, KeyGone) { meetDialog<LevelUpKeyGoneDialog>(game, State::LOSS_TO_TELL); }
 }  // namespace
 }  // namespace game

@@ -47,6 +47,13 @@ void waitForDialog(TestGame& game) {
     game.wait(0.1);
 }
 
+template <typename T>
+bool comesTo(TestGame& game) {
+    game.wait(0.2);
+    game.settle();
+    return game.play([] { return dynamic_cast<T*>(app()->screenManager->currentScreen.get()) != nullptr; });
+}
+
 inline void swapByFinger(TestGame& game, Cell from, Cell to) {
     const auto onScreen = [&](Cell cell) {
         return game.play([&] { return loc()->toScreen(loc()->centerOf(cell)); });

@@ -39,13 +39,6 @@ protected:
         runOutOfMoves(game);
         waitForDialog<PreDefeatDialog>(game);
     }
-    template <typename T>
-    bool comesTo() {
-        game.wait(0.2);
-        game.settle();
-        return game.play(
-            [] { return dynamic_cast<T*>(app()->screenManager->currentScreen.get()) != nullptr; });
-    }
     int diamonds() {
         return game.play([] { return appData()->diamondCount; });
     }
@@ -60,7 +53,7 @@ TEST_F(LevelDialogsTest, AFirstWinLeadsOnToTheMapAndAReplayToTheNextLevel) {
     win(28);
     EXPECT_EQ(movesLeft(), 0) << "The end phase has used them";
     game->tap("Next");
-    EXPECT_TRUE(comesTo<LevelPack>());
+    EXPECT_TRUE(comesTo<LevelPack>(game));
     game.play([] {
         EXPECT_EQ(appData()->maxDoneLevel(), 28);
         EXPECT_EQ(appData()->levelNum, 29);
@@ -77,7 +70,7 @@ TEST_F(LevelDialogsTest, AFirstWinLeadsOnToTheMapAndAReplayToTheNextLevel) {
     waitForDialog<PreLevelDialog>(game);
     EXPECT_TRUE(game->sees("Level 29") && game->sees("17"));
     game->tap("Play");
-    EXPECT_TRUE(comesTo<LevelScreen>());
+    EXPECT_TRUE(comesTo<LevelScreen>(game));
     EXPECT_EQ(movesLeft(), 9);
 }
 
@@ -132,7 +125,7 @@ TEST_F(LevelDialogsTest, ALevelThatCannotBeLoadedLeadsBackToTheMap) {
                                    PreLevelData{.levelNum = 99999, .dialogParent = PreLevelData::COMPLETE});
     });
     game.wait(10);
-    EXPECT_TRUE(comesTo<LevelPack>());
+    EXPECT_TRUE(comesTo<LevelPack>(game));
     EXPECT_TRUE(game->sees("stuck in the snow"));
     EXPECT_THAT(game.takeErrors(), testing::Contains(testing::HasSubstr("PreLevel get LevelData error")));
 }
@@ -268,7 +261,7 @@ TEST_F(LevelDialogsTest, AWinIsKeptWhenALinkLeadsAwayFromItsCelebration) {
     takeThreeHats(game);
     waitUntil(game, [] { return loc()->outcome.isPreCompleted; });
     game.play([] { app()->changeScreen(make<LevelPack>(LevelPackInitData())); });
-    ASSERT_TRUE(comesTo<LevelPack>());
+    ASSERT_TRUE(comesTo<LevelPack>(game));
     game.play([] {
         EXPECT_EQ(appData()->maxDoneLevel(), 28);
         EXPECT_EQ(appData()->collectibleCount(), 6);
@@ -309,7 +302,7 @@ TEST_F(LevelDialogsTest, TooFewDiamondsOpenTheShopAndGivingUpIsAskedFirst) {
     waitForDialog<DefeatDialog>(game);
     EXPECT_EQ(diamonds(), 8);
     game->tap("Try again");
-    EXPECT_TRUE(comesTo<LevelScreen>());
+    EXPECT_TRUE(comesTo<LevelScreen>(game));
     EXPECT_EQ(movesLeft(), 1);
 }
 
