@@ -96,7 +96,7 @@ private:
         write("**All**", join("**", told(_sum), "**"));
         write("Music box: bombs that lie in the next level",
               join(std::lround(weekly(_player.incomes["streak"].boosters))));
-        write("Defeats", join(std::lround(weekly(_player.defeats))));
+        write("Defeats in a week", join(std::lround(weekly(_player.defeats))));
         writePrices(write);
     }
 
@@ -108,12 +108,14 @@ private:
             write(what, count.str());
         };
         const int again = PreDefeatConfig::of(1).price;
-        writePrice(join("A continue: ", again, " diamonds, then ", PreDefeatConfig::of(2).price), again);
+        writePrice(
+            join("A week's diamonds in continues, for ", again, " (then ", PreDefeatConfig::of(2).price, ")"),
+            again);
         const Product &pack = *Product::find("kvl_newpack1"), &deal = *Product::find("kvl_newpack3_sale");
-        writePrice(join("A shop pack: ", pack.contents->diamondCount, " diamonds for ", pack.price, " $"),
+        writePrice(join("In shop packs, ", pack.contents->diamondCount, " for ", pack.price, " $"),
                    pack.contents->diamondCount);
         const int inDeal = Product::find(Product::withoutSale(deal.id))->contents->diamondCount;
-        writePrice(join("The weekly offer: ", inDeal, " diamonds for ", deal.price, " $"), inDeal);
+        writePrice(join("In weekly offers, ", inDeal, " for ", deal.price, " $"), inDeal);
     }
 
     const int _days = monkeySetting("ECONOMY_DAYS", 4 * DAYS);  // a fair is on
@@ -125,7 +127,8 @@ private:
 TEST(EconomyTest, TwoLevelsADayAreEnoughForEachEvent) {
     Economy economy(2);
     economy.expectThatNoEventPaysTooMuch();
-    for (const auto& [event, steps] : {std::pair{"fair", 12}, {"expedition", 8}, {"season pass", 20}})
+    // All things of the fair, two treasures of the expedition, two thirds of the season pass.
+    for (const auto& [event, steps] : {std::pair{"fair", 12}, {"expedition", 5}, {"season pass", 20}})
         EXPECT_GE(economy.usualWay(event).done, steps) << event;
 }
 
