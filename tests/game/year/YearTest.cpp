@@ -81,7 +81,7 @@ public:
         changeNetwork(day);
         if (day % 9 == 5) kill();
         game.playThrough([&] {
-            sitDown(hoursAway - more * BREAK, 3);
+            sitDown(hoursAway - more * BREAK, 2);
             for (int time = 0; time < more; ++time) sitDown(BREAK, 8);
             if (isSaturday) playLevel();
         });
