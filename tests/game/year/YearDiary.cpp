@@ -36,10 +36,11 @@ YearDiary::~YearDiary() {
     if (isKept()) std::ofstream(_folder + "/diary.md") << summary() << _days;
 }
 
-/// The next level, for which he has asked, is no news.
+/// The next level, for which he has asked, is no news. A dialog without a name stands behind presents.
 void YearDiary::noteVisit(std::vector<std::string> dialogs) {
     std::erase(dialogs, "PreLevelDialog");
-    for (std::string& dialog : dialogs) ++_opened[dialog = replaceAll(dialog, "Dialog", "")];
+    for (std::string& dialog : dialogs)
+        ++_opened[dialog = dialog == "Dialog" ? "presents" : replaceAll(dialog, "Dialog", "")];
     ++_visitsBySize[join("with ", dialogs.size())];
     _dialogs += static_cast<int>(dialogs.size());
     if (!dialogs.empty()) _visits.push_back(joined(dialogs, ", "));

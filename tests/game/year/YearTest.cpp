@@ -308,7 +308,7 @@ private:
     std::set<std::string> _welcomes;
 };
 
-/// Three years, by hand:     YEAR_DAYS=1096 ./test YearTest
+/// Three years, by hand:     YEAR_DAYS=1096 build/tests/game_year_tests
 TEST(YearTest, EachEventBeginsPaysAndEnds) {
     constexpr int HOLIDAY = 50, NEW_PHONE = 64, MONTH = 30;
     const int days = monkeySetting("YEAR_DAYS", 366);
