@@ -82,7 +82,7 @@ public:
         if (day % 9 == 5) kill();
         game.playThrough([&] {
             sitDown(hoursAway - more * BREAK, 2);
-            for (int time = 0; time < more; ++time) sitDown(BREAK, 8);
+            for (int time = 0; time < more; ++time) sitDown(BREAK, 6);
             if (isSaturday) playLevel();
         });
         book();
