@@ -127,7 +127,7 @@ TEST_F(PrivacyTest, SpeaksTheDevicesLanguage) {
         const char* device;
         std::vector<std::string> texts;
     } languages[] = {{"de-AT", {"und bestätigst, dass du die", "Datenschutzerklärung", "gelesen hast."}},
-                     {"uk-UA", {"Кнопкою «Погоджуюсь» ви приймаєте", "Погоджуюсь"}},
+                     {"uk-UA", {"Обравши «Погоджуюсь», ви приймаєте", "Погоджуюсь"}},
                      {"pl-PL", {"Notice", "and confirm that you have read the"}}};
     for (const auto& [device, texts] : languages) {
         game.device.device->change().languages = {device};
