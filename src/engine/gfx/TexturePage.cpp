@@ -3,6 +3,7 @@
 
 #include "core/Context.h"
 #include "core/Error.h"
+#include "core/Text.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/gfx/TextureMemory.h"
 

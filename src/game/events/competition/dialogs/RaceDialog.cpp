@@ -7,6 +7,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 
 namespace game {
