@@ -253,7 +253,7 @@ void TestGame::turn(double seconds) {
     if (_isInStory) _context->enter([this] { _context->leaving.dispatch(); });
     device.time->advance(1000 * seconds);
     if (device.app->isInForeground()) _context->enter([&] { global<Display>()->advance(seconds); });
-    emptyBin();
+    _context->enter([] { emptyBin(); });
     if (endsWithWrites && device.files->writesLeft == 0) throw Ended();
 }
 

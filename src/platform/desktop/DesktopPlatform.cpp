@@ -158,7 +158,7 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
             app->showPicture();
         }
         last = now;
-        core::emptyBin();
+        context.enter([] { core::emptyBin(); });  // what ends may let go of something in the game
     }
 }
 
