@@ -24,6 +24,7 @@ constexpr Point MEDAL{52, 48};
 /// By the players' ids.
 struct Photos {
     std::map<std::string, Bitmap> all;
+    std::vector<Ref<ImageLoader>> loaders;  // that are under way
 };
 
 const Bitmap* photoOf(const CompetitionPlayerData& player) {
@@ -100,7 +101,8 @@ void PlayerIcon::findPhoto() {
 
 /// It is kept, whether the table is still open or not.
 void PlayerIcon::loadPhoto(const std::string& socialId) {
-    const auto loader = make<ImageLoader>();
+    const Ref<ImageLoader> loader = make<ImageLoader>();
+    singleton<Photos>()->loaders.push_back(loader);
     FriendData person{.id = socialId,
                       .pictureURL = FbHelper::getPictureUrlByFbUserId(socialId, FbHelper::AVATAR_SIZE_SMALL)};
     const auto onShown = tied<>([this] {
@@ -109,13 +111,13 @@ void PlayerIcon::loadPhoto(const std::string& socialId) {
         _face->setAlpha(0);
         tween(_face, 0.25).to(ALPHA, 1);
     });
-    loader->loadImages(
-        {std::move(person)},
-        on(app(), [loader, onShown, id = _player.playerId](const std::vector<FriendData>& loaded) {
-            if (loaded.empty() || !loaded[0].bitmap) return;
-            singleton<Photos>()->all.insert_or_assign(id, *loaded[0].bitmap);
-            onShown();
-        }));
+    loader->loadImages({std::move(person)}, on(app(), [loader = loader.get(), onShown, id = _player.playerId](
+                                                          const std::vector<FriendData>& loaded) {
+                           std::erase(singleton<Photos>()->loaders, loader);
+                           if (loaded.empty() || !loaded[0].bitmap) return;
+                           singleton<Photos>()->all.insert_or_assign(id, *loaded[0].bitmap);
+                           onShown();
+                       }));
 }
 
 }  // namespace game
