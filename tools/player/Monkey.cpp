@@ -17,7 +17,9 @@ using namespace engine;
 using platform::FingerPhase;
 
 constexpr double LONGEST_SILENCE = 30, LONGEST_STAY = 900, LONGEST_MOOD = 240;  // seconds
-constexpr int VISITS = 10, SPARE_OBJECTS = 10;
+constexpr int VISITS = 10;
+/// A new player's map gets some ten icons in an hour, with their timers.
+constexpr int SPARE_OBJECTS = 20;
 
 /// The screen and its dialogs; "" behind the curtain.
 std::string currentPlace() {
