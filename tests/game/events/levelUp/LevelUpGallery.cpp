@@ -41,5 +41,6 @@ GALLERY_TEST(LevelUpGallery, Gifts) {
 }
 
 GALLERY_TEST(LevelUpGallery, KeyGone) { meetDialog<LevelUpKeyGoneDialog>(game, State::LOSS_TO_TELL); }
+
 }  // namespace
 }  // namespace game

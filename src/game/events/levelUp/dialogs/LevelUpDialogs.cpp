@@ -113,20 +113,20 @@ void LevelUpChestOpenDialog::open() {
     const Ref<BoostersModel> reward = chestManager()->open();
     CommonLogger::logMysteryChest("unlock");
     if (!reward) return forceClose();
-    constexpr double INTO_THE_LOCK = 0.2;
+    constexpr double INTO_THE_LOCK = 0.2, UNTIL_IT_OPENS = 1, HELD_BREATH = 0.5;  // of the opening movie
     constexpr Point LOCK{MIDDLE.x, MIDDLE.y + 40};
     for (Node* thing : {_chest.get(), _key.get()}) globalClock()->removeTweens(thing);
+    _chest->stopAt(0);
     tween(_chest, INTO_THE_LOCK).to(Y, MIDDLE.y).to(ROTATION, 0);
     tween(_key, INTO_THE_LOCK).to(X, LOCK.x).to(Y, LOCK.y).to(SCALE, 0.2).to(ROTATION, 0).ease("easeIn");
-    after(INTO_THE_LOCK, [this, reward] { raiseLid(reward); });
+    after(INTO_THE_LOCK, on<&LevelUpChestOpenDialog::sendLinesAway>(this));
+    after(UNTIL_IT_OPENS - HELD_BREATH, [this, reward] { raiseLid(reward); });
+    after(UNTIL_IT_OPENS, [] { playSound(LUOpenS); });
 }
 
 void LevelUpChestOpenDialog::raiseLid(const Ref<BoostersModel>& reward) {
-    constexpr double UNTIL_IT_OPENS = 0.5;
     free(_chest);
     free(_key);
-    sendLinesAway();
-    after(UNTIL_IT_OPENS, [] { playSound(LUOpenS); });
     Movie* opening = ImageUtil::createOnePlayMovie(
         chest_open_animation, libraryDefault(),
         {.x = MIDDLE.x, .y = MIDDLE.y, .onEnd = tied<Object*>([this, reward] { showGifts(reward); })});
