@@ -65,7 +65,7 @@ void HuskyScoreView::createPlate() {
 void HuskyScoreView::multiply() {
     constexpr int BEGINNING = 40;  // of the movie
     if (_multiplier != 3 && _multiplier != 5) {
-        after(0.3, on<&HuskyScoreView::leave>(this));
+        after(1, on<&HuskyScoreView::leave>(this));
         return;
     }
     Movie* effect = ImageUtil::createOnePlayMovie(
