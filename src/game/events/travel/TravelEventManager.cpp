@@ -192,10 +192,13 @@ OneLocationSavableData* TravelEventManager::lateRecord() const {
 }
 
 Ref<BoostersModel> TravelEventManager::takeLateGift() {
-    Ref<BoostersModel> present;
-    while (OneLocationSavableData* record = present ? nullptr : lateRecord()) present = giveGift(*record);
-    if (present) present->presentType = BoostersModel::PRESENT_NONE;  // its suitcase has stayed there
-    return present;
+    while (OneLocationSavableData* record = lateRecord()) {
+        const Ref<BoostersModel> present = giveGift(*record);
+        if (!present) continue;
+        present->presentType = BoostersModel::PRESENT_NONE;  // its suitcase has stayed there
+        return present;
+    }
+    return nullptr;
 }
 
 void TravelEventManager::clear() {
