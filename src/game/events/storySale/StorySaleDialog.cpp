@@ -133,7 +133,8 @@ void StorySaleDialog::tweenDialog() {
 }
 
 void StorySaleDialog::tweenPanelOut() {
-    if (&_form == &BOOK || _cards.empty()) return EventDialog::tweenPanelOut();
+    const bool isDrawn = _closeBtn;  // it comes last
+    if (&_form == &BOOK || !isDrawn) return EventDialog::tweenPanelOut();
     tween(_closeBtn, FLIGHT).to(ALPHA, 0);
     double delay = 0;
     for (Node* part : {_cards[0].get(), _cards[1].get(), _cards[2].get(), _head.get()}) {
