@@ -101,6 +101,15 @@ MAP_TEST(MapFeaturesTest, ThreeOpenOnAVisitAndTheRestWaitsForTheNext) {
     expectToSee({"seasonPass", "travel", "preLevel"});  // the race's has a second page
     game.goAway(60 * 60);  // the next visit, without a race
     expectToSee({"seasonPass", "travel"});
+
+    MadeUpDialogs once({"starterPack", "levelUpWelcome", "levelTutorial"});  // due on a single visit
+    enter({.moving = true});
+    game.wait(3);
+    expectToSee({"starterPack", "levelUpWelcome", "levelTutorial"});
+    MadeUpDialogs behind({"pushNotifications", "preLevel", "socialConnect"});
+    enter({.moving = true});
+    game.wait(3);
+    expectToSee({"pushNotifications", "preLevel", "socialConnect"});
 }
 
 MAP_TEST(MapFeaturesTest, ADialogThatIsAskedForComesAfterTheOpenOne) {
@@ -162,6 +171,11 @@ MAP_TEST(MapFeaturesTest, AnnouncesTheEndAndTheBoostersOfALevel) {
     EXPECT_THAT(dialogs(), ElementsAre("AllLevelsDoneDialog"));
     enter();
     EXPECT_THAT(dialogs(), IsEmpty());
+
+    MadeUpDialogs features({"welcomeBack", "collection", "storySale", "finalLevel"});
+    appData()->levelNum = 12300;
+    enter({.isFinalLevel = true});
+    EXPECT_TRUE(game->sees("finalLevel")) << "there is no other visit for it";
 }
 
 MAP_TEST(MapFeaturesTest, TheTutorialComesOnceAndOnlyItsButtonLeadsOn) {

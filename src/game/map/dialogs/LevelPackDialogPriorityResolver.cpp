@@ -37,7 +37,9 @@ void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
 
 bool LevelPackDialogPriorityResolver::tryToShow(const MapDialog& row) {
     const bool hasRoom = row.ranks.pages <= std::max(_room, 0);
-    return hasRoom && (!row.isDue || row.isDue(visit)) && row.tryToShow(*this);
+    if (!hasRoom || (row.isDue && !row.isDue(visit)) || !row.tryToShow(*this)) return false;
+    if (row.ranks.pages == 0) ++_room;  // its own was kept
+    return true;
 }
 
 void LevelPackDialogPriorityResolver::showDialogsWithoutMoving() {
@@ -48,7 +50,7 @@ void LevelPackDialogPriorityResolver::showDialogsWithoutMoving() {
 void LevelPackDialogPriorityResolver::showDialogAfterEndMove() {
     queue(&MapDialog::Ranks::arriving);
     queue(&MapDialog::Ranks::afterWalk);
-    --_room;  // is kept for the next level, which he has asked for
+    --_room;  // one is kept for the next level, which he has asked for
     _screen->startShowDialogsFromQueue();
 }
 

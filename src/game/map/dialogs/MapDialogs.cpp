@@ -81,6 +81,9 @@ bool teachLevelButton(Map& map) {
     return true;
 }
 
+/// Only the map behind the last level congratulates, so nothing else may take the room.
+bool isLastLevelPlayed() { return appData()->levelNum >= Config::LEVEL_COUNT; }
+
 /// The one that the avatar has walked to, which a sync may have changed on the way.
 bool offerNextLevel(Map& map) {
     appData()->levelNum = std::min(appData()->maxDoneLevel() + 1, Config::LEVEL_COUNT);
@@ -118,8 +121,8 @@ MapDialogs::MapDialogs() : rows{
     {"levelUpFindKey",     {.arriving = 5}},
     {"levelUpWelcome",     {.arriving = 6}},
     {"fortuneWheel",       {.arriving = 9}},
-    {"levelTutorial",      {.arriving = 10}, teachLevelButton},
-    {"finalLevel",         {.arriving = 11}, dialog<AllLevelsDoneDialog>, MapRules::isAtTheEnd},
+    {"levelTutorial",      {.arriving = 10, .pages = 0}, teachLevelButton},
+    {"finalLevel",         {.arriving = 11}, dialog<AllLevelsDoneDialog>, MapRules::isAtTheEnd, isLastLevelPlayed},
     {"pot",                {.arriving = 12}, dialog<PotDialog>, MapRules::takePotNotice},
     {"pushNotifications",  {.arriving = 13}, dialog<PushNotificationsDialog>, MapRules::isPushPromptDue},
     {"streak",             {.arriving = 14, .returning = 10}},

@@ -16,7 +16,8 @@ struct MapDialog {
         int arriving = 0;   // at the next level, which may take a walk
         int afterWalk = 0;  // only then, behind the others
         int returning = 0;  // to the game
-        /// So many dialogs may follow one another from it. None counts of what the player has asked for.
+        /// So many dialogs may follow one another from it. The next level, and the lesson that leads to it,
+        /// count none: there is always room for them.
         int pages = 1;
     };
 
