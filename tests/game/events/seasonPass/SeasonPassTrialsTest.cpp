@@ -145,6 +145,9 @@ MAP_TEST(SeasonPassTrialsTest, AMonthOfflineLosesNothing) {
     game.show<LevelPack>();
     game.wait(2);
     EXPECT_EQ(passProgress().iteration + (seasonPass()->lastSeason() ? -1 : 0), iteration);
+    SeasonPassMainDialog::open();
+    game.wait(3);
+    EXPECT_TRUE(game->sees("----")) << "nobody knows how much time is left";
 }
 
 // ---- two devices

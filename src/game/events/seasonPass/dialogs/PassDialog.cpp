@@ -1,6 +1,7 @@
 #include "game/events/seasonPass/dialogs/PassDialog.h"
 
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -21,7 +22,10 @@ void PassDialog::closeWithSeason() {
 
 void PassDialog::addCountdown(Point middle, const TimerLook& look) {
     const std::optional<Date> end = manager()->end();
-    if (!end) return;
+    if (!end) {
+        addChild(makeTextAround(middle, "----", look.size, {.color = look.color}));
+        return;
+    }
     TimerElement* timer = addChild(make<TimerElement>(look));
     timer->setPosition({middle.x, middle.y - look.size * 0.6});
     timer->StartTimer(end->milliseconds - TimeUtils::now().milliseconds);
