@@ -105,9 +105,8 @@ std::string raceRun() {
 
 void race(TestGame&) {
     auto& race = the<CompetitionManager>();
-    if (!race.isEventAvailableAndAtlasReady()) return;
-    race.refreshAfterWelcome();
-    race.addGrabbedResource(race.progressData().currentIterationId, 100);
+    if (race.isEventAvailableAndAtlasReady() && race.progressData().wasWelcomeDialogShown)
+        race.addGrabbedResource(race.progressData().currentIterationId, 100);
 }
 
 /// The whole of a season or an album takes more time than he has as a rule. Now and then he takes it.
