@@ -310,8 +310,8 @@ private:
 
 /// Three years, by hand:     YEAR_DAYS=1096 build/tests/game_year_tests
 TEST(YearTest, EachEventBeginsPaysAndEnds) {
-    constexpr int HOLIDAY = 50, NEW_PHONE = 64, MONTH = 30;
-    const int days = monkeySetting("YEAR_DAYS", 366);
+    constexpr int HOLIDAY = 50, NEW_PHONE = 64, MONTH = 30, YEAR = 366;
+    const int days = monkeySetting("YEAR_DAYS", YEAR);
     const TimeZone zone(TimeZone::BERLIN);
     Year year;
     for (int day = 0; day < days; ++day) {
@@ -326,7 +326,7 @@ TEST(YearTest, EachEventBeginsPaysAndEnds) {
         std::printf("%-13s begun %d, finished %d, paid %d, ended %d\n", event.name.data(), story.begun,
                     story.finished, story.paid, story.ended);
         EXPECT_TRUE(!event.run || (story.begun > 0 && story.ended > 0)) << event.name;
-        EXPECT_TRUE(!event.isFinished || story.finished > 0) << event.name;
+        EXPECT_TRUE(!event.isFinished || story.finished > 0 || days < YEAR) << event.name;
         EXPECT_TRUE(event.source.empty() || story.paid > 0) << event.name;
     }
 }
