@@ -150,6 +150,7 @@ std::vector<std::string> galleryFaults(const GalleryRow& row) {
     Faults faults;
     std::vector<Placed> large;
     for (const std::string language : GALLERY_LANGUAGES) {
+        if (language != "en" && language != settingOr("GALLERY_LANGUAGE", language.c_str())) continue;
         TestGame game;
         beginVisit(game, language, 4);
         const Watched atStart = game->inGame(watchStage);
