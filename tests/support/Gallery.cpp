@@ -146,11 +146,11 @@ void savePicture(const GalleryRow& row, const std::string& file) {
 
 }  // namespace
 
-std::vector<std::string> galleryFaults(const GalleryRow& row) {
+std::vector<std::string> galleryFaults(const GalleryRow& row, std::string_view only) {
     Faults faults;
     std::vector<Placed> large;
     for (const std::string language : GALLERY_LANGUAGES) {
-        if (language != "en" && language != settingOr("GALLERY_LANGUAGE", language.c_str())) continue;
+        if (language != "en" && !only.empty() && language != only) continue;
         TestGame game;
         beginVisit(game, language, 4);
         const Watched atStart = game->inGame(watchStage);
@@ -174,7 +174,8 @@ void visitGallery(std::string_view gallery, std::string_view name, const Gallery
     if (const char* folder = std::getenv("GALLERY_OUT"))
         return savePicture(row, join(folder, "/", replaceAll(gallery, "Gallery", ""), "-", name, ".png"));
     std::string lines;
-    for (const std::string& fault : galleryFaults(row)) lines += join("\n", fault);
+    for (const std::string& fault : galleryFaults(row, settingOr("GALLERY_LANGUAGE", "")))
+        lines += join("\n", fault);
     if (!lines.empty()) ADD_FAILURE() << lines;
 }
 

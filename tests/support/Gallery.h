@@ -27,12 +27,12 @@ constexpr double MOST_TEXTURES = 150;  // MiB
 
 /// A line for each of these:
 /// - something stands elsewhere with the small pictures than with the large ones;
-/// - in some language a text is missing, leaves the screen or what it is written on, or can't be read, or two
-/// of them
-///   overlap; the same on a long phone without a banner;
+/// - in some language a text is missing, leaves the screen or what it is written on, can't be read, or lies
+///   over another one; the same on a long phone without a banner;
 /// - it holds more than MOST_TEXTURES with the large pictures;
 /// - something that was shown is still alive when its screen has gone.
-std::vector<std::string> galleryFaults(const GalleryRow& row);
+/// Where one language is named, only that and English are tried.
+std::vector<std::string> galleryFaults(const GalleryRow& row, std::string_view only = {});
 
 void visitGallery(std::string_view gallery, std::string_view name, const GalleryRow& row);
 
