@@ -39,7 +39,7 @@ void closeDialogs(player::Player& you) {
 }
 
 double longestFrameOfThrows(player::Player& you) {
-    you.wait(8);  // until the events' files are here: here the server answers within the frame
+    you.wait(60);  // until the events' files are here: here the server answers within the frame
     closeDialogs(you);
     const double goal = LevelPack::current()->scrollElement()->scrollX() - 10 * 1936;
     double longest = 0;
