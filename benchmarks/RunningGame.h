@@ -31,11 +31,12 @@ inline void playFrame() {
     emptyBin();
 }
 
-/// The whole game in real time, as a phone runs it.
+/// The whole game in real time, as a phone runs it; or from a moment on, as fast as it can.
 class RunningGame {
 public:
-    explicit RunningGame(const std::string& storage)
-        : _desktop(platform::makeDesktopPlatform(_context, {.storageFolder = storage, .isOffscreen = true})) {
+    explicit RunningGame(const std::string& storage, std::optional<double> steppedFrom = {})
+        : _desktop(platform::makeDesktopPlatform(
+              _context, {.storageFolder = storage, .isOffscreen = true, .steppedFrom = steppedFrom})) {
         _context.enter([&] {
             _context.set<Renderer>(make<Renderer>());
             useStandInLevelServer(_desktop.backend);
@@ -56,13 +57,21 @@ public:
     /// Does something, plays until a screen can be touched, and prints how long that took and the longest
     /// frame on the way.
     void measure(const std::string& what, const std::function<void(player::Player&)>& act) {
+        double start = 0;
+        const double longest = longestFrameOf([&] {
+            play(act);
+            start = _desktop.time->steady();
+            waitForScreen();
+        });
+        print(what, (_desktop.time->steady() - start) / 1000, "s");
+        print(what + ", longest frame", longest, "ms");
+    }
+
+    double longestFrameOf(const std::function<void()>& act) {
         _longest = 0;
         _worked = workedMilliseconds();
-        play(act);
-        const double start = _desktop.time->steady();
-        waitForScreen();
-        print(what, (_desktop.time->steady() - start) / 1000, "s");
-        print(what + ", longest frame", _longest, "ms");
+        act();
+        return _longest;
     }
 
     /// Inside the game, where time passes only as the player waits.
@@ -105,10 +114,13 @@ private:
             display->draw();
         });
         emptyBin();
-        const double before = std::exchange(_worked, workedMilliseconds());
-        _longest = std::max(_longest, _worked - before);
-        std::this_thread::sleep_for(
-            std::chrono::duration<double, std::milli>(now + FRAME - _desktop.time->steady()));
+        _longest = std::max(_longest, workedMilliseconds() - _worked);
+        if (_desktop.steppedTime)
+            _desktop.steppedTime->advance(FRAME);
+        else
+            std::this_thread::sleep_for(
+                std::chrono::duration<double, std::milli>(now + FRAME - _desktop.time->steady()));
+        _worked = workedMilliseconds();
     }
 
     Context _context;

@@ -1,6 +1,6 @@
 #include "benchmarks/RunningGame.h"
+#include "core/DateText.h"
 #include "game/app/AppData.h"
-#include "game/app/remote/RemoteConfigSlots.h"
 #include "game/map/LevelPack.h"
 #include "game/map/strip/ScrollElement.h"
 #include "game/wallet/TimeBoostersManager.h"
@@ -25,53 +25,47 @@ double measureMapOpening(int level) {
         map->add();
         global<Display>()->draw();
         map->destroy();
+        global<Display>()->advance(2);  // ends what its icons have begun
         emptyBin();
     });
 }
 
-/// Offers and questions, which greet a player who has come so far.
-void closeDialogs(player::Player& you) {
-    LevelPack::current()->clearDialogsQueue();
-    for (int tries = 0; tries < 10 && LevelPack::current()->isHaveActiveDialogs(); ++tries) {
-        you.pressBack();
-        you.wait(1);
+/// What greets a player who has come so far, on two visits: events of which he hears for the first time have
+/// their icons from the next one on.
+void openQuietMap(player::Player& you) {
+    for (int visit = 0; visit < 2; ++visit) {
+        app()->changeScreen(make<LevelPack>());
+        you.wait(60);  // until the events' files are here
+        for (int tries = 0; tries < 10 && LevelPack::current()->isHaveActiveDialogs(); ++tries) {
+            LevelPack::current()->clearDialogsQueue();
+            LevelPack::current()->dialogs().back()->forceClose();
+            you.wait(1);
+        }
     }
 }
 
-double longestFrameOfThrows(player::Player& you) {
-    you.wait(60);  // until the events' files are here: here the server answers within the frame
-    closeDialogs(you);
+void throwTenStrips(player::Player& you) {
     const double goal = LevelPack::current()->scrollElement()->scrollX() - 10 * 1936;
-    double longest = 0;
     while (LevelPack::current()->scrollElement()->scrollX() > goal) {
         if (LevelPack::current()->isHaveActiveDialogs()) throw Error("A dialog covers the map");
-        you.drag({100, 1000}, {1400, 1000}, 0.05);
-        for (int frame = 0; frame < 30; ++frame) {
-            const double before = workedMilliseconds();
-            playFrame();
-            longest = std::max(longest, workedMilliseconds() - before);
-        }
+        you.drag({400, 1000}, {1200, 1000}, 0.05);
+        you.wait(0.5);
     }
-    return longest;
 }
 
 }  // namespace
 
 void map() {
     const platform::ScratchFolder folder;
-    RunningGame game(folder.path());
+    // With the fair, a race and a sale, whatever today has.
+    RunningGame game(folder.path(), parseDateText("2024-08-01T20:00").milliseconds);
     game.waitForScreen();
     game.agreeToPrivacyNotice();
-    game.play([](player::Player&) {
-        // Without events, which would make the figures depend on the day of the week.
-        RemoteConfigSlots& config = RemoteConfigSlots::instance();
-        config.StreakEventConfig["enabled"] = false;
-        config.expeditionConfig["enabled"] = false;
+    game.play([](player::Player& you) {
         winUpTo(12000);
-        app()->changeScreen(make<LevelPack>());
+        openQuietMap(you);
     });
-    game.waitForScreen();
-    game.play([](player::Player& you) { print("map.frame", longestFrameOfThrows(you), "ms"); });
+    print("map.frame", game.longestFrameOf([&] { game.play(throwTenStrips); }), "ms");
     game.play([](player::Player&) {
         // By turns, and the best of each: the two are compared, and a busy machine must favour neither.
         double early = INFINITY, late = INFINITY;

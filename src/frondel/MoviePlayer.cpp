@@ -15,14 +15,14 @@ void MoviePlayer::advanceTime(double seconds) {
         if (isBelowRoot(_movies[i])) _movies[i]->advanceTime(seconds);
 }
 
-void MoviePlayer::takeNewMovies(const engine::Group* group) {
-    if (dynamic_cast<const Movie*>(group)) return;
-    for (int i = 0; i < group->childCount(); ++i) {
-        auto* movie = dynamic_cast<Movie*>(group->childAt(i));
+void MoviePlayer::takeNewMovies(const engine::Node* node) {
+    if (dynamic_cast<const Movie*>(node)) return;
+    for (engine::Node* child : node->children()) {
+        auto* movie = dynamic_cast<Movie*>(child);
         if (movie && !movie->_player)
             _movies.emplace_back(movie)->_player = this;
-        else if (const auto* inner = dynamic_cast<engine::Group*>(group->childAt(i)))
-            takeNewMovies(inner);
+        else
+            takeNewMovies(child);
     }
 }
 

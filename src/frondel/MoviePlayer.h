@@ -18,7 +18,7 @@ public:
 
 private:
     bool isBelowRoot(const Movie* movie) const { return _root->contains(movie); }
-    void takeNewMovies(const engine::Group* group);
+    void takeNewMovies(const engine::Node* node);
 
     core::Ref<engine::Group> _root;
     std::vector<Ref<Movie>> _movies;  // the newest last

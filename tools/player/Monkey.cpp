@@ -56,8 +56,7 @@ bool hasQuit() { return dynamic_cast<platform::LifecycleApp&>(*global<platform::
 
 void takeOff(const Node* node, std::map<std::string_view, int>& living) {
     --living[node->className()];
-    if (const auto* group = dynamic_cast<const Group*>(node))
-        for (int i = 0; i < group->childCount(); ++i) takeOff(group->childAt(i), living);
+    for (const Node* child : node->children()) takeOff(child, living);
 }
 
 /// A set of pictures has hundreds of these, and one more set comes with each event that begins. A set that is

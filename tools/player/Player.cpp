@@ -77,8 +77,7 @@ std::string describe(const Node* node) {
 void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& visit) {
     if (!node->isVisible()) return;
     visit(node, depth);
-    if (const auto* group = dynamic_cast<Group*>(node))
-        for (int i = 0; i < group->childCount(); ++i) visitVisible(group->childAt(i), depth + 1, visit);
+    for (Node* child : node->children()) visitVisible(child, depth + 1, visit);
 }
 
 bool isReachedAt(Point place, const Node* node) {

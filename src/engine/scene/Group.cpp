@@ -11,8 +11,7 @@ namespace {
 
 void collect(Node* node, std::vector<Ref<Node>>& all) {
     all.emplace_back(node);
-    if (const auto* group = dynamic_cast<Group*>(node))
-        for (int i = 0; i < group->childCount(); ++i) collect(group->childAt(i), all);
+    for (Node* child : node->children()) collect(child, all);
 }
 
 }  // namespace

@@ -29,6 +29,7 @@ public:
     void removeChild(Node* child, Then then = Then::KEEP);  // nothing happens when it isn't one
     void removeChildren(Then then = Then::KEEP);
 
+    std::span<const Ref<Node>> children() const override { return _children; }
     int childCount() const { return static_cast<int>(_children.size()); }
     Node* childAt(int index) const;
     Node* childByName(std::string_view name) const;  // direct children only

@@ -68,7 +68,7 @@ const Node* Node::root() const {
     return top;
 }
 
-Stage* Node::stage() const { return const_cast<Stage*>(dynamic_cast<const Stage*>(root())); }
+Stage* Node::stage() const { return _parent ? _parent->stage() : nullptr; }
 
 bool Node::contains(const Node* node) const {
     while (node && node != this) node = node->_parent;

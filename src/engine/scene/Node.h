@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <span>
 #include <string>
 
 #include "core/EventSender.h"
@@ -96,7 +97,9 @@ public:
 
     Group* parent() const { return _parent; }
     const Node* root() const;
-    Stage* stage() const;  // nothing while it isn't on one
+    virtual Stage* stage() const;  // nothing while it isn't on one
+    /// What it holds, if it is a group. As long as somebody walks through them, they must stay.
+    virtual std::span<const Ref<Node>> children() const { return {}; }
     void removeFromParent();
     bool contains(const Node* node) const;  // however deep; itself included
 

@@ -14,6 +14,7 @@ public:
     Rectangle area() const { return {0, 0, _width, _height}; }
     void resize(double width, double height);
 
+    Stage* stage() const override { return const_cast<Stage*>(this); }
     /// A touch that nobody takes is the stage's own.
     Node* hit(Point point) override;
 

@@ -175,7 +175,7 @@ void AppData::setCurrLangNum(int number) {
     _currLangNum = number >= 0 && number < LANGUAGE_COUNT ? number : ENGLISH;
 }
 
-int AppData::getTotalStarCount() const { return std::accumulate(stars.begin(), stars.end(), 0); }
+int AppData::getTotalStarCount() const { return std::reduce(stars.begin(), stars.end()); }
 
 std::vector<AppData::LevelStars> AppData::getLevelsStars() const {
     std::vector<LevelStars> levels;

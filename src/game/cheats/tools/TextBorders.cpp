@@ -24,8 +24,7 @@ void addBoxes(const Node* node, Group& boxes) {
         quad->setPosition(box.x, box.y);
         quad->setAlpha(0.25);
     }
-    if (const auto* group = dynamic_cast<const Group*>(node))
-        for (int i = 0; i < group->childCount(); ++i) addBoxes(group->childAt(i), boxes);
+    for (const Node* child : node->children()) addBoxes(child, boxes);
 }
 
 }  // namespace

@@ -83,9 +83,8 @@ void standLike(Node& node, const Node& model) {
 void bake(const Node* node, Batches& batches) {
     if (!node->isDrawn() || dynamic_cast<const Pressable*>(node)) return;
     if (const auto* mesh = dynamic_cast<const Mesh*>(node)) return addTo(batches, *mesh);
-    const auto* group = dynamic_cast<const Group*>(node);
     Batches inner;
-    for (int index = 0; group && index < group->childCount(); ++index) bake(group->childAt(index), inner);
+    for (const Node* child : node->children()) bake(child, inner);
     for (const auto& batch : inner) {
         standLike(*batch, *node);
         addTo(batches, *batch);

@@ -20,16 +20,12 @@ std::vector<Weak<SpecialResourceManager>>& completeManagers() {
     return managers;
 }
 
-std::vector<std::string_view> filesOf(const ResourceLoadLibrary& set) {
-    std::vector<std::string_view> files{set.atlasPath, set.objectName};
-    for (const FrondelLibraryLoaderData& library : set.frondelLibraries) files.push_back(library.path);
-    return files;
-}
-
 }  // namespace
 
 bool SpecialResourceManager::isSame(const ResourceLoadLibrary& one, const ResourceLoadLibrary& other) {
-    return filesOf(one) == filesOf(other);
+    constexpr auto PATH = &FrondelLibraryLoaderData::path;
+    return one.atlasPath == other.atlasPath && one.objectName == other.objectName &&
+           std::ranges::equal(one.frondelLibraries, other.frondelLibraries, {}, PATH, PATH);
 }
 
 void SpecialResourceManager::loadResources() {

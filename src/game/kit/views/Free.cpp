@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "game/kit/views/View.h"
 
 namespace game {
@@ -6,9 +8,7 @@ namespace {
 
 /// Only the outermost: each of them ends those inside it.
 void findViewsIn(const Node* object, std::vector<View*>& views) {
-    const auto* group = dynamic_cast<const Group*>(object);
-    for (int i = group ? group->childCount() : 0; i-- > 0;) {
-        const Node* child = group->childAt(i);
+    for (const Node* child : std::views::reverse(object->children())) {
         if (auto* view = dynamic_cast<View*>(child->view()))
             views.push_back(view);
         else

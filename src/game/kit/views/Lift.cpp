@@ -11,8 +11,7 @@ using PlayingMovies = std::vector<std::pair<Ref<Movie>, Ref<Clock>>>;
 void findPlayingMovies(Node* node, PlayingMovies& found) {
     if (auto* movie = dynamic_cast<Movie*>(node); movie && movie->clock())
         found.emplace_back(movie, movie->clock());
-    if (const auto* group = dynamic_cast<Group*>(node))
-        for (int i = 0; i < group->childCount(); ++i) findPlayingMovies(group->childAt(i), found);
+    for (Node* child : node->children()) findPlayingMovies(child, found);
 }
 
 /// Left alone, a movie would lose its clock together with its parent.
