@@ -44,12 +44,6 @@ void clear(Group* part) {
     while (part->childCount() > 0) free(part->childAt(0));
 }
 
-/// Two fingers touch two icons at once, and what the first one opens lies over the other by now.
-bool isCovered(const Node* icon) {
-    const Node* foremost = global<Display>()->stage()->hit(icon->localToGlobal(AREA * 0.5));
-    return !foremost || !icon->contains(foremost);
-}
-
 }  // namespace
 
 void EventIcon::build() {
@@ -194,7 +188,7 @@ void EventIcon::showNews(int count) {
 // ---- taps
 
 void EventIcon::answerTap() {
-    if (_taps.isHeld() || isCovered(content())) return;
+    if (_taps.isHeld()) return;
     face().state == EventFace::LOADING ? tellThatItIsLoading() : onTap();
 }
 

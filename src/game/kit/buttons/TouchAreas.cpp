@@ -1,5 +1,6 @@
 #include "game/kit/buttons/TouchAreas.h"
 
+#include "engine/scene/Stage.h"
 #include "game/app/Application.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/press/TouchEffectFactory.h"
@@ -52,10 +53,23 @@ TouchButton* makeButtonOf(Group* face, Point size, std::string_view name,
     return makeButtonOf(face, {-size.x / 2, -size.y / 2, size.x, size.y}, name, std::move(onTapped));
 }
 
+namespace {
+
+/// Two fingers touch two icons at once, and what the first one opens lies over the other by now.
+bool isCovered(const Group* face) {
+    const Rectangle area = face->bounds(nullptr);
+    const Node* foremost = face->stage()->hit({area.x + area.width / 2, area.y + area.height / 2});
+    return !foremost || !face->contains(foremost);
+}
+
+}  // namespace
+
 TouchButton* addIconButton(QuickView* icon, std::string_view name, const Callback<>& onTap) {
     Group* face = icon->content();
-    TouchButton* button =
-        makeButtonOf(face, face->bounds(face), name, icon->tied<TouchButton*>(clickAnd(onTap)));
+    const auto answer = icon->tied<TouchButton*>([face, act = clickAnd(onTap)] {
+        if (!isCovered(face)) act();
+    });
+    TouchButton* button = makeButtonOf(face, face->bounds(face), name, answer);
     button->setTouchEffectProcessor(
         TouchEffectFactory::createGeneralTouchEffectProcessor(face)->setUseDefaultOrigin(false));
     return button;

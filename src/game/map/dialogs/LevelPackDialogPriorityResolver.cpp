@@ -11,6 +11,12 @@ namespace {
 
 constexpr int MOST_DIALOGS = 3;
 
+bool isUrgent(const MapDialog& row) {
+    bool isUrgent = false;
+    if (row.isUrgent) guarded([&] { isUrgent = row.isUrgent(); });
+    return isUrgent;
+}
+
 }  // namespace
 
 void LevelPackDialogPriorityResolver::build() {
@@ -27,7 +33,7 @@ void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
     std::vector<DialogRequest> urgent;
     for (const auto& [row, request] : _attempts) {
         if (row->ranks.*moment == 0) continue;
-        if (row->isUrgent && row->isUrgent())
+        if (isUrgent(*row))
             urgent.push_back(request);
         else
             _screen->addDialogQueue(request);

@@ -3,6 +3,7 @@
 #include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/names/levelMap.h"
+#include "game/shop/pot/GoldenPotManager.h"
 #include "tests/game/events/common/MadeUpIcon.h"
 #include "tests/game/map/MapTest.h"
 
@@ -56,14 +57,15 @@ MAP_TEST(EventIconTest, TakesNoTapUntilTheLastOneIsAnswered) {
 
 MAP_TEST(EventIconTest, OpensOnlyOneOfTwoThatAreTouchedAtOnce) {
     using platform::FingerPhase;
-    const std::string_view icons[] = {"buildEvent", "competition"};
-    for (const std::string_view name : icons)
-        MadeUpIcon::putAt(name, [] { return EventFace{.state = EventFace::LOADING}; });
+    const std::string_view icons[] = {"competition", "pot"};
+    MadeUpIcon::putAt(icons[0], [] { return EventFace{.state = EventFace::LOADING}; });
+    playUpTo(GoldenPotManager::POT_FROM_LEVEL);
     enter();
     for (const FingerPhase phase : {FingerPhase::DOWN, FingerPhase::UP})
         for (const int finger : {0, 1}) {
-            const QuickView* icon = map()->uiElements()->edge(MapIcon::LEFT)->icon(icons[finger]);
-            const Point place = icon->content()->localToGlobal({110, 110}) * global<Display>()->pixelsPerUnit();
+            const IconColumn* column = map()->uiElements()->edge(finger == 0 ? MapIcon::LEFT : MapIcon::RIGHT);
+            const Point middle = column->icon(icons[finger])->content()->localToGlobal({110, 110});
+            const Point place = middle * global<Display>()->pixelsPerUnit();
             global<platform::App>()->finger.dispatch({finger, phase, place.x, place.y});
             game.wait(0.1);
         }
