@@ -84,7 +84,8 @@ std::optional<Gesture> adviseAtEvent() {
     std::vector<std::string> levels;
     player::visitVisible(global<Display>()->stage(), 0, [&](Node* node, int) {
         const std::string& name = node->name();
-        if (name == "play" || name.starts_with("level ") || name.starts_with("block ")) levels.push_back(name);
+        if (name == "play" || name.starts_with("level ") || name.starts_with("block "))
+            levels.push_back(name);
     });
     if (levels.empty()) return tapOn(looksLikeWayOn);
     const int last = static_cast<int>(levels.size()) - 1;

@@ -29,7 +29,8 @@ std::vector<Spot> iconsOnMap() {
     for (const MapIcon& row : MapIcons::all()) {
         const QuickView* icon = LevelPack::current()->uiElements()->edge(row.side)->icon(row.name);
         if (!icon) continue;
-        const Point corner = icon->content()->localToGlobal({}), end = icon->content()->localToGlobal({220, 230});
+        const Point corner = icon->content()->localToGlobal({}),
+                    end = icon->content()->localToGlobal({220, 230});
         spots.push_back({std::string(row.name), {corner.x, corner.y, end.x - corner.x, end.y - corner.y}});
     }
     return spots;
@@ -87,7 +88,8 @@ protected:
     void takePicture() {
         const auto [device, day] = GetParam();
         if (!_pictures) return;
-        const std::string name = join("/", device, " ", std::string(day).substr(5, 2), " ", appData()->maxDoneLevel() + 1);
+        const std::string name =
+            join("/", device, " ", std::string(day).substr(5, 2), " ", appData()->maxDoneLevel() + 1);
         std::ofstream(_pictures + name + ".png", std::ios::binary) << encodePng(global<Display>()->picture());
     }
 
@@ -114,7 +116,8 @@ TEST_P(FullMapTest, NothingLiesOnAnIconOrOnTheNextLevel) {
     });
 }
 
-INSTANTIATE_TEST_SUITE_P(, FullMapTest, testing::Combine(testing::ValuesIn(DEVICES), testing::ValuesIn(FULL_DAYS)));
+INSTANTIATE_TEST_SUITE_P(, FullMapTest,
+                         testing::Combine(testing::ValuesIn(DEVICES), testing::ValuesIn(FULL_DAYS)));
 
 }  // namespace
 }  // namespace game

@@ -13,8 +13,8 @@ namespace levels {
 
 namespace {
 
-constexpr int END_PHASE_MOVES =
-    6;  // with which every eighth win is played out, to learn what a move left is worth
+/// With which every eighth win is played out, to learn what a move left is worth.
+constexpr int END_PHASE_MOVES = 6;
 constexpr double SPREAD = 0.3;  // of the logarithms of the moves that a level takes, as a rule
 constexpr int AIM_OF_THE_FIRST_STEPS = 95;
 constexpr int WINS_FOR_STARS = 4, MOST_PLAYS_FOR_STARS = 200, POOREST_WINS = 4;
