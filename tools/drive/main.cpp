@@ -17,13 +17,11 @@ namespace {
 
 constexpr const char* USAGE =
     "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] [--cheats] "
-    "[LINK] "
-    "SCRIPT OUT\n"
+    "[LINK] SCRIPT OUT\n"
     "./drive --gallery [--device NAME] [--language de] OUT [ROOM]\n"
     "./drive --evening [--device NAME] OUT\n"
     "./drive --year OUT\n\n"
-    "A script has a line for each act, or for a # remark. Places are design units: the screen is 1536 "
-    "wide.\n";
+    "Each line of a script is an act or a # remark. Places are design units: the screen is 1536 wide.\n";
 
 constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023
 
@@ -53,8 +51,7 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
 
 }  // namespace
 
-/// Plays a script without a window and saves pictures. Without a saved state to go on with, the player is
-/// new.
+/// Plays a script without a window and saves pictures. With no saved state to go on with, the player is new.
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     platform::DesktopOptions options = platform::takeOptions(words);
