@@ -47,17 +47,34 @@ void print(const std::string& name, double value, const std::string& unit) {
 
 }  // namespace bench
 
+namespace {
+
+struct Measurement {
+    std::string_view name;
+    void (*run)();
+};
+constexpr Measurement ALL[] = {
+    {"sprites", bench::sprites}, {"still", bench::still},   {"texts", bench::texts},
+    {"scene", bench::level},     {"movies", bench::movies}, {"json", bench::json},
+    {"saves", bench::saves},     {"sync", bench::sync},     {"album", bench::album},
+    {"board", bench::board},     {"map", bench::map},       {"place", bench::place},
+    {"levels", bench::levels},   {"offers", bench::offers}, {"screens", bench::screens},
+};  // the last five open windows of their own
+
+bool isKnown(std::string_view name) {
+    return std::ranges::find(ALL, name, &Measurement::name) != std::end(ALL);
+}
+
+}  // namespace
+
 int main(int count, char** arguments) {
-    const struct {
-        std::string_view name;
-        void (*run)();
-    } all[] = {
-        {"sprites", bench::sprites}, {"still", bench::still},    {"texts", bench::texts},
-        {"scene", bench::level},     {"movies", bench::movies},  {"json", bench::json},
-        {"saves", bench::saves},     {"sync", bench::sync},      {"album", bench::album},
-        {"board", bench::board},     {"map", bench::map},        {"place", bench::place},
-        {"levels", bench::levels},   {"offers", bench::offers},
-        {"screens", bench::screens}};  // the last five open windows of their own
+    const std::vector<std::string_view> asked(arguments + 1, arguments + count);
+    if (!std::ranges::all_of(asked, isKnown)) {
+        std::fputs("./bench [NAME...] measures everything, or some of these:", stderr);
+        for (const Measurement& one : ALL) std::fprintf(stderr, " %s", one.name.data());
+        std::fputs("\n", stderr);
+        return 1;
+    }
 
     SDL_Init(SDL_INIT_VIDEO);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -70,10 +87,7 @@ int main(int count, char** arguments) {
     core::Context context;
     context.enter([&] {
         context.set<engine::Renderer>(core::make<engine::Renderer>());
-        for (const auto& [name, run] : all) {
-            const bool isWanted =
-                count < 2 || std::find(arguments + 1, arguments + count, name) != arguments + count;
-            if (isWanted) run();
-        }
+        for (const auto& [name, run] : ALL)
+            if (asked.empty() || std::ranges::find(asked, name) != asked.end()) run();
     });
 }
