@@ -31,7 +31,7 @@ protected:
     Touch last;
 };
 
-TEST_F(TouchRouterTest, climbsFromTheTargetToTheStage) {
+TEST_F(TouchRouterTest, ClimbsFromTheTargetToTheStage) {
     listen("stage", display->stage());
     listen("group", group);
     listen("image", image);
@@ -55,14 +55,14 @@ TEST_F(TouchRouterTest, climbsFromTheTargetToTheStage) {
     EXPECT_THAT(heard, ElementsAre("stage began")) << "what nobody takes is the stage's";
 }
 
-TEST_F(TouchRouterTest, callsListenersInTheirOrder) {
+TEST_F(TouchRouterTest, CallsListenersInTheirOrder) {
     listen("button", image);
     listen("lesson", image);
     press(150, 150);
     EXPECT_THAT(heard, ElementsAre("button began", "lesson began"));
 }
 
-TEST_F(TouchRouterTest, followsAnObjectToItsNewParent) {
+TEST_F(TouchRouterTest, FollowsAnObjectToItsNewParent) {
     Group* lifted = root->addChild(make<Group>());
     listen("image", image);
     listen("group", group);
@@ -74,7 +74,7 @@ TEST_F(TouchRouterTest, followsAnObjectToItsNewParent) {
     EXPECT_THAT(takeHeard(), ElementsAre("image ended", "lifted ended"));
 }
 
-TEST_F(TouchRouterTest, staysWithAnObjectThatEndsInItsOwnEvent) {
+TEST_F(TouchRouterTest, StaysWithAnObjectThatEndsInItsOwnEvent) {
     listen("stage", display->stage());
     listen("group", group);
     listen("image", image);
@@ -86,7 +86,7 @@ TEST_F(TouchRouterTest, staysWithAnObjectThatEndsInItsOwnEvent) {
     EXPECT_THAT(takeHeard(), ElementsAre("stage ended")) << "the stage hears of every finger that goes up";
 }
 
-TEST_F(TouchRouterTest, tellsWhatAButtonNeedsToKnowATap) {
+TEST_F(TouchRouterTest, TellsWhatAButtonNeedsToKnowATap) {
     int taps = 0;
     image->setAlpha(0);
     image->touched().addListener(always([&](Object*, const Touch& touch) {
@@ -100,7 +100,7 @@ TEST_F(TouchRouterTest, tellsWhatAButtonNeedsToKnowATap) {
     EXPECT_EQ(taps, 1);
 }
 
-TEST_F(TouchRouterTest, tellsFingersApart) {
+TEST_F(TouchRouterTest, TellsFingersApart) {
     Image* other = root->addChild(picture(100, 100, 500, 500));
     listen("one", image);
     listen("other", other);
@@ -111,7 +111,7 @@ TEST_F(TouchRouterTest, tellsFingersApart) {
     EXPECT_THAT(heard, ElementsAre("one began", "other began", "one ended", "other ended"));
 }
 
-TEST_F(TouchRouterTest, endsFarAwayWhatTheSystemTakes) {
+TEST_F(TouchRouterTest, EndsFarAwayWhatTheSystemTakes) {
     listen("image", image);
     press(150, 150);
     display->touches().cancelAll();

@@ -28,7 +28,7 @@ protected:
     std::vector<std::string> events;
 };
 
-TEST_F(GroupTest, keepsItsChildrenInOrder) {
+TEST_F(GroupTest, KeepsItsChildrenInOrder) {
     Group* group = make<Group>();
     Node* nodes[4];
     for (int i = 0; i < 4; ++i) {
@@ -54,7 +54,7 @@ TEST_F(GroupTest, keepsItsChildrenInOrder) {
     EXPECT_EQ(group->childCount(), 4);
 }
 
-TEST_F(GroupTest, tellsWhoComesToTheStageAndWhoLeavesIt) {
+TEST_F(GroupTest, TellsWhoComesToTheStageAndWhoLeavesIt) {
     Group* group = watched("group");
     Node* child = group->addChild(watched("child"));
     EXPECT_THAT(events, ElementsAre());
@@ -72,7 +72,7 @@ TEST_F(GroupTest, tellsWhoComesToTheStageAndWhoLeavesIt) {
     EXPECT_EQ(group->stage(), nullptr);
 }
 
-TEST_F(GroupTest, bearsListenersThatChangeTheTree) {
+TEST_F(GroupTest, BearsListenersThatChangeTheTree) {
     Group* group = watched("group");
     Group* inner = group->addChild(make<Group>());
     Node* child = inner->addChild(watched("child"));
@@ -88,7 +88,7 @@ TEST_F(GroupTest, bearsListenersThatChangeTheTree) {
     EXPECT_EQ(order(group), "");
 }
 
-TEST_F(GroupTest, isHitWhereItsChildrenAre) {
+TEST_F(GroupTest, IsHitWhereItsChildrenAre) {
     Group* group = root->addChild(make<Group>());
     group->setPosition(100, 100);
     Image* below = group->addChild(picture(100, 100));
@@ -114,7 +114,7 @@ TEST_F(GroupTest, isHitWhereItsChildrenAre) {
     EXPECT_EQ(at(110, 110), display->stage());
 }
 
-TEST_F(GroupTest, endsWithAllThatIsInside) {
+TEST_F(GroupTest, EndsWithAllThatIsInside) {
     Group* group = root->addChild(watched("group"));
     Group* child = group->addChild(watched("child"));
     child->addChild(picture(10, 10, 5, 5));
@@ -136,7 +136,7 @@ protected:
     void build() override { content->setView(this); }
 };
 
-TEST_F(GroupTest, keepsTheViewOfWhatItHolds) {
+TEST_F(GroupTest, KeepsTheViewOfWhatItHolds) {
     const auto views = [] {
         emptyBin();
         for (const auto& [name, count] : livingObjects())

@@ -5,7 +5,7 @@ namespace engine {
 
 namespace {
 
-TEST(MeshTest, bakesPicturesWithTheirPlaces) {
+TEST(MeshTest, BakesPicturesWithTheirPlaces) {
     TexturePage* page = make<TexturePage>(100, 100);
     Image* image = make<Image>(make<Texture>(page, Rectangle{0, 0, 40, 20}));
     image->setPosition(10, 10);

@@ -18,7 +18,7 @@ void expectNear(const Rectangle& found, const Rectangle& wanted) {
     expectNear(Point{found.width, found.height}, {wanted.width, wanted.height});
 }
 
-TEST(NodeTest, placesItselfAboutItsPivot) {
+TEST(NodeTest, PlacesItselfAboutItsPivot) {
     struct Case {
         const char* name;
         void (*change)(Node& node);
@@ -44,7 +44,7 @@ TEST(NodeTest, placesItselfAboutItsPivot) {
     }
 }
 
-TEST(NodeTest, convertsPointsBetweenSpaces) {
+TEST(NodeTest, ConvertsPointsBetweenSpaces) {
     Group* top = make<Group>();
     Group* left = top->addChild(make<Group>());
     Group* right = top->addChild(make<Group>());
@@ -61,7 +61,7 @@ TEST(NodeTest, convertsPointsBetweenSpaces) {
     expectNear(image->bounds(right), {10, -90, 40, 80});
 }
 
-TEST(NodeTest, hasTheBoundsOfAllThatIsInside) {
+TEST(NodeTest, HasTheBoundsOfAllThatIsInside) {
     Group* group = make<Group>();
     group->setPosition(7, 8);
     expectNear(group->bounds(nullptr), {7, 8, 0, 0});
@@ -76,7 +76,7 @@ TEST(NodeTest, hasTheBoundsOfAllThatIsInside) {
     expectNear(group->bounds(group), {-10, -10, 510, 310});
 }
 
-TEST(NodeTest, takesTheSizeItIsGiven) {
+TEST(NodeTest, TakesTheSizeItIsGiven) {
     Image* image = picture(40, 20);
     image->setScaleX(-3);
     image->setWidth(80);
@@ -92,7 +92,7 @@ TEST(NodeTest, takesTheSizeItIsGiven) {
     EXPECT_NEAR(image->width(), 50, 1e-6) << "on its side, its scale along x makes it higher";
 }
 
-TEST(NodeTest, growsFromNothingWithTime) {
+TEST(NodeTest, GrowsFromNothingWithTime) {
     Image* bar = picture(40, 20);
     bar->setHeight(0);
     EXPECT_EQ(bar->height(), 0);
@@ -100,7 +100,7 @@ TEST(NodeTest, growsFromNothingWithTime) {
     EXPECT_EQ(bar->height(), 50);
 }
 
-TEST(NodeTest, alignsItsPivotWithItsOwnBounds) {
+TEST(NodeTest, AlignsItsPivotWithItsOwnBounds) {
     Group* group = make<Group>();
     group->addChild(picture(40, 20, 10, 10));
     group->setPosition(100, 100);

@@ -6,7 +6,7 @@ namespace {
 
 using FontTest = TextTest;
 
-TEST_F(FontTest, a_sheet_of_half_the_pixels_gives_the_same_measures) {
+TEST_F(FontTest, ASheetOfHalfThePixelsGivesTheSameMeasures) {
     play([] {
         const Ref<Font> whole = plainFont(1), half = plainFont(0.5);
         const Glyph *large = whole->glyph('A'), *small = half->glyph('A');
@@ -22,7 +22,7 @@ TEST_F(FontTest, a_sheet_of_half_the_pixels_gives_the_same_measures) {
     });
 }
 
-TEST_F(FontTest, a_sheet_may_be_a_region_of_an_atlas) {
+TEST_F(FontTest, ASheetMayBeARegionOfAnAtlas) {
     play([] {
         const auto page = make<TexturePage>(2048, 64);
         const auto sheet = make<Texture>(page, Rectangle{100, 20, 1000, 32});
@@ -31,7 +31,7 @@ TEST_F(FontTest, a_sheet_may_be_a_region_of_an_atlas) {
     });
 }
 
-TEST_F(FontTest, broken_letters_are_reported_and_the_others_work) {
+TEST_F(FontTest, BrokenLettersAreReportedAndTheOthersWork) {
     play([this] {
         const auto font = plainFont(1, R"(<char id="1078" x="1020" y="0" width="8" height="8"/>
                                           <char id="1079" x="-5" y="0" width="8" height="8"/>
@@ -44,7 +44,7 @@ TEST_F(FontTest, broken_letters_are_reported_and_the_others_work) {
     });
 }
 
-TEST_F(FontTest, a_description_that_is_none_gives_a_font_without_letters) {
+TEST_F(FontTest, ADescriptionThatIsNoneGivesAFontWithoutLetters) {
     play([this] {
         fonts()->add("broken", make<BitmapFont>(make<Texture>(make<TexturePage>(8, 8)), "<font><chars"));
         EXPECT_EQ(reported.size(), 1);
@@ -54,7 +54,7 @@ TEST_F(FontTest, a_description_that_is_none_gives_a_font_without_letters) {
     });
 }
 
-TEST_F(FontTest, glyphs_are_asked_for_without_line_breaks) {
+TEST_F(FontTest, GlyphsAreAskedForWithoutLineBreaks) {
     play([] {
         const Ref<Font> font = plainFont(1);
         EXPECT_TRUE(font->hasGlyphs(""));
@@ -64,7 +64,7 @@ TEST_F(FontTest, glyphs_are_asked_for_without_line_breaks) {
     });
 }
 
-TEST_F(FontTest, system_fonts_know_the_letters_of_all_languages) {
+TEST_F(FontTest, SystemFontsKnowTheLettersOfAllLanguages) {
     play([this] {
         for (const char* name : {"Arial", "Verdana"}) {
             Font* font = fonts()->findFor(name, 40, false);
@@ -79,7 +79,7 @@ TEST_F(FontTest, system_fonts_know_the_letters_of_all_languages) {
     });
 }
 
-TEST_F(FontTest, drawn_letters_fill_page_after_page_without_touching) {
+TEST_F(FontTest, DrawnLettersFillPageAfterPageWithoutTouching) {
     play([] {
         Font* font = fonts()->findFor("Arial", 200, true);
         std::map<TexturePage*, std::vector<Rectangle>> pages;

@@ -7,7 +7,7 @@ namespace {
 using Fit = TextField::Fit;
 using TextFieldTest = TextTest;
 
-TEST_F(TextFieldTest, a_text_measures_the_same_from_a_sheet_of_any_density) {
+TEST_F(TextFieldTest, ATextMeasuresTheSameFromASheetOfAnyDensity) {
     for (const char* font : {"plain", "Arial"}) {
         Rectangle bounds[2];
         for (const double scale : {1.0, 0.5}) {
@@ -23,7 +23,7 @@ TEST_F(TextFieldTest, a_text_measures_the_same_from_a_sheet_of_any_density) {
     }
 }
 
-TEST_F(TextFieldTest, the_box_is_the_texts_as_soon_as_it_is_set) {
+TEST_F(TextFieldTest, TheBoxIsTheTextsAsSoonAsItIsSet) {
     play([] {
         TextField* field = text("12");
         EXPECT_EQ(field->width(), 20);
@@ -48,7 +48,7 @@ struct Wrapping {
 
 class Wraps : public TextTest, public testing::WithParamInterface<Wrapping> {};
 
-TEST_P(Wraps, between_words) {
+TEST_P(Wraps, BetweenWords) {
     play([] {
         TextField* field = text(GetParam().text, {.font = "plain", .horizontal = Align::START});
         field->wrapIn(GetParam().width, 1, Fit::BOX_DOWNWARDS);
@@ -71,7 +71,7 @@ INSTANTIATE_TEST_SUITE_P(, Wraps,
                                          Wrapping{"a co-op", 50, "aco-|op"},          //
                                          Wrapping{"aж😀b", 100, "ab"}));               // letters it lacks
 
-TEST_F(TextFieldTest, shrinks_into_its_box_with_all_words_whole) {
+TEST_F(TextFieldTest, ShrinksIntoItsBoxWithAllWordsWhole) {
     play([] {
         TextField* field = text("ab cd", {.font = "plain", .vertical = Align::START});
         field->wrapIn(60, 30, Fit::TEXT_TO_BOX);
@@ -87,7 +87,7 @@ TEST_F(TextFieldTest, shrinks_into_its_box_with_all_words_whole) {
     });
 }
 
-TEST_F(TextFieldTest, a_box_may_grow_downwards_with_its_text) {
+TEST_F(TextFieldTest, ABoxMayGrowDownwardsWithItsText) {
     play([] {
         TextField* field = text("ab cd");
         field->wrapIn(50, 10, Fit::BOX_DOWNWARDS);
@@ -98,7 +98,7 @@ TEST_F(TextFieldTest, a_box_may_grow_downwards_with_its_text) {
     });
 }
 
-TEST_F(TextFieldTest, stands_in_its_box_as_the_format_says) {
+TEST_F(TextFieldTest, StandsInItsBoxAsTheFormatSays) {
     constexpr double PLACES[] = {0, 0.5, 1};
     play([&] {
         for (const Align across : {Align::START, Align::CENTER, Align::END})
@@ -112,7 +112,7 @@ TEST_F(TextFieldTest, stands_in_its_box_as_the_format_says) {
     });
 }
 
-TEST_F(TextFieldTest, is_hit_between_its_letters_as_well) {
+TEST_F(TextFieldTest, IsHitBetweenItsLettersAsWell) {
     play([] {
         TextField* field = text("a  b");
         EXPECT_EQ(field->hit({15, 2}), field);
@@ -120,7 +120,7 @@ TEST_F(TextFieldTest, is_hit_between_its_letters_as_well) {
     });
 }
 
-TEST_F(TextFieldTest, keeps_its_font_when_that_is_replaced_or_taken_away) {
+TEST_F(TextFieldTest, KeepsItsFontWhenThatIsReplacedOrTakenAway) {
     play([] {
         TextField* field = text("ab");
         EXPECT_EQ(field->width(), 20);
@@ -134,7 +134,7 @@ TEST_F(TextFieldTest, keeps_its_font_when_that_is_replaced_or_taken_away) {
     });
 }
 
-TEST_F(TextFieldTest, a_new_colour_shows_in_the_next_picture) {
+TEST_F(TextFieldTest, ANewColourShowsInTheNextPicture) {
     play([] {
         const Ref<Group> root = make<Group>();
         TextField* field = root->addChild(text("ab"));
@@ -148,7 +148,7 @@ TEST_F(TextFieldTest, a_new_colour_shows_in_the_next_picture) {
     });
 }
 
-TEST_F(TextFieldTest, draws_letters_from_several_pages) {
+TEST_F(TextFieldTest, DrawsLettersFromSeveralPages) {
     play([] {
         std::string all;
         for (char letter = '!'; letter <= '~'; ++letter) all += letter;
@@ -167,7 +167,7 @@ TEST_F(TextFieldTest, draws_letters_from_several_pages) {
     });
 }
 
-TEST_F(TextFieldTest, a_line_under_the_text_is_as_long_as_the_text) {
+TEST_F(TextFieldTest, ALineUnderTheTextIsAsLongAsTheText) {
     play([] {
         Painter painter;
         painter.paint(*text("ab cd", {.font = "plain", .isUnderlined = true}));

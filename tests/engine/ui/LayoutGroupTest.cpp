@@ -13,7 +13,7 @@ std::vector<Rectangle> places(const Group* group) {
     return all;
 }
 
-TEST_F(LayoutGroupTest, placesItsChildren) {
+TEST_F(LayoutGroupTest, PlacesItsChildren) {
     struct Case {
         const char* name;
         Layout layout;
@@ -62,7 +62,7 @@ TEST_F(LayoutGroupTest, placesItsChildren) {
     }
 }
 
-TEST_F(LayoutGroupTest, takesTheSizeOfItsBackground) {
+TEST_F(LayoutGroupTest, TakesTheSizeOfItsBackground) {
     LayoutGroup* badge = make<LayoutGroup>(Layout{.horizontal = Align::CENTER, .vertical = Align::CENTER});
     badge->setBackground(picture(200, 100));
     Image* text = badge->addChild(picture(50, 20));
@@ -74,7 +74,7 @@ TEST_F(LayoutGroupTest, takesTheSizeOfItsBackground) {
     EXPECT_EQ(badge->childAt(1), text);
 }
 
-TEST_F(LayoutGroupTest, tellsTheGroupAroundIt) {
+TEST_F(LayoutGroupTest, TellsTheGroupAroundIt) {
     LayoutGroup* outer = make<LayoutGroup>();
     LayoutGroup* inner = outer->addChild(make<LayoutGroup>());
     Image* below = outer->addChild(picture(10, 10));
@@ -85,7 +85,7 @@ TEST_F(LayoutGroupTest, tellsTheGroupAroundIt) {
     EXPECT_EQ(below->y(), 0);
 }
 
-TEST_F(LayoutGroupTest, canBeShrunkUntilItFits) {
+TEST_F(LayoutGroupTest, CanBeShrunkUntilItFits) {
     LayoutGroup* row = make<LayoutGroup>(Layout{.columns = Layout::ALL, .gapX = 10});
     for (int i = 0; i < 5; ++i) row->addChild(picture(100, 100));
     double scale = 1;

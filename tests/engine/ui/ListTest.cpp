@@ -55,7 +55,7 @@ protected:
     int viewsMade = 0, timesCreated = 0;
 };
 
-TEST_F(ListTest, showsEveryRowInItsOwnView) {
+TEST_F(ListTest, ShowsEveryRowInItsOwnView) {
     frame();
     EXPECT_EQ(timesCreated, 0);
     list->setGap(10);
@@ -72,7 +72,7 @@ TEST_F(ListTest, showsEveryRowInItsOwnView) {
     EXPECT_EQ(list->contentHeight(), 60 + 150 + 500 + 19 * 480 + 20 * 10 + 40);
 }
 
-TEST_F(ListTest, showsARowAgainWhenItHasChanged) {
+TEST_F(ListTest, ShowsARowAgainWhenItHasChanged) {
     list->setRows(rows(3));
     frame();
     Row* row = static_cast<Row*>(list->rows()[1].get());
@@ -85,7 +85,7 @@ TEST_F(ListTest, showsARowAgainWhenItHasChanged) {
     EXPECT_EQ(list->contentHeight(), 150 + 100 + 480 + 480);
 }
 
-TEST_F(ListTest, keepsItsPlaceAndViewsWhenItGetsOtherRows) {
+TEST_F(ListTest, KeepsItsPlaceAndViewsWhenItGetsOtherRows) {
     list->setRows(rows(20));
     frame();
     list->setScrollY(3000);
@@ -104,7 +104,7 @@ TEST_F(ListTest, keepsItsPlaceAndViewsWhenItGetsOtherRows) {
     EXPECT_EQ(list->scrollY(), 150 + 5 * 480 - 1000) << "as far as the rows reach";
 }
 
-TEST_F(ListTest, bringsARowToTheTop) {
+TEST_F(ListTest, BringsARowToTheTop) {
     list->setRows(rows(20));
     list->scrollToIndex(3, 0);
     frame();
@@ -121,7 +121,7 @@ TEST_F(ListTest, bringsARowToTheTop) {
     EXPECT_EQ(completed, 1);
 }
 
-TEST_F(ListTest, hearsItsRows) {
+TEST_F(ListTest, HearsItsRows) {
     std::vector<std::string> heard;
     list->rowEvent.addListener(always([&](Object*, const RowEvent& event) {
         const int* segment = std::any_cast<int>(&event.data);
@@ -136,7 +136,7 @@ TEST_F(ListTest, hearsItsRows) {
     EXPECT_THAT(heard, ElementsAre("opened7", "claimAll"));
 }
 
-TEST_F(ListTest, hidesItsBackgroundBehindTheRows) {
+TEST_F(ListTest, HidesItsBackgroundBehindTheRows) {
     Image* background = picture(1000, 1000);
     list->setBackground(background);
     list->setPadding(60, 0);

@@ -35,7 +35,7 @@ protected:
     Picker* picker;
 };
 
-TEST_F(PickerTest, slidesOpenAndShut) {
+TEST_F(PickerTest, SlidesOpenAndShut) {
     const auto at = [&](double y) { return display->stage()->hit({50, y}); };
     EXPECT_EQ(at(150), below);
     std::vector<bool> slides;
@@ -57,7 +57,7 @@ TEST_F(PickerTest, slidesOpenAndShut) {
     EXPECT_THAT(slides, ElementsAre(true, false));
 }
 
-TEST_F(PickerTest, selectsByATap) {
+TEST_F(PickerTest, SelectsByATap) {
     picker->open(0.1, "linear");
     wait(0.2);
     std::vector<int> picks;

@@ -37,7 +37,7 @@ protected:
     std::vector<std::string> events;
 };
 
-TEST_F(ScrollAreaTest, reachesToTheFarthestEdge) {
+TEST_F(ScrollAreaTest, ReachesToTheFarthestEdge) {
     EXPECT_EQ(area->maxScrollX(), 0);
     EXPECT_EQ(area->maxScrollY(), 4000);
 
@@ -54,7 +54,7 @@ TEST_F(ScrollAreaTest, reachesToTheFarthestEdge) {
     EXPECT_EQ(area->maxScrollY(), 0);
 }
 
-TEST_F(ScrollAreaTest, rollsWithTheWheelUnlessAFingerHoldsIt) {
+TEST_F(ScrollAreaTest, RollsWithTheWheelUnlessAFingerHoldsIt) {
     const auto roll = [&](std::initializer_list<double> turns) {
         for (const double notches : turns) ScrollArea::around(strip)->roll(notches), frame();
         for (int i = 0; i < 60; ++i) frame();
@@ -73,7 +73,7 @@ TEST_F(ScrollAreaTest, rollsWithTheWheelUnlessAFingerHoldsIt) {
     EXPECT_EQ(ScrollArea::around(root), nullptr);
 }
 
-TEST_F(ScrollAreaTest, followsTheFinger) {
+TEST_F(ScrollAreaTest, FollowsTheFinger) {
     press(500, 900);
     move(500, 880);
     EXPECT_EQ(area->scrollY(), 0) << "a finger that taps is never quite still";
@@ -90,7 +90,7 @@ TEST_F(ScrollAreaTest, followsTheFinger) {
     EXPECT_THAT(events, ElementsAre("started", "completed"));
 }
 
-TEST_F(ScrollAreaTest, fliesFarAndStopsUnderAFinger) {
+TEST_F(ScrollAreaTest, FliesFarAndStopsUnderAFinger) {
     flick(400, 0.1);
     const double start = area->scrollY();
     wait(0.1);
@@ -110,7 +110,7 @@ TEST_F(ScrollAreaTest, fliesFarAndStopsUnderAFinger) {
     EXPECT_NEAR(area->scrollY(), 376 + 4000 * 0.5, 1) << "half a second's way at the finger's speed";
 }
 
-TEST_F(ScrollAreaTest, feelsTheSameAtEveryFrameRate) {
+TEST_F(ScrollAreaTest, FeelsTheSameAtEveryFrameRate) {
     struct Look {
         double released, afterTenth, afterHalf, atLast;
     };
@@ -139,7 +139,7 @@ TEST_F(ScrollAreaTest, feelsTheSameAtEveryFrameRate) {
     }
 }
 
-TEST_F(ScrollAreaTest, givesWaySoftlyAtItsEnds) {
+TEST_F(ScrollAreaTest, GivesWaySoftlyAtItsEnds) {
     press(500, 100);
     double last = 0, pace = 1;
     for (int i = 1; i <= 8; ++i) {
@@ -166,7 +166,7 @@ TEST_F(ScrollAreaTest, givesWaySoftlyAtItsEnds) {
     EXPECT_FALSE(area->isScrolling());
 }
 
-TEST_F(ScrollAreaTest, hasHardEndsWhenItIsNotElastic) {
+TEST_F(ScrollAreaTest, HasHardEndsWhenItIsNotElastic) {
     area->setElastic(false);
     press(500, 100);
     move(500, 900);
@@ -180,7 +180,7 @@ TEST_F(ScrollAreaTest, hasHardEndsWhenItIsNotElastic) {
     EXPECT_EQ(area->scrollY(), 4000);
 }
 
-TEST_F(ScrollAreaTest, takesNoTouchFromItsChildren) {
+TEST_F(ScrollAreaTest, TakesNoTouchFromItsChildren) {
     Image* button = area->content()->addChild(picture(300, 300, 0, 600));
     std::vector<double> ways;
     button->touched().addListener(always([&](Object*, const Touch& touch) {
@@ -193,7 +193,7 @@ TEST_F(ScrollAreaTest, takesNoTouchFromItsChildren) {
     EXPECT_THAT(ways, ElementsAre(80)) << "a small drag both scrolls and taps";
 }
 
-TEST_F(ScrollAreaTest, goesWhereAButtonSendsItInTheSameTouch) {
+TEST_F(ScrollAreaTest, GoesWhereAButtonSendsItInTheSameTouch) {
     Image* button = area->content()->addChild(picture(300, 300, 0, 600));
     button->touched().addListener(always([&](Object*, const Touch& touch) {
         if (touch.phase == TouchPhase::ENDED) area->scrollTo(0, 2000, 0.5);
@@ -205,7 +205,7 @@ TEST_F(ScrollAreaTest, goesWhereAButtonSendsItInTheSameTouch) {
     EXPECT_EQ(area->scrollY(), 2000);
 }
 
-TEST_F(ScrollAreaTest, staysWithAFingerWhoseObjectHasGone) {
+TEST_F(ScrollAreaTest, StaysWithAFingerWhoseObjectHasGone) {
     Image* part = area->content()->addChild(picture(300, 300, 0, 600));
     press(100, 700);
     move(100, 600);
@@ -215,7 +215,7 @@ TEST_F(ScrollAreaTest, staysWithAFingerWhoseObjectHasGone) {
     EXPECT_EQ(area->scrollY(), 276);
 }
 
-TEST_F(ScrollAreaTest, followsTheFingerThatCameLast) {
+TEST_F(ScrollAreaTest, FollowsTheFingerThatCameLast) {
     press(100, 900, 1);
     move(100, 800, 1);
     press(800, 900, 2);
@@ -233,7 +233,7 @@ TEST_F(ScrollAreaTest, followsTheFingerThatCameLast) {
     EXPECT_EQ(area->scrollY(), 76) << "this one is none of its business";
 }
 
-TEST_F(ScrollAreaTest, outlivesAFingerThatWasForgotten) {
+TEST_F(ScrollAreaTest, OutlivesAFingerThatWasForgotten) {
     press(100, 900, 1);
     move(100, 800, 1);
     display->touches().reset();
@@ -247,7 +247,7 @@ TEST_F(ScrollAreaTest, outlivesAFingerThatWasForgotten) {
     EXPECT_FALSE(area->isScrolling());
 }
 
-TEST_F(ScrollAreaTest, endsQuietly) {
+TEST_F(ScrollAreaTest, EndsQuietly) {
     flick(400, 0.1);
     area->dispose();
     area->dispose();
@@ -259,7 +259,7 @@ TEST_F(ScrollAreaTest, endsQuietly) {
     EXPECT_FALSE(display->clock()->contains(area));
 }
 
-TEST_F(ScrollAreaTest, staysWhereCodePutsIt) {
+TEST_F(ScrollAreaTest, StaysWhereCodePutsIt) {
     area->setScrollY(-300);
     frame();
     EXPECT_EQ(area->scrollY(), -300) << "also outside";
@@ -274,7 +274,7 @@ TEST_F(ScrollAreaTest, staysWhereCodePutsIt) {
     EXPECT_EQ(area->scrollY(), 0) << "a touch brings it back";
 }
 
-TEST_F(ScrollAreaTest, measuresNewContentBeforeItCountsThePlace) {
+TEST_F(ScrollAreaTest, MeasuresNewContentBeforeItCountsThePlace) {
     area->setScrollY(3000);
     area->content()->removeChildren(Then::DISPOSE);
     area->content()->addChild(picture(1000, 9000));
@@ -295,7 +295,7 @@ TEST_F(ScrollAreaTest, measuresNewContentBeforeItCountsThePlace) {
     EXPECT_EQ(area->scrollY(), 0);
 }
 
-TEST_F(ScrollAreaTest, isNotShakenByWhatPulsesAtItsEnd) {
+TEST_F(ScrollAreaTest, IsNotShakenByWhatPulsesAtItsEnd) {
     area->setScrollY(4000);
     strip->setHeight(4900);
     area->setScrollY(3999);
@@ -306,7 +306,7 @@ TEST_F(ScrollAreaTest, isNotShakenByWhatPulsesAtItsEnd) {
     EXPECT_EQ(area->scrollY(), 3900);
 }
 
-TEST_F(ScrollAreaTest, drawsOfALongListWhatCanBeSeen) {
+TEST_F(ScrollAreaTest, DrawsOfALongListWhatCanBeSeen) {
     area->content()->removeChildren();
     for (int i = 0; i < 50; ++i) area->content()->addChild(picture(1000, 90, 0, 100 * i));
     area->setScrollY(250);
@@ -318,7 +318,7 @@ TEST_F(ScrollAreaTest, drawsOfALongListWhatCanBeSeen) {
     EXPECT_EQ(painter.vertices().size(), 4 * 21u) << "down to the edge of the screen";
 }
 
-TEST_F(ScrollAreaTest, scrollsByItself) {
+TEST_F(ScrollAreaTest, ScrollsByItself) {
     area->scrollTo(0, 9000, 1);
     EXPECT_TRUE(area->isScrolling());
     wait(0.5);
@@ -364,7 +364,7 @@ protected:
     }
 };
 
-TEST_F(ScrollAreaTest, letsOthersSetItsLimits) {
+TEST_F(ScrollAreaTest, LetsOthersSetItsLimits) {
     Map* map = root->addChild(make<Map>());
     map->content()->addChild(picture(9000, 1000));
     map->setScrollX(2000);
@@ -384,7 +384,7 @@ TEST_F(ScrollAreaTest, letsOthersSetItsLimits) {
     EXPECT_EQ(map->places.back(), 8340);
 }
 
-TEST_F(ScrollAreaTest, isScrolledByTheThumbOfABar) {
+TEST_F(ScrollAreaTest, IsScrolledByTheThumbOfABar) {
     Image* thumb = picture(40, 60);
     root->addChild(make<ScrollBar>(area, picture(40, 1000), thumb))->setX(1100);
     area->setScrollY(1000);
@@ -399,7 +399,7 @@ TEST_F(ScrollAreaTest, isScrolledByTheThumbOfABar) {
     EXPECT_EQ(area->scrollY(), 4000);
 }
 
-TEST_F(ScrollAreaTest, isAWindow) {
+TEST_F(ScrollAreaTest, IsAWindow) {
     area->setPosition(100, 100);
     area->setScale(0.5);
     EXPECT_EQ(area->bounds(root), (Rectangle{100, 100, 500, 500}));
