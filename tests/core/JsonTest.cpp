@@ -1,5 +1,5 @@
 #include <cmath>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "core/Error.h"
 #include "core/Json.h"
@@ -148,12 +148,8 @@ TEST(Json, InItsExactFormEverythingComesBack) {
 TEST(Json, RequiredFieldsAreNamedWhenMissing) {
     const Value entry = Value::record({{"path", nullptr}});
     EXPECT_TRUE(require(entry, "path").isNone());
-    try {
-        require(entry, "name");
-        FAIL();
-    } catch (const Error& error) {
-        EXPECT_STREQ(error.what(), "Required field 'name' not present in {\"path\":null}");
-    }
+    EXPECT_THAT([&] { require(entry, "name"); },
+                testing::ThrowsMessage<Error>("Required field 'name' not present in {\"path\":null}"));
 }
 
 }  // namespace

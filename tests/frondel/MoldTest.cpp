@@ -8,6 +8,7 @@ namespace {
 using namespace support;
 using core::join;
 using testing::ElementsAre;
+using testing::ThrowsMessage;
 
 Value parsed(std::string_view json) { return core::parseJson(json).value(); }
 
@@ -36,12 +37,9 @@ TEST_F(MoldTest, AMovieEndsWhateverItsLibrarySaysOfTheFrameRate) {
 }
 
 TEST_F(MoldTest, TheFirstMissingKeyIsToldWithTheRecordThatLacksIt) {
-    try {
-        libraryWith("60", R"({"id":"m","layers":[{"name":"x","keyframes":[{"index":3}]}]})", "{}");
-        FAIL();
-    } catch (const core::Error& error) {
-        EXPECT_STREQ(error.what(), R"(Required field 'duration' not present in {"index":3})");
-    }
+    EXPECT_THAT(
+        [] { libraryWith("60", R"({"id":"m","layers":[{"name":"x","keyframes":[{"index":3}]}]})", "{}"); },
+        ThrowsMessage<core::Error>(R"(Required field 'duration' not present in {"index":3})"));
 }
 
 /// A movie with a layer for each symbol.
@@ -70,14 +68,9 @@ TEST_F(MoldTest, ALibraryThatNoDeviceCouldHoldIsRefusedByName) {
         {chainOfMovies(200, 1), "m101 is nested without end"},
         {movieShowing("ring", {"a", "ring"}), "ring is nested without end"},
     };
-    for (const auto& [movies, reason] : cases) {
-        try {
-            libraryWith("60", movies);
-            ADD_FAILURE() << "Taken, though " << reason;
-        } catch (const core::Error& error) {
-            EXPECT_EQ(error.what(), join("The library is refused: ", reason));
-        }
-    }
+    for (const auto& [movies, reason] : cases)
+        EXPECT_THAT([&] { libraryWith("60", movies); },
+                    ThrowsMessage<core::Error>(join("The library is refused: ", reason)));
     EXPECT_TRUE(libraryOf(chainOfMovies(12, 2))->createMovie("m12"));
 }
 

@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "core/Error.h"
 #include "frondel/Movie.h"
@@ -119,14 +119,7 @@ TEST_F(MovieTest, MisuseIsToldInExactWords) {
         {[&] { library->createMovie("y"); }, "No such id 'y'"},
         {[&] { library->createImage("m"); }, "m is not an Image"},
     };
-    for (const auto& [misuse, text] : cases) {
-        try {
-            misuse();
-            ADD_FAILURE() << "Nothing was thrown: " << text;
-        } catch (const core::Error& error) {
-            EXPECT_EQ(error.what(), text);
-        }
-    }
+    for (const auto& [misuse, text] : cases) EXPECT_THAT(misuse, testing::ThrowsMessage<core::Error>(text));
 }
 
 TEST_F(MovieTest, MovesWhatItShowsAlongItsKeyframes) {

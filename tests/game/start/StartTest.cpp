@@ -94,12 +94,8 @@ TEST(StartTest, HasOneApplication) {
     game.play([] {
         EXPECT_EQ(app(), app());
         EXPECT_EQ(singleton<PrivacyManager>(), app()->privacyManager.get());
-        try {
-            make<Application>();
-            ADD_FAILURE() << "There are two";
-        } catch (const Error& error) {
-            EXPECT_STREQ(error.what(), "tesk: Singleton rule breached: Application");
-        }
+        EXPECT_THAT([] { make<Application>(); },
+                    testing::ThrowsMessage<Error>("tesk: Singleton rule breached: Application"));
     });
 }
 

@@ -11,6 +11,7 @@ using core::on;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::ThrowsMessage;
 
 class Asker : public core::Object {};
 
@@ -95,18 +96,11 @@ TEST_F(FakePromptTest, PlannedAnswersShowNothing) {
 }
 
 TEST_F(FakePromptTest, TellsWhatCanBeAnswered) {
-    const auto problemOf = [this](const char* button) -> std::string {
-        try {
-            prompt->answer(button);
-        } catch (const core::Error& error) {
-            return error.what();
-        }
-        return "";
-    };
-    EXPECT_THAT(problemOf("Yes"), HasSubstr("Nobody asks"));
+    EXPECT_THAT([&] { prompt->answer("Yes"); }, ThrowsMessage<core::Error>(HasSubstr("Nobody asks")));
     const Job job = ask("Sure?", asker);
     device.time->deliver();
-    EXPECT_EQ(problemOf("Maybe"), "No \"Maybe\": \"Sure?\" has the buttons \"Yes\" \"No\"");
+    EXPECT_THAT([&] { prompt->answer("Maybe"); },
+                ThrowsMessage<core::Error>("No \"Maybe\": \"Sure?\" has the buttons \"Yes\" \"No\""));
 }
 
 TEST_F(FakePromptTest, WithoutTheServiceNothingShows) {
