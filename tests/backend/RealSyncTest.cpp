@@ -16,7 +16,7 @@ TEST_F(RealSyncTest, TwoDevicesThatJoinByAnAccountBothEndWithTheBestOfBoth) {
 }
 
 TEST_F(RealSyncTest, TwoDevicesOfOneAccountLoseAndDoubleNothingEvenWhenSetUpAnew) {
-    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 2);
+    const int first = setting("PURSE_FIRST", 1), rides = setting("PURSE_RIDES", 2);
     for (int seed = first; seed < first + rides && !HasFailure(); ++seed)
         rideOnTwoDevices(seed, join("rider", seed), connect, 150);
 }

@@ -32,7 +32,6 @@ namespace {
 class WholeGame {
 public:
     WholeGame(TestGame& game, int firstLevel) : monkey(monkeyFor(start(game, firstLevel))), _game(game) {
-        if (const char* icon = std::getenv("MONKEY_ICON")) _icon = icon;
         monkey.adviser = [this] { return levels::advise(_bot, _weather() % 2 == 0 ? _icon : ""); };
         monkey.launchAgain = [this] {
             _game.killAndLaunch();
@@ -163,7 +162,7 @@ private:
     TestGame& _game;
     levels::Bot _bot{static_cast<uint64_t>(_game.seed), levels::Bot::FLAWLESS};
     std::mt19937 _weather{static_cast<unsigned>(-_game.seed)};
-    std::string _icon;
+    const std::string _icon = setting("MONKEY_ICON");
     bool _isWon = false;
     struct Deed {
         int number = 0, count = 0;
@@ -176,7 +175,7 @@ TEST(WholeGameTest, StandsTheMonkeyOnABadNetwork) {
     constexpr int FIRST_LEVELS[] = {1, 30, 300, 3000};
     forEachSeed([&](TestGame& game, double seconds) {
         const int usual = FIRST_LEVELS[game.seed / 2 % std::size(FIRST_LEVELS)];
-        WholeGame run(game, monkeySetting("MONKEY_LEVEL", usual));
+        WholeGame run(game, setting("MONKEY_LEVEL", usual));
         run.spoilNetwork();
         run.monkey.play(seconds);
         run.report();
@@ -229,9 +228,9 @@ TEST(WholeGameTest, MemoryStaysWhereItWasAfterTenLevels) {
     constexpr double SPARE_HEAP = 300;
     // Progress: a level's stars and score in the save's text, and what friends have scored in it.
     constexpr double HEAP_A_LEVEL = 0.15;
-    const int allLevels = monkeySetting("MONKEY_LEVELS", 20);
+    const int allLevels = setting("MONKEY_LEVELS", 20);
     TestGame game;
-    game.seed = monkeySetting("MONKEY_FIRST", 1);
+    game.seed = setting("MONKEY_FIRST", 1);
     WholeGame run(game, 300);
     run.monkey.isKilling = false;
     run.monkey.sense = 1;

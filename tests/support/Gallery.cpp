@@ -1,6 +1,5 @@
 #include "tests/support/Gallery.h"
 
-#include <cstdlib>
 #include <fstream>
 
 #include "engine/gfx/TextureMemory.h"
@@ -14,6 +13,7 @@
 #include "game/mobile/ads/AdManager.h"
 #include "platform/desktop/DeviceProfile.h"
 #include "tests/support/Proofreader.h"
+#include "tests/support/Settings.h"
 
 namespace game {
 
@@ -122,11 +122,6 @@ void visitLongPhone(const GalleryRow& row, Faults& faults) {
     proofread(game, "de on a long phone without adverts", faults);
 }
 
-std::string settingOr(const char* name, const char* otherwise) {
-    const char* text = std::getenv(name);
-    return text ? text : otherwise;
-}
-
 /// Tests have no adverts, but a picture must show what the banner would cover.
 std::string pictureWithBanner() {
     const platform::Job banner = app()->ads->isBottomAds ? BannerOverlay::show(false) : platform::Job();
@@ -134,12 +129,12 @@ std::string pictureWithBanner() {
 }
 
 void savePicture(const GalleryRow& row, const std::string& file) {
-    const platform::DeviceProfile device = platform::findDevice(settingOr("GALLERY_DEVICE", "phone"));
+    const platform::DeviceProfile device = platform::findDevice(setting("GALLERY_DEVICE", "phone"));
     TestGame game;
     game.device.device->change().screen = {device.width, device.height};
     game.device.device->change().dpi = device.dpi;
     game.useGpu();
-    beginVisit(game, settingOr("GALLERY_LANGUAGE", "en"));
+    beginVisit(game, setting("GALLERY_LANGUAGE", "en"));
     bringUp(game, row);
     game.play([&] { std::ofstream(file, std::ios::binary) << pictureWithBanner(); });
 }
@@ -171,10 +166,10 @@ std::vector<std::string> galleryFaults(const GalleryRow& row, std::string_view o
 }
 
 void visitGallery(std::string_view gallery, std::string_view name, const GalleryRow& row) {
-    if (const char* folder = std::getenv("GALLERY_OUT"))
+    if (const std::string folder = setting("GALLERY_OUT"); !folder.empty())
         return savePicture(row, join(folder, "/", replaceAll(gallery, "Gallery", ""), "-", name, ".png"));
     std::string lines;
-    for (const std::string& fault : galleryFaults(row, settingOr("GALLERY_LANGUAGE", "")))
+    for (const std::string& fault : galleryFaults(row, setting("GALLERY_LANGUAGE")))
         lines += join("\n", fault);
     if (!lines.empty()) ADD_FAILURE() << lines;
 }

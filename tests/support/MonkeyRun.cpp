@@ -1,6 +1,5 @@
 #include "tests/support/MonkeyRun.h"
 
-#include <cstdlib>
 #include <gtest/gtest.h>
 
 #include "game/app/Application.h"
@@ -26,13 +25,13 @@ void runMonkey(const std::function<void(TestGame&)>& prepare, const std::functio
 }
 
 void forEachSeed(const std::function<void(TestGame&, double)>& play) {
-    const int first = monkeySetting("MONKEY_FIRST", 1), end = first + monkeySetting("MONKEY_SEEDS", 2);
+    const int first = setting("MONKEY_FIRST", 1), end = first + setting("MONKEY_SEEDS", 2);
     for (int seed = first; seed < end && !testing::Test::HasFailure(); ++seed) {
         SCOPED_TRACE(join("MONKEY_FIRST=", seed, " MONKEY_SEEDS=1 plays it again"));
         TestGame game;
         game.seed = seed;
         game.isAskedQuestions = true;
-        EXPECT_NO_THROW(play(game, 60.0 * monkeySetting("MONKEY_MINUTES", 5)));
+        EXPECT_NO_THROW(play(game, 60.0 * setting("MONKEY_MINUTES", 5)));
     }
 }
 
@@ -45,11 +44,6 @@ player::Monkey monkeyFor(TestGame& game) {
         if (const auto errors = game.takeErrors(); !errors.empty()) throw Error(errors.front());
     });
     return monkey;
-}
-
-int monkeySetting(const char* name, int otherwise) {
-    const char* text = std::getenv(name);
-    return text ? std::atoi(text) : otherwise;
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "tests/support/Settings.h"
 #include "tests/support/TestGame.h"
 #include "tools/player/Monkey.h"
 
@@ -21,7 +22,5 @@ void runMonkey(const std::function<void(TestGame&)>& prepare, const std::functio
 void forEachSeed(const std::function<void(TestGame& game, double seconds)>& play);
 /// For a game that was launched. It goes away, kills, and throws the game's errors.
 player::Monkey monkeyFor(TestGame& game);
-/// A number from the environment.
-int monkeySetting(const char* name, int otherwise);
 
 }  // namespace game

@@ -128,7 +128,6 @@ public:
 private:
     platform::FakePlatform newDevice(platform::FakeBackend* backend);
     void connectToServer();
-    platform::FakePlatform newDevice();
     void holdQuestionsBack();
     void enter(const std::function<void()>& work);
     void turn(double seconds);

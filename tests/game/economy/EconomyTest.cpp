@@ -7,7 +7,7 @@
 #include "game/shop/products/Products.h"
 #include "tests/game/economy/SteadyPlayer.h"
 #include "tests/support/EventTest.h"
-#include "tests/support/MonkeyRun.h"
+#include "tests/support/Settings.h"
 
 /// What the game gives to somebody who wins so many new levels a day, and whether that keeps to the aims of
 /// content/live/README.md. `tools/live/economy` makes the table there of it.
@@ -118,7 +118,7 @@ private:
         writePrice(join("In weekly offers, ", inDeal, " for ", deal.price, " $"), inDeal);
     }
 
-    const int _days = monkeySetting("ECONOMY_DAYS", 4 * DAYS);  // a fair is on
+    const int _days = setting("ECONOMY_DAYS", 4 * DAYS);  // a fair is on
     SteadyPlayer _player;
     const int _levelsADay;
     SteadyPlayer::Income _sum;

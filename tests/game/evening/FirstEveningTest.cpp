@@ -6,6 +6,7 @@
 #include "game/board/GameLocation.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "tests/game/evening/Newcomer.h"
+#include "tests/support/Settings.h"
 
 namespace game {
 namespace {
@@ -16,16 +17,11 @@ using testing::SizeIs;
 /// What covers what is another matter on each.
 constexpr const char* DEVICES[] = {"phone", "tablet"};
 
-std::string folderForPictures() {
-    const char* folder = std::getenv("EVENING_OUT");
-    return folder ? folder : "";
-}
-
 int diamonds() { return appData()->diamondCount; }
 
 class FirstEveningTest : public testing::TestWithParam<const char*>, protected Newcomer {
 protected:
-    FirstEveningTest() : Newcomer(folderForPictures(), GetParam()) {}
+    FirstEveningTest() : Newcomer(setting("EVENING_OUT"), GetParam()) {}
 
     std::vector<Value> rows(std::string_view name) { return game.device.backend->rows(name); }
     Value playerOnServer() {

@@ -13,6 +13,7 @@
 #include "game/play/LevelScreen.h"
 #include "game/play/tips/TipManager.h"
 #include "platform/desktop/DeviceProfile.h"
+#include "tests/support/Settings.h"
 #include "tools/levels/Touches.h"
 
 namespace game {
@@ -69,9 +70,8 @@ std::string wordsOn(Node* root) {
 
 }  // namespace
 
-Newcomer::Newcomer(const std::string& folder, const std::string& usualDevice) : diary(folder) {
-    const char* name = std::getenv("GALLERY_DEVICE");
-    const platform::DeviceProfile device = platform::findDevice(name ? name : usualDevice);
+Newcomer::Newcomer(const std::string& folder, const char* usualDevice) : diary(folder) {
+    const platform::DeviceProfile device = platform::findDevice(setting("GALLERY_DEVICE", usualDevice));
     game.device.device->change().screen = {device.width, device.height};
     game.device.device->change().dpi = device.dpi;
     game.hasAcceptedPolicy = false;

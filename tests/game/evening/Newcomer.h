@@ -15,7 +15,7 @@ public:
     using Condition = std::function<bool()>;
 
     /// With a folder, there are pictures. GALLERY_DEVICE names another device than this.
-    explicit Newcomer(const std::string& folder, const std::string& device = "phone");
+    Newcomer(const std::string& folder, const char* usualDevice);
 
     TestGame game;
     Diary diary;

@@ -9,7 +9,7 @@ namespace {
 TEST(OffersMonkeyTest, PlaysWhileAnOfferRuns) {
     constexpr int LEVELS[] = {9, 40, 300};
     constexpr const char* DAYS[] = {"2024-01-30T12:00Z", "2024-02-13T12:00Z"};
-    int turn = monkeySetting("MONKEY_FIRST", 1);
+    int turn = setting("MONKEY_FIRST", 1);
     const auto prepare = [&](TestGame& game) {
         game.useLiveConfiguration();
         game.hasAdverts = true;

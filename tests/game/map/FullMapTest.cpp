@@ -11,6 +11,7 @@
 #include "platform/desktop/DeviceProfile.h"
 #include "tests/game/events/common/EventPlayer.h"
 #include "tests/support/Proofreader.h"
+#include "tests/support/Settings.h"
 
 namespace game {
 namespace {
@@ -58,7 +59,7 @@ protected:
         const platform::DeviceProfile device = platform::findDevice(deviceName);
         game.device.device->change().screen = {device.width, device.height};
         game.device.device->change().dpi = device.dpi;
-        if (_pictures) game.useGpu();
+        if (!_pictures.empty()) game.useGpu();
         game.useLiveConfiguration();
         game.hasAdverts = true;
         setClock(game, day);
@@ -87,7 +88,7 @@ protected:
 
     void takePicture() {
         const auto [device, day] = GetParam();
-        if (!_pictures) return;
+        if (_pictures.empty()) return;
         const std::string name =
             join("/", device, " ", std::string(day).substr(5, 2), " ", appData()->maxDoneLevel() + 1);
         std::ofstream(_pictures + name + ".png", std::ios::binary) << encodePng(global<Display>()->picture());
@@ -96,7 +97,7 @@ protected:
     TestGame game;
 
 private:
-    const char* _pictures = std::getenv("GALLERY_OUT");
+    const std::string _pictures = setting("GALLERY_OUT");
 };
 
 TEST_P(FullMapTest, NothingLiesOnAnIconOrOnTheNextLevel) {

@@ -11,7 +11,7 @@
 #include "tests/game/year/EventsOfTheYear.h"
 #include "tests/game/year/YearDiary.h"
 #include "tests/support/EventTest.h"
-#include "tests/support/MonkeyRun.h"
+#include "tests/support/Settings.h"
 #include "tests/support/TimeZone.h"
 
 namespace game {
@@ -40,11 +40,6 @@ Goods owned() {
     return goods;
 }
 
-std::string folderForDiary() {
-    const char* folder = std::getenv("YEAR_OUT");
-    return folder ? folder : "";
-}
-
 /// Of the campaign and of the events that have their own.
 int levelsWon() {
     const AppData* data = appData();
@@ -56,7 +51,7 @@ int levelsWon() {
 /// Somebody who comes every day, from the first level on, and takes part in all that there is.
 class Year {
 public:
-    Year() : diary(folderForDiary()) {
+    Year() : diary(setting("YEAR_OUT")) {
         constexpr size_t MOST_ROWS = 500;  // of each class on the server, which keeps logs, too
         game.useLiveConfiguration();
         if (diary.isKept()) {
@@ -311,7 +306,7 @@ private:
 /// Three years, by hand:     YEAR_DAYS=1096 build/tests/game_year_tests
 TEST(YearTest, EachEventBeginsPaysAndEnds) {
     constexpr int HOLIDAY = 50, NEW_PHONE = 64, MONTH = 30, YEAR = 366;
-    const int days = monkeySetting("YEAR_DAYS", YEAR);
+    const int days = setting("YEAR_DAYS", YEAR);
     const TimeZone zone(TimeZone::BERLIN);
     Year year;
     for (int day = 0; day < days; ++day) {

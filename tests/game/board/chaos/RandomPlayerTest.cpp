@@ -1,18 +1,12 @@
-#include <cstdlib>
-
 #include "engine/Display.h"
 #include "tests/game/board/BoardTest.h"
 #include "tests/game/board/chaos/RandomLevel.h"
 #include "tests/game/board/chaos/RandomPlayer.h"
+#include "tests/support/Settings.h"
 #include "tools/levels/LevelText.h"
 
 namespace game {
 namespace {
-
-int fromEnvironment(const char* name, int otherwise) {
-    const char* text = std::getenv(name);
-    return text ? std::atoi(text) : otherwise;
-}
 
 /// Each number is a level and a player. For more than a short run:
 ///     BOARD_FIRST=1 BOARD_MOVES=300000 ./test RandomPlayer
@@ -22,8 +16,8 @@ protected:
 
     void playLevels(const std::function<void(int number)>& playLevel) {
         mayShuffle = isRefillRandom = true;
-        const int moves = fromEnvironment("BOARD_MOVES", 1500);
-        for (int number = fromEnvironment("BOARD_FIRST", 1); _moves < moves && !HasFailure(); ++number) {
+        const int moves = setting("BOARD_MOVES", 1500);
+        for (int number = setting("BOARD_FIRST", 1); _moves < moves && !HasFailure(); ++number) {
             SCOPED_TRACE(join("BOARD_FIRST=", number, " BOARD_MOVES=1 plays it again"));
             playLevel(number);
             EXPECT_THAT(game.takeErrors(), testing::IsEmpty());

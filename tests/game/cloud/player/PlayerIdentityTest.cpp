@@ -386,7 +386,7 @@ private:
 };
 
 TEST(ChangingHandsTest, NoOrderOfLoginsAndPurchasesMakesDiamondsOrLosesPaidOnes) {
-    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 20);
+    const int first = setting("PURSE_FIRST", 1), rides = setting("PURSE_RIDES", 20);
     for (int seed = first; seed < first + rides && !testing::Test::HasFailure(); ++seed) {
         SCOPED_TRACE(join("PURSE_FIRST=", seed, " PURSE_RIDES=1 plays it again"));
         ChangingHands(seed).expectThatNobodyGainedByIt();

@@ -177,10 +177,10 @@ TEST(PurseTest, OnARoughRideNoDiamondIsLostAndNoneIsDoubled) {
 }
 
 TEST(PurseTest, TwoDevicesOfOneAccountLoseAndDoubleNothingEitherEvenWhenSetUpAnew) {
-    const int first = rideSetting("PURSE_FIRST", 1), rides = rideSetting("PURSE_RIDES", 40);
+    const int first = setting("PURSE_FIRST", 1), rides = setting("PURSE_RIDES", 40);
     for (int seed = first; seed < first + rides && !testing::Test::HasFailure(); ++seed)
         rideOnTwoDevices(
-            seed, "77", [](TestGame&) {}, rideSetting("PURSE_STEPS", 30));
+            seed, "77", [](TestGame&) {}, setting("PURSE_STEPS", 30));
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "game/editor/browser/EditorLevels.h"
 #include "game/editor/server/EditorApplication.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "tests/support/Settings.h"
 #include "tests/support/TestGame.h"
 #include "tools/levels/LevelText.h"
 
@@ -66,8 +67,7 @@ TEST_F(BrowserTest, ALevelThatShipsIsPlayedFromItsCard) {
 
 /// All of them with LEVELS_EVERY=1.
 TEST_F(BrowserTest, TheCampaignIsLeafedThroughFromTheFirstPageToTheLast) {
-    const char* every = std::getenv("LEVELS_EVERY");
-    const int step = every ? std::atoi(every) : 41;
+    const int step = setting("LEVELS_EVERY", 41);
     open("production");
     for (int page = 1; page <= 1230; page = page == 1230 ? page + 1 : std::min(page + step, 1230)) {
         game.play([page] {

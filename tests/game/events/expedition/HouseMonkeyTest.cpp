@@ -7,7 +7,7 @@ namespace {
 /// With a block that is won, the last one, or a fresh house; early and late in the campaign.
 TEST(HouseMonkeyTest, BreaksNothingButIce) {
     constexpr int LEVELS[] = {31, 300};
-    int turn = monkeySetting("MONKEY_FIRST", 1);
+    int turn = setting("MONKEY_FIRST", 1);
     const auto prepare = [&](TestGame& game) {
         game.start();
         game.settle();
