@@ -11,7 +11,6 @@
 #include "game/kit/texts/LanguageData.h"
 #include "game/mobile/RemoteSettings.h"
 #include "game/mobile/ads/AdManager.h"
-#include "platform/desktop/DeviceProfile.h"
 #include "tests/support/Proofreader.h"
 #include "tests/support/Settings.h"
 
@@ -109,10 +108,8 @@ void proofread(TestGame& game, std::string_view language, Faults& faults) {
 
 /// Where most is different: a long screen, and no banner that keeps its foot free.
 void visitLongPhone(const GalleryRow& row, Faults& faults) {
-    const platform::DeviceProfile device = platform::findDevice("long phone");
     TestGame game;
-    game.device.device->change().screen = {device.width, device.height};
-    game.device.device->change().dpi = device.dpi;
+    game.useDevice("long phone");
     beginVisit(game, "de");
     game.play([] {
         RemoteSettings::instance().bannerAds = false;
@@ -129,10 +126,8 @@ std::string pictureWithBanner() {
 }
 
 void savePicture(const GalleryRow& row, const std::string& file) {
-    const platform::DeviceProfile device = platform::findDevice(setting("GALLERY_DEVICE", "phone"));
     TestGame game;
-    game.device.device->change().screen = {device.width, device.height};
-    game.device.device->change().dpi = device.dpi;
+    game.useDevice(setting("GALLERY_DEVICE", "phone"));
     game.useGpu();
     beginVisit(game, setting("GALLERY_LANGUAGE", "en"));
     bringUp(game, row);

@@ -22,6 +22,7 @@
 #include "platform/desktop/DesktopApp.h"
 #include "platform/desktop/DesktopFiles.h"
 #include "platform/desktop/DesktopHttp.h"
+#include "platform/desktop/DeviceProfile.h"
 #include "tests/support/Places.h"
 
 namespace game {
@@ -85,6 +86,12 @@ platform::FakePlatform TestGame::newDevice(platform::FakeBackend* backend) {
     const auto device = platform::makeFakePlatform(*_context, backend);
     device.files->setInstalled(make<platform::DesktopFiles>(test::contentFolder(), test::contentFolder()));
     return device;
+}
+
+void TestGame::useDevice(const std::string& name) {
+    const platform::DeviceProfile profile = platform::findDevice(name);
+    device.device->change().screen = {profile.width, profile.height};
+    device.device->change().dpi = profile.dpi;
 }
 
 void TestGame::useDisk(const std::string& storageFolder) {

@@ -48,6 +48,8 @@ public:
     /// Of all that the game leaves to chance.
     int seed = 1;
 
+    /// Before the start: the screen is that of a device with such a name, as in `./play --device tablet`.
+    void useDevice(const std::string& name);
     /// Before the start: the game draws, off-screen, so that `global<Display>()->picture()` shows it.
     void useGpu();
     /// Before the start: files are real ones in this folder, in place of those of `device`.

@@ -12,7 +12,6 @@
 #include "game/mobile/ads/StandInAds.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/tips/TipManager.h"
-#include "platform/desktop/DeviceProfile.h"
 #include "tests/support/Settings.h"
 #include "tools/levels/Touches.h"
 
@@ -71,9 +70,7 @@ std::string wordsOn(Node* root) {
 }  // namespace
 
 Newcomer::Newcomer(const std::string& folder, const char* usualDevice) : diary(folder) {
-    const platform::DeviceProfile device = platform::findDevice(setting("GALLERY_DEVICE", usualDevice));
-    game.device.device->change().screen = {device.width, device.height};
-    game.device.device->change().dpi = device.dpi;
+    game.useDevice(setting("GALLERY_DEVICE", usualDevice));
     game.hasAcceptedPolicy = false;
     game.isAskedQuestions = true;
     game.useLiveConfiguration();

@@ -8,7 +8,6 @@
 #include "game/map/hud/IconColumn.h"
 #include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/map/strip/LevelPosData.h"
-#include "platform/desktop/DeviceProfile.h"
 #include "tests/game/events/common/EventPlayer.h"
 #include "tests/support/Proofreader.h"
 #include "tests/support/Settings.h"
@@ -55,10 +54,8 @@ void expectApart(const std::vector<Spot>& spots) {
 class FullMapTest : public testing::TestWithParam<std::tuple<const char*, const char*>> {
 protected:
     FullMapTest() {
-        const auto [deviceName, day] = GetParam();
-        const platform::DeviceProfile device = platform::findDevice(deviceName);
-        game.device.device->change().screen = {device.width, device.height};
-        game.device.device->change().dpi = device.dpi;
+        const auto [device, day] = GetParam();
+        game.useDevice(device);
         if (!_pictures.empty()) game.useGpu();
         game.useLiveConfiguration();
         game.hasAdverts = true;
