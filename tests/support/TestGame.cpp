@@ -239,6 +239,10 @@ void TestGame::goAway(double seconds) {
     });
 }
 
+std::vector<std::string> TestGame::dialogs() {
+    return play([] { return global<Application>()->screenManager->currentScreen->getDialogClassesNames(); });
+}
+
 void TestGame::enter(const std::function<void()>& work) {
     _context->enter(work);
     emptyBin();

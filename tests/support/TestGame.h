@@ -124,6 +124,9 @@ public:
     player::Player* operator->() { return &*_player; }
     player::Player& operator*() { return *_player; }
 
+    /// The classes of the open dialogs, oldest first.
+    std::vector<std::string> dialogs();
+
     /// What developers were told of as errors. A test that ends with some fails: take those that it expects.
     std::vector<std::string> takeErrors() { return std::exchange(_errors, {}); }
 

@@ -137,9 +137,7 @@ TEST_F(BoostersManagerTest, GiftsComeOnTopOfWhatTheServerHas) {
               R"({"item_id":"cross_bomb","item_amount":3,"source":"free_gift"})");
     EXPECT_THAT(takePushedBombs(), ElementsAre("-5"));
     game.wait(1);
-    game.play([] {
-        EXPECT_THAT(app()->screenManager->currentScreen->getDialogClassesNames(), ElementsAre("BatchDialog"));
-    });
+    EXPECT_THAT(game.dialogs(), ElementsAre("BatchDialog"));
 }
 
 }  // namespace

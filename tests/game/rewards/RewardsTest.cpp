@@ -29,11 +29,6 @@ protected:
         game.device.time->deliver();
     }
 
-    std::vector<std::string> openDialogs() {
-        std::vector<std::string> names;
-        game.play([&] { names = app()->screenManager->currentScreen->getDialogClassesNames(); });
-        return names;
-    }
     int count(int (AppData::*booster)() const) {
         int count = 0;
         game.play([&] { count = (appData()->*booster)(); });
@@ -74,7 +69,7 @@ TEST_F(RewardsTest, PushesBringBoosters) {
         tapPush(payload);
         EXPECT_EQ(count(&AppData::bomb1Count), bombs) << payload;
     }
-    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog", "BatchDialog"));
+    EXPECT_THAT(game.dialogs(), ElementsAre("BatchDialog", "BatchDialog", "BatchDialog"));
     EXPECT_THAT(game->tree(), testing::AllOf(testing::HasSubstr("(bomb1)"), testing::HasSubstr("\"3\"")));
 }
 
@@ -115,7 +110,7 @@ TEST_F(RewardsTest, BonusesWithoutAScreenShowOnTheNext) {
     game.wait(0.1);
     game.play([] { rewardUserWithBonus({{"bomb1", 1}, {"bomb2", 0}, {"mitten", 2}}); });
     game.waitForFirstScreen();
-    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog", "BatchDialog"));
+    EXPECT_THAT(game.dialogs(), ElementsAre("BatchDialog", "BatchDialog"));
 }
 
 TEST_F(RewardsTest, ABonusBetweenTwoScreensShowsOnTheOneThatComes) {
@@ -128,16 +123,16 @@ TEST_F(RewardsTest, ABonusBetweenTwoScreensShowsOnTheOneThatComes) {
         rewardUserWithBonus({{"bomb1", 1}});
     });
     game.wait(3);
-    EXPECT_THAT(openDialogs(), ElementsAre("BatchDialog"));
+    EXPECT_THAT(game.dialogs(), ElementsAre("BatchDialog"));
 }
 
 TEST_F(RewardsTest, OffersAGameWithoutAdvertsNowAndThen) {
     game.start();
     std::vector<int> offers;
     for (int advert = 1; advert <= 101; ++advert) {
-        const size_t before = openDialogs().size();
+        const size_t before = game.dialogs().size();
         game.play([] { app()->ads->tryToDisplayNoAdsDialog(); });
-        if (openDialogs().size() > before) offers.push_back(advert);
+        if (game.dialogs().size() > before) offers.push_back(advert);
     }
     EXPECT_THAT(offers, ElementsAre(1, 51, 101));
 }

@@ -33,8 +33,6 @@ void play(const std::function<void(TestGame&)>& story) {
     game.playThrough([&] { story(game); });
 }
 
-std::vector<std::string> dialogs() { return app()->screenManager->currentScreen->getDialogClassesNames(); }
-
 std::vector<std::string> friendsHere() {
     std::vector<std::string> all;
     for (const FriendData& data : app()->friendsManager->fbFriendsData)
@@ -55,7 +53,7 @@ TEST(FbManagerTest, TheFirstLoginBringsAGiftANameAPhotoAndFriends) {
         const int diamonds = appData()->diamondCount;
         logIn(game);
         EXPECT_EQ(appData()->diamondCount, diamonds + 18);
-        EXPECT_THAT(dialogs(), ElementsAre("BatchDialog"));
+        EXPECT_THAT(game.dialogs(), ElementsAre("BatchDialog"));
         EXPECT_EQ(myRecord(game)["nickname"], Value("Anna"));
         EXPECT_EQ(myRecord(game)["fbId"], Value("1001"));
         EXPECT_EQ(appData()->selectedAvatarId, AvatarType::FACEBOOK);
@@ -100,12 +98,12 @@ TEST(FbManagerTest, ALoginThatDoesNotSucceedSaysSoAndLeavesNothingLocked) {
     for (const char* button : {"Cancel", "Fail"})
         play([=](TestGame& game) {
             logIn(game, button);
-            EXPECT_THAT(dialogs(), ElementsAre("FacebookConnectFailedDialog"));
+            EXPECT_THAT(game.dialogs(), ElementsAre("FacebookConnectFailedDialog"));
             EXPECT_FALSE(appData()->isFacebookConnected || appData()->wasFBConnected ||
                          app()->fbManager->isConnectionPending);
             game->pressBack();
             game.wait(1);
-            EXPECT_THAT(dialogs(), IsEmpty());
+            EXPECT_THAT(game.dialogs(), IsEmpty());
         });
 }
 

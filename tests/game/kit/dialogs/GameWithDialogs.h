@@ -24,11 +24,7 @@ protected:
         game.play([&] { game.device.app->keyDown.dispatch({.code = 27}); });
     }
     int heard(std::string_view sound) { return game.device.audio->started[std::string(sound)]; }
-    size_t openDialogs() {
-        size_t count = 0;
-        game.play([&] { count = shown()->dialogs().size(); });
-        return count;
-    }
+    size_t openDialogs() { return game.dialogs().size(); }
 };
 
 /// A message that tells a test what goes on in it.

@@ -25,9 +25,7 @@ protected:
     }
     std::vector<std::string> openDialogs() {
         game.wait(2);
-        std::vector<std::string> names;
-        game.play([&] { names = app()->screenManager->currentScreen->getDialogClassesNames(); });
-        return names;
+        return game.dialogs();
     }
     /// The server hears of sessions, and adverts and the social network begin, only with the player's
     /// consent.

@@ -39,11 +39,6 @@ protected:
         game.play([&] { game.device.device->setReachable(isReachable); });
         waitUntilSynced(game);
     }
-    std::vector<std::string> dialogs() {
-        const auto names =
-            game.play([] { return app()->screenManager->currentScreen->getDialogClassesNames(); });
-        return {names.begin(), names.end()};
-    }
     bool hasQuit() { return game.device.app->isOver(); }
 
     TestGame game;
@@ -57,13 +52,13 @@ TEST_F(AccountDeletionTest, ItTakesTwoRedButtonsAndANetworkToAskForIt) {
     tap("Continue");
     game->pressBack();
     game.wait(1);
-    EXPECT_THAT(dialogs(), IsEmpty());
+    EXPECT_THAT(game.dialogs(), IsEmpty());
 
     openFlow();
     tap("Continue");
     game.play([&] { game.device.device->setReachable(false); });
     tap("Delete");
-    EXPECT_THAT(dialogs(), ElementsAre("NoInternetDialog"));
+    EXPECT_THAT(game.dialogs(), ElementsAre("NoInternetDialog"));
     game->pressBack();
     game.wait(3);
     game.play([&] { game.device.device->setReachable(true); });
@@ -93,7 +88,7 @@ TEST_F(AccountDeletionTest, ForFourteenDaysItCanBeKeptOrTakenBack) {
     EXPECT_NE(game.play([] { return app()->screenManager->currentScreen->className(); }), "MainMenu");
 
     startAfterDays(30);
-    EXPECT_THAT(dialogs(), IsEmpty());
+    EXPECT_THAT(game.dialogs(), IsEmpty());
     EXPECT_EQ(saved(game).maxDoneLevel(), 9);
 }
 
@@ -102,7 +97,7 @@ TEST_F(AccountDeletionTest, NobodyIsToldOfADeletionThatTheServerDidNotHearOf) {
     const auto expectItToWait = [&] {
         waitOutTimeouts(game);
         game.wait(1);
-        EXPECT_THAT(dialogs(), ElementsAre("NoInternetDialog"));
+        EXPECT_THAT(game.dialogs(), ElementsAre("NoInternetDialog"));
         EXPECT_FALSE(game.device.prompt->question());
         EXPECT_EQ(saved(game).maxDoneLevel(), 9);
         game->pressBack();

@@ -15,10 +15,6 @@ using testing::IsSupersetOf;
 
 struct DiamondsShopDialogTest : testing::Test {
     TestGame game;
-
-    std::vector<std::string> dialogs() {
-        return game.play([] { return app()->screenManager->currentScreen->getDialogClassesNames(); });
-    }
 };
 
 TEST_F(DiamondsShopDialogTest, ShowsOurPricesUntilTheStoreHasToldItsOwn) {
@@ -44,7 +40,7 @@ TEST_F(DiamondsShopDialogTest, SellsNothingWhileItComesOrIsScrolled) {
     game->drag({440, 1300}, {440, 1000}, 0.3);
     game.wait(1);
     EXPECT_FALSE(game.device.prompt->question());
-    EXPECT_THAT(dialogs(), ElementsAre("DiamondsShopDialog"));
+    EXPECT_THAT(game.dialogs(), ElementsAre("DiamondsShopDialog"));
 }
 
 TEST_F(DiamondsShopDialogTest, TheLastPriceIsInReachAboveTheBanner) {
@@ -93,7 +89,7 @@ TEST_F(DiamondsShopDialogTest, StaysAfterAFailureAndGoesWithAPurchase) {
     for (const char* answer : {"Fail", "Cancel"}) {
         game->tap("kvl_newpack1");
         answerStore(game, answer);
-        EXPECT_THAT(dialogs(), ElementsAre("DiamondsShopDialog", "PurchaseFailedDialog"));
+        EXPECT_THAT(game.dialogs(), ElementsAre("DiamondsShopDialog", "PurchaseFailedDialog"));
         EXPECT_FALSE(game.play([] { return PurchaseManager::isOpen("kvl_newpack1"); }));
         game->pressBack();
         game.wait(1);
@@ -102,7 +98,7 @@ TEST_F(DiamondsShopDialogTest, StaysAfterAFailureAndGoesWithAPurchase) {
     answerStore(game, "Buy", 1.4);
     EXPECT_ANY_THROW(game->tap("settings")) << "nothing is begun while the thanks wait for the diamonds";
     game.wait(1.1);
-    EXPECT_THAT(dialogs(), ElementsAre("AdsRemovedSuccessDialog"));
+    EXPECT_THAT(game.dialogs(), ElementsAre("AdsRemovedSuccessDialog"));
     EXPECT_TRUE(game->sees("85"));
     game->pressBack();
     game.wait(1);
@@ -112,7 +108,7 @@ TEST_F(DiamondsShopDialogTest, StaysAfterAFailureAndGoesWithAPurchase) {
     EXPECT_FALSE(game->sees("No ads"));
     game->tap("kvl_newpack1");
     answerStore(game, "Buy");
-    EXPECT_THAT(dialogs(), IsEmpty());
+    EXPECT_THAT(game.dialogs(), IsEmpty());
     EXPECT_TRUE(game->sees("105"));
     EXPECT_EQ(game.play([] { return appData()->shopOpeningIndex; }), 0);
 }
