@@ -2,9 +2,9 @@
 // that players get. `./drive --evening OUT` saves its pictures and its diary.
 #include <gmock/gmock.h>
 
-#include "game/app/AppData.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/device/AndroidBackButton.h"
+#include "tests/game/cloud/CloudPlayer.h"
 #include "tests/game/evening/Newcomer.h"
 #include "tests/support/Settings.h"
 
@@ -24,11 +24,6 @@ protected:
     FirstEveningTest() : Newcomer(setting("EVENING_OUT"), GetParam()) {}
 
     std::vector<Value> rows(std::string_view name) { return game.device.backend->rows(name); }
-    Value playerOnServer() {
-        for (const Value& row : rows("Player"))
-            if (row["objectId"].text() == appData()->playerId()) return row;
-        return {};
-    }
 
     void agreeAndSeeTheStory() {
         waitFor("PrivacyPolicyDialog");
@@ -169,7 +164,7 @@ TEST_P(FirstEveningTest, FromThePrivacyNoticeToLevel45) {
         look("good night");
 
         EXPECT_EQ(appData()->maxDoneLevel(), 45);
-        EXPECT_EQ(playerOnServer()["maxDoneLevel"].integer(), 45);
+        EXPECT_EQ(cloud::playerOnServer(game)["maxDoneLevel"].integer(), 45);
         EXPECT_THAT(appData()->localErrorsVector, IsEmpty());
     });
     EXPECT_GE(lessonSteps.size(), 30u);

@@ -1,6 +1,3 @@
-#include <gmock/gmock.h>
-
-#include "core/Json.h"
 #include "core/Log.h"
 #include "game/app/Config.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
@@ -12,12 +9,14 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "tests/game/cloud/CloudPlayer.h"
 #include "tests/game/cloud/friends/SocialPlayer.h"
 
 namespace game {
 
 namespace {
 
+using cloud::playerOnServer;
 using platform::FakeBackend;
 using platform::Reply;
 using testing::ElementsAre;
@@ -40,10 +39,6 @@ std::vector<std::string> friendsHere() {
     return all;
 }
 
-Value myRecord(TestGame& game) {
-    return game.device.backend->data.first("Player", Value::record({{"objectId", appData()->playerId()}}));
-}
-
 void leave() { app()->fbManager->logOut(on<&FbManager::logOutWithinGame>(app()->fbManager.get())); }
 
 const auto ALL_FRIENDS = ElementsAre("Theo3", "Mei9", "Amir27", "Otto58", "Rosa96");
@@ -54,8 +49,8 @@ TEST(FbManagerTest, TheFirstLoginBringsAGiftANameAPhotoAndFriends) {
         logIn(game);
         EXPECT_EQ(appData()->diamondCount, diamonds + 18);
         EXPECT_THAT(game.dialogs(), ElementsAre("BatchDialog"));
-        EXPECT_EQ(myRecord(game)["nickname"], Value("Anna"));
-        EXPECT_EQ(myRecord(game)["fbId"], Value("1001"));
+        EXPECT_EQ(playerOnServer(game)["nickname"], Value("Anna"));
+        EXPECT_EQ(playerOnServer(game)["fbId"], Value("1001"));
         EXPECT_EQ(appData()->selectedAvatarId, AvatarType::FACEBOOK);
         EXPECT_TRUE(app()->friendsManager->profilePictureBitmap);
         EXPECT_THAT(friendsHere(), ALL_FRIENDS);
@@ -66,7 +61,7 @@ TEST(FbManagerTest, TheFirstLoginBringsAGiftANameAPhotoAndFriends) {
         game.wait(1);
         EXPECT_THAT(friendsHere(), IsEmpty());
         EXPECT_FALSE(app()->friendsManager->profilePictureBitmap);
-        EXPECT_EQ(myRecord(game)["fbActive"], Value(false));
+        EXPECT_EQ(playerOnServer(game)["fbActive"], Value(false));
 
         logIn(game);
         EXPECT_EQ(appData()->diamondCount, diamonds + 18) << "once";
@@ -125,7 +120,7 @@ TEST(FbManagerTest, AnotherAccountThanTheLinkedOneIsLoggedOutOnBothSides) {
         appData()->facebookUserId = "1002";
         logIn(game, "Anna");
         EXPECT_FALSE(appData()->isFacebookConnected || game.device.social->isLoggedIn());
-        EXPECT_NE(myRecord(game)["fbId"], Value("1001"));
+        EXPECT_NE(playerOnServer(game)["fbId"], Value("1001"));
         EXPECT_THAT(friendsHere(), IsEmpty());
     });
 }

@@ -1,11 +1,6 @@
 #pragma once
-#include <gmock/gmock.h>
-
-#include "core/Json.h"
-#include "game/app/AppData.h"
-#include "game/app/Application.h"
 #include "game/cloud/server/ParseDB.h"
-#include "tests/support/TestGame.h"
+#include "tests/game/cloud/CloudPlayer.h"
 
 namespace game {
 
@@ -30,15 +25,10 @@ protected:
 
     /// What begins so is answered with this; the rest as usual.
     void answerWith(std::string start, platform::Reply reply) {
-        server->interfere = [=](const Call& call) {
-            return call.is(start) ? std::optional(reply) : std::nullopt;
-        };
+        cloud::answerInstead(game, std::move(start), std::move(reply));
     }
 
-    Value player() {
-        const std::string id = game.play([] { return appData()->playerId(); });
-        return server->data.first("Player", Value::record({{"objectId", id}}));
-    }
+    Value player() { return cloud::playerOnServer(game); }
 
     TestGame game;
     const Ref<platform::FakeBackend> server = game.device.backend;

@@ -1,12 +1,12 @@
-#include "game/cloud/CloudManager.h"
-#include "game/cloud/server/Parse.h"
 #include "game/profile/connect/SaveProgressModel.h"
+#include "tests/game/cloud/CloudPlayer.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/game/profile/connect/TestAccount.h"
 
 namespace game {
 namespace {
 
+using cloud::playerOnServer;
 using testing::ElementsAre;
 
 void tapAndWait(TestGame& game, std::string_view button, double seconds = 1.5) {
@@ -89,12 +89,6 @@ std::string addOwner(TestGame& game, int devices) {
     for (int i = 0; i < devices; ++i)
         game.device.backend->add("Device", Value::record({{"playerId", Parse::pointer("Player", id)}}));
     return id;
-}
-
-Value playerOnServer(TestGame& game) {
-    for (const Value& player : game.device.backend->rows("Player"))
-        if (player["objectId"].text() == appData()->playerId()) return player;
-    return {};
 }
 
 MAP_TEST(SignInTest, SwitchedOffItIsNeverSignedIn) {
