@@ -35,6 +35,10 @@ protected:
     void press(double x, double y, int finger = 0) { touch(finger, TouchPhase::BEGAN, x, y); }
     void move(double x, double y, int finger = 0) { touch(finger, TouchPhase::MOVED, x, y); }
     void lift(double x, double y, int finger = 0) { touch(finger, TouchPhase::ENDED, x, y); }
+    void tap(double x, double y) {
+        press(x, y);
+        lift(x, y);
+    }
     void touch(int finger, TouchPhase phase, double x, double y) {
         context.enter([&] { display->touches().touch(finger, phase, {x, y}); });
     }

@@ -26,11 +26,6 @@ protected:
         frame();
     }
 
-    void tap(double x, double y) {
-        press(x, y);
-        lift(x, y);
-    }
-
     Image* below;
     Picker* picker;
 };

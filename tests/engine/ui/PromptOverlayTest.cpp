@@ -39,10 +39,7 @@ protected:
 
     void type(const std::string& letters) { device.app->typed.dispatch(letters); }
     void hit(int key) { device.app->keyDown.dispatch(platform::KeyPress{key}); }
-    void tap(Point place) {
-        press(place.x, place.y);
-        lift(place.x, place.y);
-    }
+    void tap(Point place) { DisplayTest::tap(place.x, place.y); }
     Rectangle button(const char* text) const {
         const auto isIt = [&](Node* node) { return node->name() == PromptOverlay::buttonName(text); };
         return findIn(display->stage(), isIt)->bounds(nullptr);

@@ -268,8 +268,7 @@ TEST_F(ScrollAreaTest, StaysWhereCodePutsIt) {
     area->content()->removeChild(row);
     frame();
     EXPECT_EQ(area->scrollY(), -300) << "rows may come and go meanwhile";
-    press(500, 500);
-    lift(500, 500);
+    tap(500, 500);
     wait(1);
     EXPECT_EQ(area->scrollY(), 0) << "a touch brings it back";
 }

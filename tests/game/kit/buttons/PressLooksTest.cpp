@@ -94,8 +94,7 @@ TEST_F(PressLooksTest, AnythingTouchedCanDriveAnEffect) {
     const Ref<Image> area = root->addChild(picture(1000, 1000)),
                      label = root->addChild(picture(100, 50, 1200, 0));
     const auto watcher = make<TouchEffectContainer>(area.get());
-    press(500, 500);
-    lift(500, 500);
+    tap(500, 500);
     watcher->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(label));
     press(500, 500);
     wait(SPRING_TIME + 0.1);

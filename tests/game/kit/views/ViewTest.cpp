@@ -173,10 +173,8 @@ TEST_F(ViewTest, AContentButtonLiesOnAllThatWasDrawn) {
     int taps = 0;
     TouchButton* button = badge->createContentButton(always([&] { ++taps; }));
     EXPECT_EQ(button->bounds(nullptr), (Rectangle{240, 160, 20, 20}));
-    press(259, 179);
-    lift(259, 179);
-    press(261, 179);
-    lift(261, 179);
+    tap(259, 179);
+    tap(261, 179);
     EXPECT_EQ(taps, 1);
     badge->destroy();
     EXPECT_TRUE(button->isDisposed());
