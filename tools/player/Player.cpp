@@ -112,7 +112,7 @@ std::vector<Seen> Player::find(std::string_view name) const {
     return found;
 }
 
-void Player::tap(std::string_view name) { press(placeOf(name), 0.1); }
+void Player::tap(std::string_view name) { tap(placeOf(name)); }
 
 Point Player::placeOf(std::string_view name) const {
     const core::Context::Entry entry{_context};
@@ -136,15 +136,13 @@ std::vector<Seen> Player::touchable() const {
     return all;
 }
 
-void Player::tap(Point place) { press(place, 0.1); }
-
 void Player::touch(TouchPhase phase, Point place) {
     _context.enter([&] { _display->touches().touch(FINGER, phase, place); });
 }
 
-void Player::press(Point place, double seconds) {
+void Player::tap(Point place) {
     touch(TouchPhase::BEGAN, place);
-    wait(seconds);
+    wait(0.1);
     touch(TouchPhase::ENDED, place);
     wait(FRAME);
 }

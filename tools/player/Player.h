@@ -66,7 +66,6 @@ private:
     /// The one place that a finger reaches of what is called so.
     Point placeOf(std::string_view name) const;
     std::vector<Seen> touchable() const;
-    void press(Point place, double seconds);
     void touch(engine::TouchPhase phase, Point place);
 
     core::Context& _context;  // of the game, whose code runs when it is asked or touched
