@@ -1,10 +1,9 @@
-#include <cstdlib>
-#include <ctime>
 #include <gtest/gtest.h>
 
 #include "core/DateText.h"
 #include "game/kit/tools/DateUtil.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "tests/support/TimeZone.h"
 
 namespace game {
 namespace {
@@ -13,14 +12,7 @@ using core::parseDateText;
 
 /// Days are those of the place where the player lives: here in Berlin, one hour ahead of UTC, two in summer.
 class TimeUtilsTest : public testing::Test {
-protected:
-    TimeUtilsTest() { live("CET-1CEST,M3.5.0,M10.5.0/3"); }
-    ~TimeUtilsTest() override { live("UTC0"); }
-
-    static void live(const char* zone) {
-        setenv("TZ", zone, 1);
-        tzset();
-    }
+    const TimeZone _berlin{TimeZone::BERLIN};
 };
 
 TEST_F(TimeUtilsTest, CountsCalendarDays) {
