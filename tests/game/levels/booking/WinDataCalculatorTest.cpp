@@ -1,6 +1,7 @@
 #include "game/events/Events.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
 #include "game/levels/booking/WinDataCalculator.h"
+#include "tests/game/analytics/Told.h"
 #include "tests/game/events/streak/StreakPlayer.h"
 #include "tests/game/levels/booking/BookingTest.h"
 
@@ -34,32 +35,24 @@ protected:
         game.killAndLaunch();
         game.waitForFirstScreen();
     }
-    /// All that analytics has last heard under that name.
-    std::string told(std::string_view event) {
-        std::string last;
-        for (const Value& record : game.device.telemetry->sent)
-            if (record["analytics"] == Value(event)) last = toJson(record);
-        return last;
-    }
 };
 
 TEST_F(WinDataCalculatorTest, EveryStartCountsAsALossUntilTheLevelIsWon) {
-    using testing::HasSubstr;
     begin(20, LEVEL);
     restart();
     begin(20, LEVEL);
     lose();
     EXPECT_EQ(saved(), (Saved{19, 0, 0, 2, 2}));
-    EXPECT_THAT(told("level_fail"),
-                testing::AllOf(HasSubstr(R"("loses":2)"), HasSubstr(R"("isBroken":true)")));
+    EXPECT_EQ(excerpt(told(game, "analytics", "level_fail"), {"loses", "isBroken"}),
+              R"({"loses":2,"isBroken":true})");
 
     begin(20, LEVEL);
     swap({0, 2}, {0, 3});
     const int score = game.play([] { return loc()->levelScore(); });
     ASSERT_GT(score, 0);
     win(2);
-    EXPECT_THAT(told("level_up"),
-                testing::AllOf(HasSubstr(R"("loses":3)"), HasSubstr(join(R"("score":)", score))));
+    EXPECT_EQ(excerpt(told(game, "analytics", "level_up"), {"loses", "score"}),
+              join(R"({"loses":3,"score":)", score, "}"));
     restart();
     EXPECT_EQ(saved(), (Saved{20, 2, score, 0, 0}));
 
