@@ -1,6 +1,5 @@
 #include <climits>
 #include <gmock/gmock.h>
-#include <set>
 
 #include "game/app/AppLayers.h"
 #include "game/kit/device/AndroidBackButton.h"
@@ -11,6 +10,7 @@
 #include "game/shop/candies/CandyIcon.h"
 #include "tests/game/rewards/Gifts.h"
 #include "tests/game/shop/candies/CandyPlayer.h"
+#include "tests/support/Trials.h"
 
 namespace game {
 namespace {
@@ -151,22 +151,15 @@ TEST_F(CandiesDialogControllerTest, APresentEndsWithTheMap) {
 
 TEST(CandiesTradeTest, KilledAtAnyWriteThePlayerHasTheCandiesOrThePresent) {
     const Belongings before{25, 2, 2, 2, 2}, traded{12, 2, 3, 3, 5};
-    std::set<Belongings> outcomes;
-    for (int writes = 0; writes < 6; ++writes) {
-        TestGame game;
-        game.start();
+    const auto openWith25 = [](TestGame& game) {
         game.settle();
         game.playThrough([&] { openCandies(game, 25); });
-        game.wait(0.1);
-        game.device.files->writesLeft = writes;
+    };
+    const auto trade = [](TestGame& game) {
         game->tap("buy 3");
-        game.wait(0.1 + 0.5 * writes);
-        game.killAndLaunch();
-        game.waitForFirstScreen();
-        game.takeErrors();  // of the saves that failed
-        outcomes.insert(game.play(belongings));
-    }
-    EXPECT_EQ(outcomes, (std::set{before, traded}));
+        game.wait(2.5);
+    };
+    EXPECT_EQ(outcomesOfKills(openWith25, trade, belongings), (std::set{before, traded}));
 }
 
 TEST(CandyIconTest, ItsBarIsFullAtThePriceOfTheLargestPresent) {
