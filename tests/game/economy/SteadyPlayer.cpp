@@ -3,13 +3,11 @@
 #include <fstream>
 #include <sstream>
 
-#include "game/events/build/BuildEventManager.h"
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/race/RaceRules.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
-#include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
@@ -20,8 +18,9 @@
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/rewards/Bonus.h"
-#include "game/rewards/BoostersModel.h"
 #include "game/shop/candies/CollectiblesConfig.h"
+#include "tests/game/map/MapVisit.h"
+#include "tests/game/year/TakingPart.h"
 #include "tests/support/EventTest.h"
 #include "tests/support/Places.h"
 
@@ -31,16 +30,6 @@ namespace {
 
 constexpr const char* FIRST_EVENING = "2026-07-05T18:00:00.000Z";  // a fair begins
 constexpr int FIRST_LEVEL = 100;
-
-template <typename T>
-T& the() {
-    return *T::getInstance();
-}
-
-/// The counters of the screen wait for a flight that nobody watches.
-void take(const Ref<BoostersModel>& reward) {
-    if (reward) reward->updateCounters();
-}
 
 /// How often the bot wins that level.
 double chanceOf(const std::string& pack, int level) {
@@ -75,7 +64,7 @@ void SteadyPlayer::playDay() {
     come();
     _game.playThrough([&] {
         _game.wait(20);  // while he looks around, all arrives that events show
-        visitMap();
+        visitMap(_game);
         takePart();
         for (; _newLevels >= 1; --_newLevels) winNewLevel();
         for (; _eventLevels >= 1; --_eventLevels)
@@ -98,29 +87,6 @@ void SteadyPlayer::come() {
     _game.killAndLaunch();
     _game.waitForFirstScreen();
     _game.settle();
-}
-
-/// Closes what opens by itself, until nothing does.
-void SteadyPlayer::visitMap() {
-    _game.show<LevelPack>();
-    Weak<Dialog> last;
-    for (double quiet = 0; quiet < 1.5; quiet += 0.5) {
-        _game.wait(0.5);
-        if (!LevelPack::current()) break;  // something has led elsewhere
-        const auto& open = LevelPack::current()->dialogs();
-        if (_game->sees(getText("tap_to_continue"))) {
-            _game->tap(Point{768, 1000});
-        } else if (!open.empty() && open.back()->isReceivingBackButton()) {
-            const Ref<Dialog> dialog = open.back();
-            const bool hasIgnoredKey = last == dialog;  // it wants its button
-            hasIgnoredKey ? dialog->forceClose() : _game->pressBack();
-            last = dialog;
-        } else {
-            continue;
-        }
-        quiet = 0;
-    }
-    while (app()->screenManager->isChangingProcess()) _game.wait(0.1);
 }
 
 void SteadyPlayer::takePart() {
@@ -160,7 +126,7 @@ void SteadyPlayer::winNewLevel() {
     winLevels({.first = level, .last = level, .winsToday = 1});
     using enum LevelUpData::State;
     constexpr int SILENT[] = {CHEST, KEY, KEY_LOST, WAITING};
-    if (!std::ranges::count(SILENT, chest.state())) visitMap();  // of the chest there is something to tell
+    if (!std::ranges::count(SILENT, chest.state())) visitMap(_game);  // the chest has something to tell
 }
 
 /// What any win brings for the season pass and the race.
@@ -223,11 +189,7 @@ bool SteadyPlayer::build() {
                     config.isCard() ? config.startCurrency + KEYS : LIGHTS});
         event.onCurrencyArrived();
         book(losses, GameMode::BUILD_EVENT);
-        while (const auto* next = event.upgrades().next()) {
-            const auto bought = event.buy(next->id);
-            if (!bought) break;
-            take(bought->present);
-        }
+        buyUpgrades(event);
         note(config.isCard() ? "cards" : "fair", join(config.startTime.milliseconds),
              event.upgrades().count(), event.content().presents.gifts.back().progress);
         return true;
@@ -275,7 +237,7 @@ void SteadyPlayer::takePresents() {
          season.table.segments.back().id);
     take(claimAllPrizes(season, ClaimedBy::PLAYER));
     take(the<LevelUpManager>().open());
-    spinWheel();
+    takeFreeSpins();
 
     constexpr int BEST = 2, PRICE = CollectiblesConfig::PRICE_COUNT[BEST];
     for (; appData()->collectibleCount() >= PRICE;
@@ -298,16 +260,6 @@ void SteadyPlayer::takePresents() {
     if (auto& machine = the<EndlessOfferFeatureManager>(); machine.isOffered())
         while (machine.chain().getVisibleOffers().front().product == "Free")
             machine.purchaseOffer(machine.chain().getVisibleOffers().front());
-}
-
-void SteadyPlayer::spinWheel() {
-    auto& wheel = the<FortuneWheelManager>();
-    for (const int step : {FortuneWheelData::WOOD, FortuneWheelData::SILVER, FortuneWheelData::GOLD})
-        while (wheel.rules().hasFreeSpin(step)) {
-            wheel.swapWheelState(step);
-            wheel.spin(wheel.config().prizesOf(step),
-                       on(app(), [](const std::optional<FortuneSpin>& spin) { take(spin.value().reward); }));
-        }
 }
 
 void SteadyPlayer::readLogs() {

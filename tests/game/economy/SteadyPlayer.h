@@ -40,7 +40,6 @@ public:
 
 private:
     void come();
-    void visitMap();
     void takePart();
 
     bool tryLevel(double chance);
@@ -53,7 +52,6 @@ private:
     bool explore();
 
     void takePresents();
-    void spinWheel();
     void note(const std::string& event, const std::string& run, int done, int all);
     void readLogs();
     static Income turnOf(int wheel);

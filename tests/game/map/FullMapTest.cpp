@@ -9,6 +9,7 @@
 #include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/map/strip/LevelPosData.h"
 #include "tests/game/events/common/EventPlayer.h"
+#include "tests/game/map/MapVisit.h"
 #include "tests/support/Proofreader.h"
 #include "tests/support/Settings.h"
 
@@ -64,23 +65,12 @@ protected:
         game.settle();
     }
 
-    /// Closes what opens by itself, until nothing does. The album and the race have been explained before.
-    void visitMap() {
+    /// They have been explained before.
+    static void skipWelcomesOfAlbumAndRace() {
         CollectionUserData& album = CollectionFeatureManager::getInstance()->userData();
         album.welcomeShown = true;
         album.tutorialStep = 1;
         CompetitionManager::progressData().wasWelcomeDialogShown = true;
-        game.show<LevelPack>();
-        Weak<Dialog> last;
-        for (double quiet = 0; quiet < 3; quiet += 0.5) {
-            game.wait(0.5);
-            if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 1000});
-            if (LevelPack::current()->dialogs().empty()) continue;
-            const Ref<Dialog> dialog = LevelPack::current()->dialogs().back();
-            last == dialog ? dialog->forceClose() : game->pressBack();  // some want their button
-            last = dialog;
-            quiet = 0;
-        }
     }
 
     void takePicture() {
@@ -101,8 +91,9 @@ TEST_P(FullMapTest, NothingLiesOnAnIconOrOnTheNextLevel) {
     game.playThrough([&] {
         for (const int level : {19, 59, 499, 11'999}) {
             playUpTo(level);
-            visitMap();  // what is told of for the first time has its icon from then on
-            visitMap();
+            skipWelcomesOfAlbumAndRace();
+            visitMap(game, 3);  // what is told of for the first time has its icon from then on
+            visitMap(game, 3);
             SCOPED_TRACE(level + 1);
             std::vector<Spot> spots = iconsOnMap();
             spots.push_back(nextLevel());

@@ -1,14 +1,11 @@
 #include "tests/game/year/EventsOfTheYear.h"
 
 #include "game/app/AppData.h"
-#include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/build/BuildEventManager.h"
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
-#include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
@@ -16,22 +13,12 @@
 #include "game/events/streak/StreakEventManager.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/rewards/Bonus.h"
-#include "game/rewards/BoostersModel.h"
 #include "game/shop/purchase/PurchaseManager.h"
+#include "tests/game/year/TakingPart.h"
 
 namespace game {
 
 namespace {
-
-template <typename T>
-T& the() {
-    return *T::getInstance();
-}
-
-/// The counters of the screen wait for a flight that nobody watches.
-void take(const Ref<BoostersModel>& reward) {
-    if (reward) reward->updateCounters();
-}
 
 void pay(TestGame& game) {
     game.wait(0.1);
@@ -54,11 +41,7 @@ void build(TestGame&) {
     for (int level = 0; level < LEVELS && event.canPlayLevel() && event.lives()->reserve(); ++level) {
         event.book({event.config().name, event.config().startTime.milliseconds, event.nextLevel(), LIGHTS});
         event.onCurrencyArrived();
-        while (const auto* next = event.upgrades().next()) {
-            const auto bought = event.buy(next->id);
-            if (!bought) break;
-            take(bought->present);
-        }
+        buyUpgrades(event);
     }
 }
 
@@ -135,15 +118,7 @@ void fillAlbum(TestGame&) {
 
 // ---- offers
 
-void spin(TestGame&) {
-    auto& wheel = the<FortuneWheelManager>();
-    for (const int step : {FortuneWheelData::WOOD, FortuneWheelData::SILVER, FortuneWheelData::GOLD})
-        while (wheel.rules().hasFreeSpin(step)) {
-            wheel.swapWheelState(step);
-            wheel.spin(wheel.config().prizesOf(step),
-                       on(app(), [](const std::optional<FortuneSpin>& spin) { take(spin.value().reward); }));
-        }
-}
+void spin(TestGame&) { takeFreeSpins(); }
 
 void takeSteps(TestGame& game) {
     constexpr int STEPS = 4;
@@ -177,10 +152,8 @@ std::string chestRun() {
 }
 
 std::string seasonRun() {
-    const auto& pass = the<SeasonPassFeatureManager>();
-    return pass.isRunning()
-               ? join("season ", SeasonPassFeatureManager::getInstance()->season().progress.iteration)
-               : "";
+    auto& pass = the<SeasonPassFeatureManager>();
+    return pass.isRunning() ? join("season ", pass.season().progress.iteration) : "";
 }
 
 std::string albumRun() {
@@ -194,7 +167,7 @@ std::string streakRun() {
 
 std::string wheelRun() {
     const auto& wheel = the<FortuneWheelManager>();
-    return wheel.IsEventReady() && wheel.rules().hasFreeSpin() ? join("today") : "";
+    return wheel.IsEventReady() && wheel.rules().hasFreeSpin() ? "today" : "";
 }
 
 std::string machineRun() {
