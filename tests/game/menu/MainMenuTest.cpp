@@ -38,14 +38,10 @@ protected:
     }
     template <typename T>
     bool isOn() {
-        bool isOn = false;
-        game.play([&] { isOn = dynamic_cast<T*>(shown()); });
-        return isOn;
+        return game.play([] { return !!dynamic_cast<T*>(shown()); });
     }
     int levelNum() {
-        int levelNum = 0;
-        game.play([&] { levelNum = appData()->levelNum; });
-        return levelNum;
+        return game.play([] { return appData()->levelNum; });
     }
 
     const std::string_view PLAY = "btn_play_main_menu", STORY = "IconStory", SKIP = "story_skip_btn_new",

@@ -33,15 +33,11 @@ protected:
         game.wait(1);
     }
     bool canBePlayed() {
-        bool canBePlayed = false;
-        game.play([&] { canBePlayed = loc()->engine->isRunning(); });
-        return canBePlayed;
+        return game.play([] { return loc()->engine->isRunning(); });
     }
     template <typename T>
     bool isOpen() {
-        bool isOpen = false;
-        game.play([&] { isOpen = shown()->isHaveDialogByClass<T>(); });
-        return isOpen;
+        return game.play([] { return shown()->isHaveDialogByClass<T>(); });
     }
     static GameLocation* board() { return loc(); }
     void replay() { game.startLevel(15); }

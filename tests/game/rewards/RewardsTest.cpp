@@ -30,9 +30,7 @@ protected:
     }
 
     int count(int (AppData::*booster)() const) {
-        int count = 0;
-        game.play([&] { count = (appData()->*booster)(); });
-        return count;
+        return game.play([&] { return (appData()->*booster)(); });
     }
 
     TestGame game;

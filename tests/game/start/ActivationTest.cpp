@@ -19,9 +19,7 @@ protected:
     /// What the saved state holds now.
     template <typename T>
     T saved(T AppData::*field) {
-        T value{};
-        game.play([&] { value = appData()->*field; });
-        return value;
+        return game.play([&] { return appData()->*field; });
     }
 
     TestGame game;

@@ -16,9 +16,7 @@ constexpr std::string_view EVENT = "LevelPack", MENU = "MainMenu";
 
 std::string screenOf(TestGame& game) {
     game.wait(6);
-    std::string name;
-    game.play([&] { name = app()->screenManager->currentScreen->className(); });
-    return name;
+    return game.play([] { return std::string(app()->screenManager->currentScreen->className()); });
 }
 
 TEST(OpeningTest, OnlyALinkToAKnownEventLeadsPastTheMenu) {

@@ -29,10 +29,8 @@ protected:
         game.play([=] { BundlesErrorLogger::logParseBundleError(isFixed, "FileSaveError"); });
     }
     bool areErrorsKnown() {
-        bool areKnown = false;
-        game.play(
-            [&] { areKnown = AssetBundleLocalDataManager::getInstance()->localData().isHadSaveFileErrors; });
-        return areKnown;
+        return game.play(
+            [] { return AssetBundleLocalDataManager::getInstance()->localData().isHadSaveFileErrors; });
     }
 
     std::string rows = R"({"results": []})";

@@ -87,9 +87,9 @@ TEST_F(DialogTest, OnlyTheUpperOneIsDarkUntilItGoes) {
 TEST_F(DialogTest, TakesAllTouchesUntilItIsGone) {
     const auto dialog = open<InfoDialog>("Really?");
     const auto isTaken = [&] {
-        bool isTaken = false;
-        game.play([&] { isTaken = dialog->content()->contains(global<Display>()->stage()->hit({10, 10})); });
-        return isTaken;
+        return game.play([&] {
+            return dialog->content()->contains(global<Display>()->stage()->hit({10, 10}));
+        });
     };
     EXPECT_TRUE(isTaken());
     game.wait(0.6);
@@ -240,19 +240,11 @@ protected:
         TestGame game;
         game.device.device->change().screen = screen;
         game.start();
-        Rectangle place;
-        game.play([&] { CommonLoad::whenUIIsLoaded(always([] {})); });
-        game.wait(2);
-        game.play([&] {
-            const auto dialog = make<PlainDialog>(height, heroHeight);
-            app()->screenManager->currentScreen->addDialog(dialog);
+        const Ref<Dialog> dialog = game.open<PlainDialog>(height, heroHeight);
+        return game.play([&] {
+            const auto* panel = dialog->panel();
+            return Rectangle{panel->x(), panel->y(), panel->scale(), DeviceInfo::stageHeight()};
         });
-        game.wait(1);
-        game.play([&] {
-            const auto* panel = app()->screenManager->currentScreen->dialogs()[0]->panel();
-            place = {panel->x(), panel->y(), panel->scale(), DeviceInfo::stageHeight()};
-        });
-        return place;
     }
 };
 

@@ -8,17 +8,11 @@ namespace game {
 /// The game at its first screen, with the interface loaded, so that dialogs can show themselves.
 class GameWithDialogs : public GameWithScreens {
 protected:
-    GameWithDialogs() {
-        bool isLoaded = false;
-        game.play([&] { CommonLoad::whenUIIsLoaded(always([&] { isLoaded = true; })); });
-        while (!isLoaded) game.wait(0.1);
-    }
+    GameWithDialogs() { game.settle(); }
 
     template <typename T, typename... Arguments>
     Ref<T> open(const Arguments&... arguments) {
-        Ref<T> dialog;
-        game.play([&] { dialog = showDialog<T>(app(), arguments...); });
-        return dialog;
+        return game.play([&] { return Ref<T>(showDialog<T>(app(), arguments...)); });
     }
     void pressBack() {
         game.play([&] { game.device.app->keyDown.dispatch({.code = 27}); });

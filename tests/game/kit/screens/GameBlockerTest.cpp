@@ -22,12 +22,10 @@ protected:
 
     /// Whether a finger still gets through to the screen.
     bool isOpen() {
-        bool isOpen = false;
-        game.play([&] {
-            isOpen = !global<Display>()->stage()->hit({5, 5}) ||
-                     global<Display>()->stage()->hit({5, 5}) == global<Display>()->stage();
+        return game.play([] {
+            Stage* stage = global<Display>()->stage();
+            return !stage->hit({5, 5}) || stage->hit({5, 5}) == stage;
         });
-        return isOpen;
     }
 
     TestGame game;

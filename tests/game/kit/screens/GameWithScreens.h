@@ -46,14 +46,10 @@ protected:
         while (isGateUp()) game.wait(0.1);
     }
     bool isGateUp() {
-        bool isUp = false;
-        game.play([&] { isUp = app()->gate; });
-        return isUp;
+        return game.play([] { return !!app()->gate; });
     }
     bool isShown(const Screen* screen) {
-        bool isShown = false;
-        game.play([&] { isShown = shown() == screen; });
-        return isShown;
+        return game.play([&] { return shown() == screen; });
     }
     void show(Screen* screen, bool withGate = true) {
         game.play([&] { app()->changeScreen(screen, withGate); });

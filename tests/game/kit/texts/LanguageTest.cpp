@@ -32,9 +32,7 @@ protected:
 
     std::string text(TextKey key, const std::optional<std::string>& x = {},
                      const std::optional<std::string>& y = {}) {
-        std::string text;
-        game.play([&] { text = getText(key, x, y); });
-        return text;
+        return game.play([&] { return getText(key, x, y); });
     }
 
     TestGame game;

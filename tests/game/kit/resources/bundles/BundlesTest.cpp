@@ -74,18 +74,14 @@ protected:
         });
     }
     bool isLoaded() {
-        bool isLoaded = false;
-        game.play([&] { isLoaded = loader->isAssetsLoaded(); });
-        return isLoaded;
+        return game.play([&] { return loader->isAssetsLoaded(); });
     }
 
     void store(const std::string& file, const std::string& bytes = "x") {
         files()->write(*Path::from("assetbundles/" + file), bytes);
     }
     Ref<platform::Files> files() {
-        Ref<platform::Files> files;
-        game.play([&] { files = global<platform::Files>(); });
-        return files;
+        return game.play([] { return global<platform::Files>(); });
     }
     /// All files of bundles on the device.
     std::vector<std::string> stored(const std::string& folder = "assetbundles") {
