@@ -180,14 +180,17 @@ TEST(SuccessPurchaseResolverTest, ViewsThatFailNeitherLoseNorDoubleTheGoodsNorKe
     EXPECT_EQ(game.play(belongings), plus({150, 1, 1, 1, 1}));
 }
 
-TEST(SuccessPurchaseResolverTest, AnOfferThatIsWithdrawnWhileThePlayerPaysGivesWhatWasShown) {
-    TestGame game;
-    game.start();
-    game.play([] { offerSpecial(R"({"diamond": 40, "mitten": 2})"); });
-    askFor(game, "kvl_specialoffer_1");
-    game.play([] { offerSpecial(R"({"product": "kvl_specialoffer_2"})"); });
-    answerStore(game, "Buy");
-    EXPECT_EQ(game.play(belongings), plus({40, 0, 0, 0, 2}));
+TEST(SuccessPurchaseResolverTest, AnOfferThatIsWithdrawnOrChangesWhileThePlayerPaysGivesWhatIsBetter) {
+    for (const auto& [next, mittens] :
+         {std::pair{R"({"product": "kvl_specialoffer_2"})", 2}, {R"({"diamond": 10, "mitten": 3})", 3}}) {
+        TestGame game;
+        game.start();
+        game.play([] { offerSpecial(R"({"diamond": 40, "mitten": 2})"); });
+        askFor(game, "kvl_specialoffer_1");
+        game.play([&] { offerSpecial(next); });
+        answerStore(game, "Buy");
+        EXPECT_EQ(game.play(belongings), plus({40, 0, 0, 0, mittens})) << next;
+    }
 }
 
 TEST(SuccessPurchaseResolverTest, WhatNobodyKnowsStaysWithTheStoreUntilItsContentsAreKnown) {
@@ -205,16 +208,6 @@ TEST(SuccessPurchaseResolverTest, WhatNobodyKnowsStaysWithTheStoreUntilItsConten
     startAgain(game);
     EXPECT_EQ(game.play(belongings), plus({7, 1}));
     EXPECT_EQ(unfinishedIn(game), 0);
-}
-
-TEST(SuccessPurchaseResolverTest, AnOfferThatChangesWhileThePlayerPaysGivesWhatIsBetter) {
-    TestGame game;
-    game.start();
-    game.play([] { offerSpecial(R"({"diamond": 40, "mitten": 2})"); });
-    askFor(game, "kvl_specialoffer_1");
-    game.play([] { offerSpecial(R"({"diamond": 10, "mitten": 3})"); });
-    answerStore(game, "Buy");
-    EXPECT_EQ(game.play(belongings), plus({40, 0, 0, 0, 3}));
 }
 
 /// The store tells of a purchase that was made somewhere, or long ago.
