@@ -38,13 +38,7 @@ GALLERY_TEST(FairGallery, Extension) {
 
 GALLERY_TEST(FairGallery, ExtensionOnTheMap) {
     endTheFair(game);
-    waitForDialog<BuildGreeting>(game);
-    game->pressBack();
-    waitForDialog<BuildEventExtensionDialog>(game);
-    game->pressBack();
-    game.wait(2);
-    game.show<LevelPack>();
-    game.wait(1);
+    declineMoreDays(game);
 }
 
 // ---- levels

@@ -1,4 +1,6 @@
 #pragma once
+#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/map/BuildGreeting.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/dialogs/PauseExitDialog.h"
@@ -41,6 +43,17 @@ inline void endTheFair(TestGame& game) {
     haveJustSeenAnOffer();
     game.device.time->setNow(buildManager()->config().endTime.milliseconds + TimeUtils::HOUR);
     game.show<LevelPack>();
+}
+
+/// Hears that the event is over, wants no more days, and comes back to the map.
+inline void declineMoreDays(TestGame& game) {
+    waitForDialog<BuildGreeting>(game);
+    game->pressBack();
+    waitForDialog<BuildEventExtensionDialog>(game);
+    game->pressBack();
+    game.wait(2);
+    game.show<LevelPack>();
+    game.wait(1);
 }
 
 }  // namespace game

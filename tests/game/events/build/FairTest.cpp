@@ -218,13 +218,7 @@ TEST(FairTest, SaysFarewellOnceAndReturnsForMoney) {
     game.start();
     game.playThrough([&] {
         endTheFair(game);
-        waitForDialog<BuildGreeting>(game);
-        game->pressBack();
-        waitForDialog<BuildEventExtensionDialog>(game);
-        game->pressBack();
-        game.wait(2);
-        game.show<LevelPack>();
-        game.wait(3);
+        declineMoreDays(game);
         EXPECT_TRUE(hasIcon(game, "buildExtension") && !hasIcon(game, "buildEvent"));
         game->tap("buildExtension");
         waitForDialog<BuildEventExtensionDialog>(game);
