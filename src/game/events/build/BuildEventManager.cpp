@@ -262,9 +262,10 @@ bool BuildEventManager::isExtensionOffered() const {
             buildExtension::isOfferedAfterEnd(_inPlay->saved, offer(), now, deviceNow));
 }
 
+/// That of an earlier event says nothing of this one.
 std::optional<Date> BuildEventManager::offerEnd() const {
-    if (offer().offerStartDate == 0) return {};
-    return Date{offer().offerStartDate + buildExtension::OFFER_TIME};
+    const double end = offer().offerStartDate + buildExtension::OFFER_TIME;
+    return end > currentTime() ? std::optional(Date{end}) : std::nullopt;
 }
 
 /// The welcome doesn't follow at its heels.

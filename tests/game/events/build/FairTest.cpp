@@ -243,6 +243,31 @@ TEST(FairTest, SaysFarewellOnceAndReturnsForMoney) {
     }
 }
 
+/// An offer that ran out after the last event doesn't close this one.
+TEST(FairTest, SellsMoreDaysInTheLastHours) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "card");
+        mend(2, 5);
+        buildManager()->offer().offerStartDate = buildManager()->currentTime() - 30.0 * TimeUtils::DAY;
+        game.device.time->setNow(buildManager()->config().endTime.milliseconds - 10 * TimeUtils::HOUR);
+        buildManager()->setWelcomeShown();
+        haveJustSeenAnOffer();
+        game.show<LevelPack>();
+        waitForDialog<BuildEventExtensionDialog>(game);
+        game.wait(3);
+        EXPECT_TRUE(hasIcon(game, "buildExtension"));
+        game->tap("$2.99");
+    });
+    game.wait(0.1);
+    game.device.prompt->answer("Buy");
+    game.playThrough([&] {
+        game->waitFor("4 days", 2);
+        EXPECT_FALSE(hasIcon(game, "buildExtension"));
+    });
+}
+
 /// Each time in the middle of the event: no life takes longer than its two hours, and it goes on.
 TEST(FairTest, GoesOnUnderWrongClocks) {
     underClocks([](TestGame& game, const std::function<void()>& change) {
