@@ -1,5 +1,7 @@
 #include "game/events/build/BuildEventManager.h"
 
+#include <cmath>
+
 #include "game/analytics/AppsFlyerAggregatedLevelsLogger.h"
 #include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
@@ -23,6 +25,7 @@ namespace {
 
 constexpr double WELCOME_SHOW_DELAY = 3;  // hours between two of them
 constexpr int LEVELS_AHEAD = 3;           // so early the whole bundle is fetched
+constexpr int MOST_ARRIVING_DAYS = 3;     // all that can be bought
 
 /// In the order in which they win when both have the same to show.
 std::array<BuildEventDataProvider*, 2> bothClasses() {
@@ -289,7 +292,8 @@ void BuildEventManager::extend(const BuildEventExtensionData& bought, const Valu
     offer().offerBought = true;
     saveData();
     refreshEventDataFromConfig();
-    extended.dispatch();
+    const int daysLeft = static_cast<int>(std::ceil((endTime() - currentTime()) / TimeUtils::DAY));
+    arrivingDays = std::clamp(daysLeft - 1, 0, MOST_ARRIVING_DAYS);
 }
 
 void BuildEventManager::cheatEventForReviewer() {

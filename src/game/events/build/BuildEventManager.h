@@ -101,7 +101,8 @@ public:
     Value extendedEvent() const;
     /// It was paid for. The event returns, if it was over.
     void extend(const BuildEventExtensionData& bought, const Value& event);
-    EventSender<> extended{this};
+    /// Bought days that the player hasn't seen coming. They do so on the map, one by one.
+    int arrivingDays = 0;
 
     // For the store's reviewer. Whoever has come farther, or has bought it, keeps what he has.
     void cheatEventForReviewer();

@@ -243,7 +243,7 @@ TEST(FairTest, SaysFarewellOnceAndReturnsForMoney) {
     }
 }
 
-/// An offer that ran out after the last event doesn't close this one.
+/// An offer that ran out after the last event doesn't close this one. What is bought comes day by day.
 TEST(FairTest, SellsMoreDaysInTheLastHours) {
     TestGame game;
     game.start();
@@ -263,7 +263,7 @@ TEST(FairTest, SellsMoreDaysInTheLastHours) {
     game.wait(0.1);
     game.device.prompt->answer("Buy");
     game.playThrough([&] {
-        game->waitFor("4 days", 2);
+        for (const char* time : {"2 days", "3 days", "4 days"}) game->waitFor(time, 2);
         EXPECT_FALSE(hasIcon(game, "buildExtension"));
     });
 }

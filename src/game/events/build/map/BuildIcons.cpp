@@ -9,6 +9,7 @@
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildOnMap.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/map/LevelPack.h"
 #include "game/names/levelMap.h"
 
@@ -42,7 +43,7 @@ void BuildEventIcon::build() {
         refresh();
         BuildOnMap::lookWhatHasCome();
     });
-    listen(theBuildEvent()->extended, on<&BuildEventIcon::addBoughtDays>(this));
+    every(1, on<&BuildEventIcon::showBoughtDay>(this));
 }
 
 EventFace BuildEventIcon::face() const {
@@ -55,9 +56,9 @@ EventFace BuildEventIcon::face() const {
         face.level = theBuildEvent()->config().availableFromLevel + 1;
         return face;
     }
-    const double left = theBuildEvent()->endTime() - theBuildEvent()->currentTime();
-    if (left < TimeUtils::daystoMs(LAST_DAYS))
-        face.end = onDevice(theBuildEvent()->endTime());
+    const double end = theBuildEvent()->endTime() - TimeUtils::daystoMs(theBuildEvent()->arrivingDays);
+    if (end - theBuildEvent()->currentTime() < TimeUtils::daystoMs(LAST_DAYS))
+        face.end = onDevice(end);
     else if (theBuildEvent()->isBundleResourcesReady())
         face.words = join(theBuildEvent()->upgrades().openedPresents(), "/",
                           theBuildEvent()->content().presents.gifts.size());
@@ -76,19 +77,16 @@ void BuildEventIcon::onExpired() {
 
 // ---- days that were bought
 
-void BuildEventIcon::addBoughtDays() {
-    constexpr int DAYS = 3;
-    if (!countdown() || !countdown()->timer()) return;
-    listen(countdown()->timerUpdated, on<&BuildEventIcon::celebrateDay>(this));
-    listenOnce(countdown()->timer()->increasingCompleted, on<&BuildEventIcon::refresh>(this));
-    countdown()->timer()->increaseForDays(DAYS);
-}
-
-void BuildEventIcon::celebrateDay() {
+/// The icons are made anew meanwhile, as after each purchase.
+void BuildEventIcon::showBoughtDay() {
+    if (theBuildEvent()->arrivingDays == 0) return;
+    --theBuildEvent()->arrivingDays;
+    refresh();
+    if (!countdown()) return;
     constexpr double FRAME = 1 / 60.0;
-    free(_burst);
-    _burst = drawAni(levelMap::explosion_effect_a1, ONCE);
-    strip()->addChildAt(_burst, 0);
+    Movie* burst = ImageUtil::createOnePlayMovie(levelMap::explosion_effect_a1, libraryDefault());
+    strip()->addChildAt(burst, 0);
+    globalClock()->add(burst);
     globalClock()->removeTweens(strip());
     tween(strip(), 10 * FRAME).to(SCALE, 1.29);
     tween(strip(), 30 * FRAME).delay(10 * FRAME).to(SCALE, 0.9);

@@ -13,10 +13,7 @@ private:
     EventFace face() const override;
     void onTap() override;
     void onExpired() override;
-    void addBoughtDays();
-    void celebrateDay();
-
-    Ref<Movie> _burst;
+    void showBoughtDay();
 };
 
 /// The offer of more days, while it can be bought.
