@@ -39,6 +39,13 @@ protected:
         game.wait(3);
     }
 
+    void expectToBeLedHome() {
+        waitForDialog<BuildGreeting>(game);
+        game->pressBack();
+        game.wait(4);
+        EXPECT_TRUE(LevelPack::current());
+    }
+
     TestGame game;
 };
 INSTANTIATE_TEST_SUITE_P(BothClasses, PlaceTest, testing::Values("build", "card"));
@@ -94,10 +101,20 @@ TEST_P(PlaceTest, WhoIsThereAtTheEndIsLedHome) {
         mend(2, 500);
         game.show<BuildEventLocationScreen>();
         stayAway(game, 24 * 11);
-        waitForDialog<BuildGreeting>(game);
-        game->pressBack();
+        expectToBeLedHome();
+    });
+}
+
+TEST_P(PlaceTest, NobodyPlaysOnWhenItsTimeRunsOut) {
+    game.playThrough([this] {
+        mend(2, 500);
+        game.device.time->setNow(buildManager()->endTime() - 3000);
+        game.show<BuildEventLocationScreen>();
+        game->tap("lives");  // he may be about to buy some
+        waitForDialog<LivesShop>(game);
         game.wait(4);
-        EXPECT_TRUE(LevelPack::current());
+        game->pressBack();
+        expectToBeLedHome();
     });
 }
 

@@ -27,6 +27,7 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/sound/AllPlatformMusicManager.h"
 #include "game/kit/sound/MusicManager.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/layout/LockImage.h"
 #include "game/levels/PreLevelPlayResolver.h"
@@ -78,13 +79,14 @@ void BuildEventLocationScreen::add() {
     playMusic();
     takeBackKey();
     BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
-    listen(app()->onlineTimeManager->onTimeReceivedEvent,
-           on<&BuildEventLocationScreen::onTimeReceived>(this));
+    listen(app()->onlineTimeManager->onTimeReceivedEvent, on<&BuildEventLocationScreen::lookAtClock>(this));
     if (_visit == OwnLevels::FOR_LIVES)
         addDialogQueue(on(this, [this] {
             showLivesDialog();
             return true;
         }));
+    after(TimeUtils::msToSeconds(theBuildEvent()->endTime() - theBuildEvent()->currentTime()) + 1,
+          on<&BuildEventLocationScreen::lookAtClock>(this));
     addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
     if (theBuildEvent()->arrivingCurrency() > 0)
         countArriving();
@@ -215,7 +217,7 @@ void BuildEventLocationScreen::buy(int objectId) {
 }
 
 /// Its time may run out while the player is here.
-void BuildEventLocationScreen::onTimeReceived() {
+void BuildEventLocationScreen::lookAtClock() {
     addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
     goOn();
 }
