@@ -80,7 +80,6 @@ void SeasonPassCheatsDialog::createTimeButtons() {
     createSimpleCheatButton("+1 day", [time] { time()->cheatsAddDay(1); });
     createSimpleCheatButton("+5 days", [time] { time()->cheatsAddDay(5); });
     createSimpleCheatButton("ResetTimerOffset", [time] { time()->cheatsReset(); });
-    addSeparator();
 }
 
 void SeasonPassCheatsDialog::createPointButtons() {
@@ -109,10 +108,10 @@ void SeasonPassCheatsDialog::createStateButtons() {
     });
     change("ResetWelcome", [](Progress& progress) { progress.welcomeShown = false; });
     change("CompleteSegment", [](Progress&) { cheatPoints(segmentBar(cheatedPass()->season()).total); });
-    change("AllButOne", [](Progress&) { cheatSegments(1); });
+    change("CompleteAllButOne", [](Progress&) { cheatSegments(1); });
     change("ResetGoldenPass", [](Progress& progress) { progress.paidPrizesUnlocked = false; });
-    change("ResetTimerEnd", [](Progress& progress) { progress.timerCompletedShown = false; });
-    change("ResetOffer", [](Progress& progress) { progress.prizedPurchaseShown = false; });
+    change("ResetTimerCompleted", [](Progress& progress) { progress.timerCompletedShown = false; });
+    change("ResetPrizedPurchase", [](Progress& progress) { progress.prizedPurchaseShown = false; });
     change("ResetTutorial", [](Progress& progress) {
         progress.lastTutorialStep = 0;
         cheatedPass()->seasonPassTutorialShown = false;
@@ -121,6 +120,7 @@ void SeasonPassCheatsDialog::createStateButtons() {
         progress.bonusBankPoints = progress.pendingUpdatePoints = 0;
         progress.bonusBankCollected = false;
     });
+    createRewardButton("CollectFirstReward", claimFirstPaid);
 }
 
 void SeasonPassCheatsDialog::createDialogButtons() {
@@ -131,7 +131,7 @@ void SeasonPassCheatsDialog::createDialogButtons() {
                        [&look]() -> Ref<Dialog> { return make<SeasonPassSimplePurchaseDialog>(look); });
     createDialogButton("PrizedPurchase",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassPrizedPurchaseDialog>(look); });
-    createDialogButton("Purchased",
+    createDialogButton("PurchaseSuccessful",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassPurchaseSuccessfulDialog>(look); });
     createDialogButton("FirstPaidPrize", [&look]() -> Ref<Dialog> {
         return make<SeasonPassFirstPaidRewardDialog>(look, firstPaidGifts());
@@ -143,14 +143,15 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     createDialogButton("BonusBankReward", [&look]() -> Ref<Dialog> {
         return make<SeasonPassBonusBankRewardDialog>(look, someDiamonds());
     });
-    const auto closeAnd = [this](void (*show)()) {
-        return [this, show] {
-            forceClose();
-            show();
-        };
-    };
-    createSimpleCheatButton("CollectFirstReward", closeAnd(claimFirstPaid));
-    createSimpleCheatButton("UnclaimedPrizes", closeAnd(showUnclaimed));
+    createRewardButton("UnclaimedPrizes", showUnclaimed);
+}
+
+/// What it shows lies below this dialog.
+void SeasonPassCheatsDialog::createRewardButton(std::string_view label, void (*show)()) {
+    createSimpleCheatButton(label, [this, show] {
+        forceClose();
+        show();
+    });
 }
 
 }  // namespace game
