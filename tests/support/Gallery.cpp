@@ -121,7 +121,8 @@ void visitLongPhone(const GalleryRow& row, Faults& faults) {
 
 /// Tests have no adverts, but a picture must show what the banner would cover.
 std::string pictureWithBanner() {
-    const platform::Job banner = app()->ads->isBottomAds ? BannerOverlay::show(false) : platform::Job();
+    const bool hasBanner = app()->ads->isBottomAds && RemoteSettings::instance().bannerAds;
+    const platform::Job banner = hasBanner ? BannerOverlay::show(false) : platform::Job();
     return encodePng(global<Display>()->picture());
 }
 
