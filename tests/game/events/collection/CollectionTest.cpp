@@ -65,6 +65,21 @@ MAP_TEST(CollectionTest, ALessonKeepsItsPageWhenTheServerAnswers) {
     waitForDialog<CollectionSetDialog>(game);
 }
 
+MAP_TEST(CollectionTest, TheLessonOfCrownsLeavesNothingBehind) {
+    const std::string hint = getText("collection_crowns_dg_desc1");
+    haveAlbum(game);
+    knowAlbum();
+    collection()->userData().duplicatesTutorialStep = 1;
+    openAlbum(game);
+    EXPECT_TRUE(game->sees(hint));
+    game->tap("crowns");
+    waitForDialog<CollectionTokenDialog>(game);
+    game.wait(1);
+    openDialog<CollectionTokenDialog>()->forceClose();
+    game.wait(1);
+    EXPECT_FALSE(game->sees(hint));
+}
+
 MAP_TEST(CollectionTest, OnePageIsOpenAtATimeAndNoLessonBeginsBelowIt) {
     haveAlbum(game);
     knowAlbum();

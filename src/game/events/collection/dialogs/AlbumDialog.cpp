@@ -118,13 +118,15 @@ void AlbumDialog::showGifts(const std::vector<GiftData>& gifts, Point place) {
 }
 
 void AlbumDialog::show(ExpeditionPrizePopup* hint, int seconds) {
-    free(_hint);
+    hideHint();
     _hint = hint;
     hint->showDelay = seconds;
     content()->addChild(hint->content());
     listen(hint->hideAnimationCompleted, [hint] { free(hint); });
     hint->startShowAnimation();
 }
+
+void AlbumDialog::hideHint() { free(_hint); }
 
 // ---- over the whole screen
 

@@ -21,6 +21,7 @@ public:
     void showHint(std::string_view text, Point place, int seconds = 3);
     void showHintOver(const Node* thing, std::string_view text);
     void showGifts(const std::vector<GiftData>& gifts, Point place);
+    void hideHint();
 
 protected:
     template <typename... Sets>

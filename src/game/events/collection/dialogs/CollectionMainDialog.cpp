@@ -248,6 +248,7 @@ void CollectionMainDialog::endLessonWith(Group* lifted) {
         if (touch.phase != TouchPhase::ENDED) return;
         after(0, [this] {
             _lesson = free(_lesson);
+            hideHint();
             updateSetList();
         });
     });
