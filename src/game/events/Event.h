@@ -52,6 +52,7 @@ struct Event {
         /// Whether it has shown something, or has begun a flow that will.
         bool (*tryToShow)(Owner& map);
         bool (*isUrgent)() = nullptr;  // then it goes before all that wait
+        int (*pages)() = nullptr;      // that follow one another, where the map's table can't know it
     };
     std::vector<MapDialog> dialogs = {};
     /// Between levels and avatars, anew with each strip of the map.

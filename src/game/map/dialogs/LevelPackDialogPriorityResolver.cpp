@@ -42,7 +42,7 @@ void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
 }
 
 bool LevelPackDialogPriorityResolver::tryToShow(const MapDialog& row) {
-    const bool hasRoom = row.ranks.pages <= std::max(_room, 0);
+    const bool hasRoom = (row.pages ? row.pages() : row.ranks.pages) <= std::max(_room, 0);
     if (!hasRoom || (row.isDue && !row.isDue(visit)) || !row.tryToShow(*this)) return false;
     if (row.ranks.pages == 0) ++_room;  // its own was kept
     return true;

@@ -29,6 +29,8 @@ struct MapDialog {
     bool (*isDue)(const LevelPackInitData& visit) = nullptr;
     /// Then it goes before all that wait, as gifts do.
     std::function<bool()> isUrgent = {};
+    /// In place of the number in its ranks.
+    int (*pages)() = nullptr;
 };
 
 struct MapDialogs : Singleton {

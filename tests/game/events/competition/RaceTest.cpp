@@ -1,5 +1,6 @@
 #include "game/cloud/CloudManager.h"
 #include "game/kit/dialogs/InfoDialog.h"
+#include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "platform/fake/backend/FakeBackend.h"
 #include "tests/game/events/competition/RacePlayer.h"
@@ -301,6 +302,22 @@ MAP_TEST(RaceTest, WelcomesToEachRaceThoughTheLastOneWasNotPlayed) {
     EXPECT_TRUE(racer().wasWelcomeDialogShown);
     endRace(game);
     EXPECT_FALSE(racer().wasWelcomeDialogShown);
+}
+
+MAP_TEST(RaceTest, ItsWelcomeTakesTheLastPlaceOfAVisitUnlessRulesFollow) {
+    for (const std::string_view kind : {SNAILS, HUSKIES}) {
+        beInTheWeekOf(game, kind);
+        for (MapDialog& row : MapDialogs::all())
+            if (row.name == "welcomeBack" || row.name == "collection")
+                row.tryToShow = [](auto& map) { return showDialog<InfoDialog>(&map, "") != nullptr; };
+        enter();
+        for (int earlier = 0; earlier < 2; ++earlier) {
+            waitForDialog<InfoDialog>(game);
+            closeDialog();
+        }
+        game.wait(1);
+        EXPECT_EQ(openDialog<CompetitionWelcomeDialog>() != nullptr, kind == HUSKIES) << kind;
+    }
 }
 
 MAP_TEST(RaceTest, ItsAvatarIsAChoice) {

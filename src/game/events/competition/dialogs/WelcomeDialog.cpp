@@ -96,9 +96,9 @@ void CompetitionWelcomeDialog::logFirstTime() {
     appData()->write();
 }
 
-bool CompetitionWelcomeDialog::leadsToRules() const {
+bool CompetitionWelcomeDialog::leadsToRules(const RaceLook& race) {
     const CompetitionProgressData& progress = CompetitionManager::progressData();
-    return !_race.hasCoins() && progress.iterationsCounter < RACES_WITH_RULES &&
+    return !race.hasCoins() && progress.iterationsCounter < RACES_WITH_RULES &&
            !progress.howToPlayDialogShown;
 }
 
@@ -107,14 +107,14 @@ void CompetitionWelcomeDialog::showRules() {
 }
 
 void CompetitionWelcomeDialog::onPlay() {
-    if (leadsToRules()) return showRules();
+    if (leadsToRules(_race)) return showRules();
     competition()->refreshAfterWelcome();
     followWith(playNextLevel);
 }
 
 void CompetitionWelcomeDialog::onClose() {
     if (isLocked()) return;
-    if (leadsToRules()) return showRules();
+    if (leadsToRules(_race)) return showRules();
     competition()->refreshAfterWelcome();
     RaceDialog::onClose();
 }

@@ -8,14 +8,17 @@ class CompetitionWelcomeDialog : public RaceDialog {
 public:
     explicit CompetitionWelcomeDialog(const RaceLook& race = RaceLook::current()) : RaceDialog(race) {}
 
+    /// That open by themselves: this one, and perhaps the rules.
+    static int pages() { return leadsToRules(RaceLook::current()) ? 2 : 1; }
+
 private:
     DialogLook look() const override;
     void fill() override;
     void onClose() override;
     void logFirstTime();
     void onPlay();
-    /// Whether the rules come by themselves: in the first two races for pieces.
-    bool leadsToRules() const;
+    /// In the first two races for pieces.
+    static bool leadsToRules(const RaceLook& race);
     void showRules();
 };
 
