@@ -300,9 +300,11 @@ int CompetitionManager::levelEventStartedAt() {
     return progressData().levelEventStarted;
 }
 
-/// Who has seen it is in the race, so that the next one has its own welcome.
+/// Who has seen it is in the race, so that the next one has its own welcome; also when this one has ended
+/// meanwhile.
 void CompetitionManager::refreshAfterWelcome() {
     activateIteration();
+    if (!hasJoined()) return;
     progressData().wasWelcomeDialogShown = progressData().howToPlayDialogShown = true;
     appData()->write();
     tellMap();

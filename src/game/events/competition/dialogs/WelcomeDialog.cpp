@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/Config.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/events/common/EventLevelsActions.h"
 #include "game/events/common/HowToPlayDialog.h"
@@ -36,7 +37,11 @@ std::string whatToCollect() {
                    getText(KINDS[std::clamp<int>(kind, 1, std::size(KINDS)) - 1]));
 }
 
-void playNextLevel() { EventLevelsActions::showPreLevelDialog(appData()->maxDoneLevel() + 1); }
+/// Behind the last one the player stays on the map.
+void playNextLevel() {
+    const int next = appData()->maxDoneLevel() + 1;
+    if (next <= Config::LEVEL_COUNT) EventLevelsActions::showPreLevelDialog(next);
+}
 
 /// Three words beside the pictures of the movie.
 HowToPlay rulesOfCoins(const LibraryFrondel* library) {
