@@ -45,7 +45,7 @@ void LossBadge::build() {
     if (!_count) return;
     drawGraphics(art.plate)->alignPivot();
     move(static_cast<int>(PLATE.x), static_cast<int>(PLATE.y));
-    addChild(makeTextAround(PLATE, join(*_count), 66, {.maxWidth = 150, .shadow = TextShadow{}}));
+    _number = addChild(makeTextAround(PLATE, join(*_count), 66, {.maxWidth = 150, .shadow = TextShadow{}}));
 }
 
 }  // namespace game

@@ -98,14 +98,22 @@ GALLERY_TEST(RaceGallery, SnailGivesUp) {
     showLevel(game, SNAILS);
     beAskedToGiveUp(game);
 }
+void winCoins(TestGame& game) {
+    showLevel(game, HUSKIES);
+    for (int moves = 0; moves < 8 && loc()->race->count() < 2; ++moves) LevelPlayer{game}.move();
+}
+GALLERY_TEST(RaceGallery, HuskyGivesUp) {
+    winCoins(game);
+    beAskedToGiveUp(game);
+    game.wait(3);
+}
 GALLERY_TEST(RaceGallery, SnailWins) {
     showLevel(game, SNAILS);
     loc()->complete();
     game.wait(1.5);
 }
 GALLERY_TEST(RaceGallery, HuskyWins) {
-    showLevel(game, HUSKIES);
-    for (int moves = 0; moves < 8 && loc()->race->count() < 2; ++moves) LevelPlayer{game}.move();
+    winCoins(game);
     loc()->complete();
     game.wait(5.6);
 }

@@ -1,5 +1,6 @@
 #include "game/events/competition/level/HuskyScoreView.h"
 
+#include "game/app/Application.h"
 #include "game/events/Events.h"
 #include "game/events/competition/names/Looks.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -20,6 +21,16 @@ constexpr double PLATE_Y = 214;
 
 ResourceLoadLibrary HuskyScoreView::art() {
     return ResourceMapper::createInstalledLibrary("husky_score", "husky_score");
+}
+
+Movie* HuskyScoreView::createMultiplier(int multiplier) {
+    const LibraryFrondel* library = eventLibrary(art());
+    if (!library || (multiplier != 3 && multiplier != 5)) return nullptr;
+    Movie* effect = ImageUtil::createOnePlayMovie(
+        multiplier == 5 ? competition::multiplier_effect_a_x5 : competition::multiplier_effect_a_x3, library,
+        {.onEnd = on(app(), [](Object* movie) { free(static_cast<Movie*>(movie)); })});
+    globalClock()->add(effect);
+    return effect;
 }
 
 void HuskyScoreView::build() {
@@ -64,17 +75,14 @@ void HuskyScoreView::createPlate() {
 
 void HuskyScoreView::multiply() {
     constexpr int BEGINNING = 40;  // of the movie
-    if (_multiplier != 3 && _multiplier != 5) {
+    Movie* effect = createMultiplier(_multiplier);
+    if (!effect) {
         after(1, on<&HuskyScoreView::leave>(this));
         return;
     }
-    Movie* effect = ImageUtil::createOnePlayMovie(
-        _multiplier == 5 ? competition::multiplier_effect_a_x5 : competition::multiplier_effect_a_x3,
-        libraryDefault(), {.x = 230, .y = 76});
+    _scene->addChild(effect)->setPosition(230, 76);
     effect->setScale(1.84);
-    _scene->addChild(effect);
     effect->goTo(BEGINNING);
-    globalClock()->add(effect);
     after(1, [this] { _number->tweenNumber(_coins * _multiplier, _coins, 0.2); });
     after(2.6, on<&HuskyScoreView::leave>(this));
 }

@@ -12,6 +12,8 @@ public:
     HuskyScoreView(int coins, int multiplier) : _coins(coins), _multiplier(multiplier) {}
 
     static ResourceLoadLibrary art();
+    /// How coins count three or five times. Nothing for any other number.
+    static Movie* createMultiplier(int multiplier);
 
 private:
     void build() override;

@@ -9,6 +9,7 @@
 #include "game/events/LossBadge.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/RaceLook.h"
+#include "game/events/competition/level/HuskyScoreView.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
@@ -24,6 +25,24 @@ using namespace competition;
 CompetitionManager* race() { return CompetitionManager::getInstance(); }
 
 int firstTryOf(int levelNum) { return GameMode::isNormal() && isLevelHard(levelNum) ? 5 : 3; }
+
+/// First the coins, then what they count.
+class CoinsAtStake : public LossBadge {
+public:
+    CoinsAtStake(Node* picture, RaceItems* coins) : LossBadge(picture, coins->count()), _coins(coins) {}
+
+private:
+    void build() override {
+        constexpr double UNTIL_MULTIPLIED = 1.5, COUNTING = 0.6;
+        LossBadge::build();
+        if (Movie* effect = HuskyScoreView::createMultiplier(_coins->setup.multiplier))
+            addChild(effect)->setPosition(126, 6);
+        after(UNTIL_MULTIPLIED,
+              [this] { _number->tweenNumber(_coins->points(), _coins->count(), COUNTING); });
+    }
+
+    Ref<RaceItems> _coins;
+};
 
 }  // namespace
 
@@ -111,7 +130,7 @@ void RaceAroundLevel::decorate(LevelDialogEvents::Occasion occasion, int levelNu
 
 /// Somebody is sad about the points.
 Ref<View> RaceAroundLevel::createLossBadge() {
-    const RaceItems* items = loc() ? loc()->race.get() : nullptr;
+    RaceItems* items = loc() ? loc()->race.get() : nullptr;
     const RaceLook& look = RaceLook::current();
     LibraryFrondel* library = eventLibrary(look.marksArt());
     if (!items || items->setup.multiplier < 1 || !library) return nullptr;
@@ -119,6 +138,7 @@ Ref<View> RaceAroundLevel::createLossBadge() {
     Movie* host = picture->addChild(ImageUtil::createLoopPlayMovie(look.sad, library));
     globalClock()->add(host);
     picture->addChild(createRaceTarget(look, 90))->setPosition(-70, 50);
+    if (look.hasCoins()) return make<CoinsAtStake>(picture, items);
     return make<LossBadge>(picture, items->points());
 }
 
