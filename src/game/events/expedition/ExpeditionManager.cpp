@@ -203,7 +203,7 @@ Ref<BoostersModel> ExpeditionManager::payAcorn() {
 }
 
 Ref<BoostersModel> ExpeditionManager::settle() {
-    if (!run().isOver()) return nullptr;
+    if (!run().isLate()) return nullptr;
     std::vector<GiftData> gifts = openBlock();
     std::ranges::copy(openAcorn(), std::back_inserter(gifts));
     change(&ExpeditionRun::finish);

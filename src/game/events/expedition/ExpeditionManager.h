@@ -63,9 +63,10 @@ public:
     std::vector<GiftData> giftsInAcorn() const;
     Ref<BoostersModel> payBlock();
     Ref<BoostersModel> payAcorn();
-    /// Ends a run that is over, away from its place, with all that it still owes.
+    /// Ends a run whose time is over, away from its place, with all that it still owes. Who has cleared the
+    /// house before that is seen off there.
     Ref<BoostersModel> settle();
-    bool hasToSettle() const { return run().isOver() && (run().wonBlock() > 0 || run().isAcornOwed()); }
+    bool hasToSettle() const { return run().isLate() && (run().wonBlock() > 0 || run().isAcornOwed()); }
 
 private:
     void build() override;

@@ -116,6 +116,18 @@ TEST(HouseTest, WhoIsKilledAnywhereGetsWhatHeHasWon) {
     killedAtEachSave({.prepare = prepare, .play = play}, belongings);
 }
 
+/// Killed over the acorn, he still gets the card of his house.
+MAP_TEST(HouseTest, WhoHasClearedTheHouseIsSeenOffThere) {
+    findTheHouse(game);
+    openRooms(roomsBut(0));
+    theExpedition()->change(&ExpeditionRun::takeAcorn);
+    game.show<LevelPack>();
+    game.wait(6);
+    ASSERT_TRUE(theExpedition()->enter());
+    game.show<ExpeditionLocationScreen>();
+    waitForDialog<ShareDialog>(game);
+}
+
 /// What was won is paid wherever the time runs out, and the next run has nothing of it.
 TEST(HouseTest, TheTimeMayRunOutAtAnyMoment) {
     const auto begin = [](TestGame& game) {

@@ -24,7 +24,9 @@ public:
     /// It can be played.
     bool isActive() const { return isOpen() && _now.milliseconds < end().milliseconds; }
     /// It has ended, and the player doesn't know yet.
-    bool isOver() const { return isOpen() && (!isActive() || isFinished()); }
+    bool isOver() const { return isLate() || (isOpen() && isFinished()); }
+    /// Its time has run out.
+    bool isLate() const { return isOpen() && !isActive(); }
     Date end() const;
     bool canBeginNext() const {
         return !isOpen() && hasNext() && _now.milliseconds >= nextStart().milliseconds;
