@@ -158,6 +158,7 @@ LivesLook TravelLevels::livesLook() {
 
 void TravelInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int, View* dialog, Node*) {
     if (occasion != LevelDialogEvents::LOST || !journey()->stay()) return;
+    if (journey()->lives()->areFull()) return;  // the place has closed meanwhile
     auto* counter = dialog->own(make<LivesCounter>(journey()->lives(), TravelLevels::livesLook()));
     Node* strip = app()->layers->diamonds->addChild(counter->content());
     const double y = strip->y();
