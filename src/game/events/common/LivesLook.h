@@ -40,8 +40,8 @@ struct LivesLook {
     SoundClass heroVoice = {};
 
     LargeButtonKind ok = GreenLargeButton, video = BlueLargeButton, price = GreenLargeButton;
-    StaticMovieName closeButton = {};  // around its 0 0; without one the usual
-    uint32_t textColor = Style::COLOR_BROWN;
+    StaticMovieName closeButton = {};  // without one the usual
+    uint32_t titleColor = WHITE, textColor = Style::COLOR_BROWN;
 
     // The words of all events, unless one has others.
     TextName allThere{"decorating_event_lives_panel"};  // beside the counter, while no life is missing

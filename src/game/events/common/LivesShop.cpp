@@ -27,19 +27,10 @@ const LivesLook::Face& LivesShop::face() const {
 DialogLook LivesShop::look() const {
     return {.frame = face().frame,
             .title = getText(face().title),
+            .titleColor = _look.titleColor,
             .library = _look.library,
-            .atlas = _look.atlas};
-}
-
-Node* LivesShop::closeButtonContent() {
-    if (_look.closeButton.empty()) return FrondelDialog::closeButtonContent();
-    constexpr double SIZE = 136;
-    Group* face = make<Group>();
-    Node* button =
-        face->addChild(ImageUtil::createStaticMovie(_look.closeButton, _look.library, {.touchable = true}));
-    button->setScale(SIZE / button->width());
-    button->setPosition(SIZE / 2, SIZE / 2);
-    return face;
+            .atlas = _look.atlas,
+            .closeButton = _look.closeButton};
 }
 
 void LivesShop::fill() {

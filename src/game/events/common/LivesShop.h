@@ -16,7 +16,6 @@ private:
     void build() override;
     DialogLook look() const override;
     void fill() override;
-    Node* closeButtonContent() override;
 
     const LivesLook::Face& face() const;
     void drawLife();

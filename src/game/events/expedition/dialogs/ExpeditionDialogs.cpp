@@ -80,6 +80,7 @@ LivesLook expeditionLivesLook() {
                   .maxTextWidth = 270,
                   .fontSize = 68},
         .closeButton = btn_close_orange,
+        .titleColor = CREAM,
         .textColor = ICE_BROWN,
     };
 }
