@@ -1,8 +1,10 @@
 #include "game/start/Main.h"
 
+#include <cmath>
 #include <cstdio>
 #include <filesystem>
 
+#include "core/DateText.h"
 #include "core/Error.h"
 #include "engine/ui/PromptOverlay.h"
 #include "game/app/Config.h"
@@ -23,7 +25,15 @@ constexpr const char* USAGE =
     "./drive --year OUT\n\n"
     "Each line of a script is an act or a # remark. Places are design units: the screen is 1536 wide.\n";
 
-constexpr double START = 1'701'432'000'000;  // noon of the first of December 2023
+/// One that begins with `clock` begins on that day, since some events go by what they hear first.
+double startOf(std::string_view script) {
+    constexpr double USUALLY = 1'701'432'000'000;  // noon of the first of December 2023
+    constexpr std::string_view CLOCK = "clock ";
+    if (!script.starts_with(CLOCK)) return USUALLY;
+    const double day =
+        core::parseDateText(script.substr(CLOCK.size(), script.find('\n') - CLOCK.size())).milliseconds;
+    return std::isnan(day) ? USUALLY : day;
+}
 
 /// Plays on in steps. Whatever loads is waited for, so that a script gives the same pictures everywhere.
 void turn(core::Context& context, const platform::DesktopPlatform& desktop, double seconds) {
@@ -46,7 +56,7 @@ void play(core::Context& context, const platform::DesktopPlatform& desktop, cons
     player::Player player{core::global<engine::Display>(),
                           [&](double seconds) { turn(context, desktop, seconds); }};
     std::filesystem::create_directories(outputs);
-    drive::Script(player, outputs).run(drive::textOf(script));
+    drive::Script(player, outputs).run(script);
 }
 
 }  // namespace
@@ -64,17 +74,18 @@ int main(int count, char** arguments) {
     const platform::ScratchFolder newPlayer;
     if (options.storageFolder.empty()) options.storageFolder = newPlayer.path();
     options.isOffscreen = true;
-    options.steppedFrom = START;
-
-    core::Context context;
-    const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
-    desktop.prompt->overlay = engine::PromptOverlay::show;
-    context.set(desktop.backend.get());
-    if (options.simulation.empty()) desktop.ads->hasInterstitials = false;  // until a script asks for one
-    const core::Context::Entry entry{context};
-    game::Config::CONFIG().hasCheats = hasCheats;
     try {
-        play(context, desktop, words[0], words[1]);
+        const std::string script = drive::textOf(words[0]);
+        options.steppedFrom = startOf(script);
+        core::Context context;
+        const platform::DesktopPlatform desktop = platform::makeDesktopPlatform(context, options);
+        desktop.prompt->overlay = engine::PromptOverlay::show;
+        context.set(desktop.backend.get());
+        // Until a script asks for one.
+        if (options.simulation.empty()) desktop.ads->hasInterstitials = false;
+        const core::Context::Entry entry{context};
+        game::Config::CONFIG().hasCheats = hasCheats;
+        play(context, desktop, script, words[1]);
     } catch (const core::Error& problem) {
         std::fprintf(stderr, "%s\n", problem.what());
         return 1;
