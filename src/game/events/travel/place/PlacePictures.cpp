@@ -121,10 +121,10 @@ void PlacePictures::build() {
         _pictures[i]->setPosition(_place.pictures[i].foot);
 }
 
-double PlacePictures::size() { return DeviceInfo::isPhone() ? 1 : 0.76; }
+double PlacePictures::size() { return DeviceInfo::isPhoneLong() ? 1 : 0.76; }
 
 void PlacePictures::placeAbove(double panelY) {
-    const double reach = DeviceInfo::isPhone() ? 1 : 0.94;
+    const double reach = DeviceInfo::isPhoneLong() ? 1 : 0.94;
     const double middle = DeviceInfo::stageWidth() / 2;
     for (size_t i = 0; i < _pictures.size(); ++i) {
         const Point foot = _place.pictures[i].foot;

@@ -37,7 +37,8 @@ public:
     PlacePictures(const Place& place, int awake) : _place(place), _awake(static_cast<size_t>(awake)) {}
 
     void wakeNext(Callback<> done) { _pictures.at(_awake++)->wake(std::move(done)); }
-    /// On tablets the pictures of a country are smaller.
+    /// The pictures of a country are smaller where there is less room above them: on tablets and short
+    /// phones.
     static double size();
     /// On the ground, whose height changes with the banner.
     void placeAbove(double panelY);

@@ -111,13 +111,13 @@ void TravelEventScreen::createCountry() {
 
 /// The title that the plane pulls, and the time until it flies on.
 void TravelEventScreen::createHead() {
-    constexpr double TIME_PLATE_SIZE = 0.62, ON_TABLETS = 0.84;  // between counters and landmark
+    constexpr double TIME_PLATE_SIZE = 0.62, ON_OTHERS = 0.84;  // between counters and landmark
     const bool isLong = DeviceInfo::isPhoneLong();
     const Point title = isLong ? Point{-91, 0} : Point{-40, 0},
                 time = isLong ? Point{-91, 124} : Point{-40, 134};
     _head = addChild(make<Group>());
     _head->setX(700);
-    _head->setScale(isLong ? 1.3 : DeviceInfo::isPhone() ? 1 : ON_TABLETS);
+    _head->setScale(isLong ? 1.3 : ON_OTHERS);
     globalClock()->add(_head->addChild(ImageUtil::createLoopPlayMovie(
         isLong ? travel::head_travel_iphoneX : travel::head_travel, travelArt::library())));
     _head->addChild(makeTextAround(title, getText(_place.title), 82,
