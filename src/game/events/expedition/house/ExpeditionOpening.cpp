@@ -48,24 +48,29 @@ void ExpeditionOpening::hitBlock(int block) {
 }
 
 void ExpeditionOpening::enterRoom(int block) {
+    const bool isChest = theExpedition()->faceOf(block).kind == BlockFace::CHEST;
+    if (isChest) layChest(block);
     _place->house()->openRoom(block);
     _place->house()->squirrel()->walk({block}, block, tied([=, this] {
-                                          const bool isChest =
-                                              theExpedition()->faceOf(block).kind == BlockFace::CHEST;
                                           _reward = theExpedition()->payBlock();
                                           _place->bar()->follow();
-                                          isChest ? flyChest(block) : show({});
+                                          isChest ? flyChest() : show({});
                                       }));
 }
 
+/// It stands there without its ice.
+void ExpeditionOpening::layChest(int block) {
+    _flying =
+        _place->house()->addChild(ImageUtil::createStaticMovie(expedition::game_el4_fly, houseLibrary()));
+    _flying->setPosition(ExpeditionHouse::middleOf(block));
+    _flying->setScale(CHEST_IN_CELL);
+}
+
 /// Into the middle of the house, where it opens.
-void ExpeditionOpening::flyChest(int block) {
+void ExpeditionOpening::flyChest() {
     constexpr double FLIGHT = 0.6;
     constexpr Point MIDDLE{705, 556};
     Group* house = _place->house()->content();
-    _flying = house->addChild(ImageUtil::createStaticMovie(expedition::game_el4_fly, houseLibrary()));
-    _flying->setPosition(ExpeditionHouse::middleOf(block));
-    _flying->setScale(CHEST_IN_CELL);
     tween(_flying, FLIGHT)
         .to(X, MIDDLE.x)
         .to(Y, MIDDLE.y)
@@ -95,7 +100,6 @@ void ExpeditionOpening::flyAcorn() {
     Movie* acorn = ImageUtil::createOnePlayMovie(expedition::present_open, houseLibrary(),
                                                  {.x = from.x, .y = from.y, .onEnd = tied<Object*>([] {})});
     _flying = own(app()->layers->diamonds->addChild(acorn));
-    globalClock()->add(acorn);
     acorn->setScale(ACORN_ON_BAR);
     tween(acorn, FLIGHT)
         .delay(DARKENING)
@@ -103,10 +107,11 @@ void ExpeditionOpening::flyAcorn() {
         .to(X, DeviceInfo::stageWidth() / 2)
         .to(Y, DeviceInfo::stageHeight() / 2)
         .ease("linear");
+    after(DARKENING, [acorn] { globalClock()->add(acorn); });
     after(UNTIL_IT_OPENS, on<&ExpeditionOpening::burstAcorn>(this));
 }
 
-/// The lights end by themselves.
+/// The present's own acorn takes its place, and opens. The lights end by themselves.
 void ExpeditionOpening::burstAcorn() {
     constexpr int LIGHTS = 30;
     constexpr double LIGHT = 200, LATEST = 1;
@@ -125,8 +130,8 @@ void ExpeditionOpening::burstAcorn() {
             .to(ALPHA, 1)
             .onComplete(on(light, [light] { globalClock()->add(light); }));
     }
-    tween(_flying, 0.15).to(ALPHA, 0);
-    tween(_dark, 0.25).delay(0.25).to(ALPHA, 0);  // it stays dark meanwhile
+    tween(_flying, 0.1).delay(0.15).to(ALPHA, 0);
+    tween(_dark, 0.25).to(ALPHA, 0).ease("easeIn");  // the prizes darken the screen meanwhile
     show(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
 }
 

@@ -20,7 +20,8 @@ private:
 
     void hitBlock(int block);
     void enterRoom(int block);
-    void flyChest(int block);
+    void layChest(int block);
+    void flyChest();
     void flyAcorn();
     void burstAcorn();
     void show(std::optional<Point> position);
