@@ -63,6 +63,7 @@ void ExpeditionSquirrel::onStood() {
 void ExpeditionSquirrel::walk(const std::vector<int>& way, int goal, Callback<> done) {
     _isWalking = true;
     if (!way.empty()) {
+        duck();
         show(expedition::squirrel_location_run, LOOP);
         listen(_movie->labelPassed, [](Object*, const std::string& label) {
             if (label == LAST_FRAME) playSound(expedition::ExpeditionRunningSnd);
@@ -93,7 +94,17 @@ void ExpeditionSquirrel::runThrough(std::vector<int> way, int goal, Callback<> d
 /// Its pictures look to the right. Straight up and down it looks where it did.
 void ExpeditionSquirrel::lookAt(int room) {
     const int columns = ExpeditionGrid::column(room) - ExpeditionGrid::column(_room);
-    if (columns != 0) content()->setScaleX(columns < 0 ? -1 : 1);
+    const double side = columns < 0 ? -1 : 1;
+    if (columns == 0 || content()->scaleX() == side) return;
+    duck();
+    content()->setScaleX(side);
+}
+
+/// For a moment, as it sets off or turns.
+void ExpeditionSquirrel::duck() {
+    constexpr double DOWN = 0.05, UP = 0.1;
+    tween(content(), DOWN).to(SCALE_Y, 0.86);
+    tween(content(), UP).delay(DOWN).to(SCALE_Y, 1);
 }
 
 void ExpeditionSquirrel::destroy() {

@@ -21,6 +21,7 @@ private:
     void build() override;
     void runThrough(std::vector<int> way, int goal, Callback<> done);
     void lookAt(int room);
+    void duck();
     void show(MovieName name, Play play);
     void stand();
     void onStood();
