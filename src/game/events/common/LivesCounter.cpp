@@ -4,6 +4,7 @@
 #include "game/events/TimerElement.h"
 #include "game/events/common/LivesShop.h"
 #include "game/kit/buttons/TouchAreas.h"
+#include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
@@ -66,7 +67,7 @@ void LivesCounter::draw(int count) {
     drawStatus();
 }
 
-/// Of a row it is only told when the next life comes, beside it.
+/// Of a row it is only told when there are lives again, beside it.
 void LivesCounter::drawStatus() {
     free(_status);
     _status = addChild(make<Group>());
@@ -77,9 +78,20 @@ void LivesCounter::drawStatus() {
             TimerLook{.maxWidth = STATUS_WIDTH, .size = 62, .color = WHITE, .mode = TimerData::SHORT}));
         _status->addChild(timer->content())->setPosition(0, -34);
         timer->StartTimer(left);
+        if (_look.isRow) addPlus();
     } else if (!_look.isRow) {
         _status->addChild(makeTextAround({0, 2}, getText(_look.allThere), 62, {.maxWidth = STATUS_WIDTH}));
     }
+}
+
+/// They are for sale, too.
+void LivesCounter::addPlus() {
+    constexpr int BESIDE_TIME = 184;
+    constexpr double SIZE = 0.53;  // as beside the diamonds
+    _status
+        ->addChild(ImageCircleButton::create(GreenCircleButton, {.x = BESIDE_TIME, .icon = ui::icon_plus},
+                                             on<&LivesCounter::openShop>(this)))
+        ->setScale(SIZE);
 }
 
 /// The heart skips a beat, and has another number then.

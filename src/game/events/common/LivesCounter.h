@@ -25,6 +25,7 @@ protected:
 private:
     void draw(int count);
     void drawStatus();
+    void addPlus();
     void dropLife();
     void onChanged();
     void openShop();
