@@ -163,7 +163,7 @@ void EndlessOfferFeatureManager::purchaseOffer(const EndlessOfferItemData& step)
                               .stage = chain().stageOf(step.id)});
 }
 
-/// All of it reaches the disk together. Who shows it comes last.
+/// All of it reaches the disk together. Who shows it comes last, and may fail: it is given all the same.
 void EndlessOfferFeatureManager::give(const EndlessOfferItemData& step, bool isNextStep) {
     EndlessOfferItemPurchaseVO given;
     if (isNextStep) {
@@ -174,7 +174,7 @@ void EndlessOfferFeatureManager::give(const EndlessOfferItemData& step, bool isN
     }
     given.reward = grantAll(step.gifts, BoostersModel::PRESENT_NONE);
     data().write();
-    itemPurchased.dispatch(given);
+    guarded([&] { itemPurchased.dispatch(given); });
 }
 
 Ref<BoostersModel> EndlessOfferFeatureManager::open(const EndlessOfferExtraBonusData& box, int stage) {

@@ -85,6 +85,7 @@ ResourceLoadLibrary FortuneWheelManager::dialogSet() {
 
 FortuneSavedData FortuneWheelManager::saved() { return fromValue<FortuneSavedData>(savedWheel()); }
 
+/// No view that fails keeps a prize from being given that has just been paid for.
 void FortuneWheelManager::change(const std::function<void(FortuneSavedData&)>& how) {
     FortuneSavedData player = saved();
     how(player);
@@ -92,7 +93,7 @@ void FortuneWheelManager::change(const std::function<void(FortuneSavedData&)>& h
     savedWheel() = toValue(player);
     savedWheel()[CONFIG] = config;
     appData()->write();
-    stateChanged.dispatch();
+    guarded([this] { stateChanged.dispatch(); });
 }
 
 void FortuneWheelManager::clearFortuneWheelData() {

@@ -54,7 +54,7 @@ void LevelUpManager::change(const std::function<void(LevelUpCycle&)>& step) {
     appData()->write();
     if (player.chestState == before) return;
     if (player.chestState == LevelUpData::KEY) postSegment(true);
-    stateChangedEvent.dispatch();
+    guarded([this] { stateChangedEvent.dispatch(); });
 }
 
 void LevelUpManager::clearProgress() {

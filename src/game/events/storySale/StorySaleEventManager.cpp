@@ -124,7 +124,7 @@ void StorySaleEventManager::own(bool& pack) {
         appData()->firstStorySalePurchaseDate = TimeUtils::now();
     pack = true;
     appData()->write();
-    packsChanged.dispatch();
+    guarded([this] { packsChanged.dispatch(); });
     if (areAllOwned()) EventMap::get().updateIcons();  // the short sale's goes
 }
 

@@ -87,6 +87,17 @@ MAP_TEST(EndlessOfferTest, APaymentBringsItsStepOnceHoweverTheStoreTells) {
     EXPECT_EQ(offer()->endlessOfferUserData.extraBonusProgress, 8);
 }
 
+MAP_TEST(EndlessOfferTest, AViewThatFailsDoesNotHaveItsStepGivenAgain) {
+    standBeforeThirdStep(game);
+    offer()->itemPurchased.addListener(on(app(), [] { throw Error("a view has failed"); }));
+    const IAPItemData before = belongings();
+    buyNext(game);
+    game.device.shop->reportUnfinished();
+    game.wait(1);
+    EXPECT_EQ(belongings() - before, (IAPItemData{20, 1, 0, 0, 2}));
+    EXPECT_EQ(game.takeErrors().size(), 1u);
+}
+
 /// The store tells of a purchase that was made long ago, or on another device.
 void tellOf(TestGame& game, const std::string& product, const std::string& order) {
     global<platform::Stores>()->open("shop")->set("unfinished", Value::record({{order, product}}));

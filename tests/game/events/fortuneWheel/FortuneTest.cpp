@@ -100,6 +100,15 @@ MAP_TEST(FortuneTest, MidnightDuringAnAdvertTakesNothingOfTheNewDay) {
     EXPECT_TRUE(wheel()->rules().hasDailySpin());
 }
 
+MAP_TEST(FortuneTest, AViewThatFailsCostsNobodyHisPrize) {
+    meetTheWheel(game);
+    wheel()->stateChanged.addListener(on(app(), [] { throw Error("a view has failed"); }));
+    wheel()->cheatSelection = FortuneWheelManager::A_TICKET;
+    wheel()->spin(wheel()->config().prizesWheel_1, {});
+    EXPECT_GT(wheel()->anySpinCount(), 0);
+    EXPECT_FALSE(game.takeErrors().empty());
+}
+
 /// A silver ticket wins a gold one, and that a chest: wheels turn, and a ticket flies.
 TEST(FortuneTest, TheProgramMayEndAtAnyMomentOfASpin) {
     killedAtEachSave(

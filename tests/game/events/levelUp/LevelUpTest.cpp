@@ -148,6 +148,15 @@ MAP_TEST(LevelUpTest, AKeyThatWasFoundInTimeIsNotLost) {
     EXPECT_EQ(chest()->state(), State::KEY_REACHED);
 }
 
+MAP_TEST(LevelUpTest, AViewThatFailsCostsNobodyWhatIsInTheChest) {
+    meetTheChest(game, State::TO_BE_OPENED);
+    chest()->stateChangedEvent.addListener(on(app(), [] { throw Error("a view has failed"); }));
+    const int diamonds = appData()->diamondCount;
+    chest()->open();
+    EXPECT_GT(appData()->diamondCount, diamonds);
+    EXPECT_FALSE(game.takeErrors().empty());
+}
+
 TEST(LevelUpTest, TheProgramMayEndWhileTheChestOpens) {
     killedAtEachSave(
         {.prepare = [](TestGame& game) { meetTheChest(game, State::KEY_REACHED); },
