@@ -16,6 +16,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/effect/RewardEffectController.h"
 
@@ -212,8 +213,9 @@ void FortuneWheelDialog::showCountdown() {
         make<TimerElement>(TimerLook{.maxWidth = 180, .size = 72, .color = WHITE, .mode = TimerData::SHORT}));
     _countdown->setPosition(HUB - Point{0, 40});
     listen(_countdown->TimerExpiredEvent, [this] {
-        after(0.1, [this] {
-            playSound(fortuneWheel::Fortune_sound1);
+        // Not if another wheel is chosen in this very moment.
+        _countdown->after(0.1, [this] {
+            if (RewardedAdsManager::isAdAvailable()) playSound(fortuneWheel::Fortune_sound1);
             showState();
         });
     });
