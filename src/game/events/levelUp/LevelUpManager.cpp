@@ -74,11 +74,9 @@ void LevelUpManager::refreshEventData() {
     const bool wasReady = isReady();
     _config = *_source;
     if (isReady() != wasReady) stateChangedEvent.dispatch();
-    LevelUpData player = saved();
-    applySegment(player);
+    applySegment();
     if (!std::exchange(_wasRefreshed, true) || !isReady()) return;
     change([&](LevelUpCycle& cycle) {
-        cycle.player = player;
         const int level = appData()->maxDoneLevel();
         if (level < _config->availableFromLevel) return;
         cycle.reach(level, TimeUtils::now());
@@ -184,8 +182,9 @@ void LevelUpManager::bookWin(const Value& note) {
 // ---- how much somebody plays
 
 /// Who wins more levels a day has a longer way. It stays as it is while the key is out.
-void LevelUpManager::applySegment(LevelUpData& player) {
+void LevelUpManager::applySegment() {
     if (!_config->segmentationEnabled || !_config->groupsConfig.isRecord()) return;
+    LevelUpData player = saved();
     const bool isKeyOut =
         player.chestState == LevelUpData::KEY || player.chestState == LevelUpData::KEY_REACHED;
     if (!isKeyOut && !TimeUtils::isTheSameDays(player.userSegmentDate, TimeUtils::now()))

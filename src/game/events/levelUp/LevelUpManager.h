@@ -52,7 +52,7 @@ private:
     bool isReady() const override;
     void refreshEventData() override;
     static LevelUpData saved();
-    void applySegment(LevelUpData& player);
+    void applySegment();
     void chooseSegment(LevelUpData& player);
     void postSegment(bool hasSeenKey);
 
