@@ -108,4 +108,10 @@ SmartTextField* LevelUpBaseDialog::addWords(std::string_view text, double y, uin
                        {.color = color, .maxWidth = 1240, .shadow = TextShadow{.alpha = 0.5, .y = 8}})));
 }
 
+void LevelUpBaseDialog::addWayOn(const std::string& text, double width, double textWidth) {
+    addSliding(addButton(GreenLargeButton,
+                         {.y = WAY_ON + farther(), .text = text, .width = width, .maxTextWidth = textWidth},
+                         on<&LevelUpBaseDialog::forceClose>(this)));
+}
+
 }  // namespace game

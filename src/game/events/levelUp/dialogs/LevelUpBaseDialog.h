@@ -10,6 +10,7 @@ class LevelUpBaseDialog : public EventDialog {
 protected:
     static constexpr double WIDTH = 1536, HEIGHT = 1640;
     static constexpr Point MIDDLE{WIDTH / 2, 820};
+    static constexpr double WAY_ON = 1500;  // what one taps to go on
 
     LevelUpBaseDialog() : EventDialog(LevelUpManager::dialogSet()) {}
 
@@ -25,6 +26,8 @@ protected:
     Movie* addChest(Point place);
     Movie* addLoop(Group* parent, MovieName name, Point place);
     SmartTextField* addWords(std::string_view text, double y, uint32_t color = WHITE);
+    /// The button that closes the dialog.
+    void addWayOn(const std::string& text, double width, double textWidth);
 
     /// Grows when the dialog comes, and shrinks when it goes.
     template <typename T>

@@ -16,7 +16,7 @@ namespace {
 
 using namespace levelUp;
 
-constexpr double TITLE = 270, BUTTON = 1500;
+constexpr double TITLE = 270;
 
 LevelUpManager* chestManager() { return LevelUpManager::getInstance(); }
 
@@ -28,12 +28,7 @@ void LevelUpWelcomeDialog::fill() {
     addLight(effect);
     addChest(MIDDLE);
     addWords(getText("level_up_welcome_text"), TITLE - farther());
-    addSliding(addButton(GreenLargeButton,
-                         {.y = BUTTON + farther(),
-                          .text = getText("level_up_welcome_btn"),
-                          .width = 880,
-                          .maxTextWidth = 700},
-                         on<&LevelUpWelcomeDialog::forceClose>(this)));
+    addWayOn(getText("level_up_welcome_btn"), 880, 700);
     CommonLogger::logMysteryChest("display");
 }
 
@@ -50,12 +45,7 @@ void LevelUpFindKeyDialog::fill() {
     addKey();
     addWords(getText("level_up_info_search_key_1"), 1190 + farther() / 2);
     addWords(getText("level_up_info_search_key_2"), 1300 + farther() / 2);
-    addSliding(addButton(GreenLargeButton,
-                         {.y = BUTTON + farther(),
-                          .text = getText("level_up_info_search_key_btn"),
-                          .width = 760,
-                          .maxTextWidth = 600},
-                         on<&LevelUpFindKeyDialog::forceClose>(this)));
+    addWayOn(getText("level_up_info_search_key_btn"), 760, 600);
     CommonLogger::logMysteryChest("collected");
 }
 
@@ -87,7 +77,7 @@ void LevelUpChestOpenDialog::fill() {
     _key = addFigure(addLoop(panel(), key_animation_idle2, KEY));
     hover(_key, 2.2, -45);
     addWords(getText("level_up_welcome_chest_is_open"), TITLE - farther());
-    addWords(getText("tap_to_continue"), BUTTON + farther(), 0x8FF3FF);
+    addWords(getText("tap_to_continue"), WAY_ON + farther(), 0x8FF3FF);
     Node* anywhere = makeScreenButton(on(this, [this] { open(); }));
     anywhere->setName("open chest");
     content()->addChild(anywhere);
