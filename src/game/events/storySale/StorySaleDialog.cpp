@@ -94,16 +94,17 @@ StorySaleDialog::StorySaleDialog(bool isBook)
       _sale(storySaleManager()->sale()),
       _form(isBook ? BOOK : SHORT) {}
 
+bool StorySaleDialog::isBook() const { return &_form == &BOOK; }
+
 bool StorySaleDialog::isStillDue() const { return storySaleManager()->IsEventReady(); }
 
 DialogLook StorySaleDialog::look() const {
-    const bool isBook = &_form == &BOOK;
     DialogLook look{.isLockedUntilItStands = true,
                     .layer = DialogLayer::SUPER_DIALOG,
-                    .library = eventLibrary(setOf(isBook))};
-    look.frame = isBook ? DialogFrame{ui_story_sale_bgMc, 1110, 1580, -27, 664, {-64, -24}}
-                        : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-100, -60}};
-    if (isBook) look.title = getText(TextKey::composed(_sale.title));
+                    .library = eventLibrary(setOf(isBook()))};
+    look.frame = isBook() ? DialogFrame{ui_story_sale_bgMc, 1110, 1580, -27, 664, {-64, -24}}
+                          : DialogFrame{.width = 1536, .height = 1890, .closeButton = {-100, -60}};
+    if (isBook()) look.title = getText(TextKey::composed(_sale.title));
     return look;
 }
 
@@ -119,7 +120,7 @@ void StorySaleDialog::adaptDialogSize() {
 
 /// The book opens like any dialog. The short form has no frame: its cards come one by one, the lowest first.
 void StorySaleDialog::tweenDialog() {
-    if (&_form == &BOOK) return EventDialog::tweenDialog();
+    if (isBook()) return EventDialog::tweenDialog();
     playSound(PopupOpenS);
     double delay = 0;
     for (Node* part : {_cards[2].get(), _cards[1].get(), _cards[0].get(), _head.get()}) {
@@ -134,7 +135,7 @@ void StorySaleDialog::tweenDialog() {
 
 void StorySaleDialog::tweenPanelOut() {
     const bool isDrawn = _closeBtn;  // it comes last
-    if (&_form == &BOOK || !isDrawn) return EventDialog::tweenPanelOut();
+    if (isBook() || !isDrawn) return EventDialog::tweenPanelOut();
     tween(_closeBtn, FLIGHT).to(ALPHA, 0);
     double delay = 0;
     for (Node* part : {_cards[0].get(), _cards[1].get(), _cards[2].get(), _head.get()}) {
@@ -148,7 +149,7 @@ void StorySaleDialog::tweenPanelOut() {
 void StorySaleDialog::fill() {
     storySaleManager()->onShown();
     _head = addChild(make<Group>());
-    &_form == &BOOK ? fillBook() : fillShort();
+    isBook() ? fillBook() : fillShort();
     _packs = storySaleManager()->packs();
     for (const StoryPack& pack : _packs) addPack(pack);
     listen(storySaleManager()->packsChanged, on<&StorySaleDialog::onPacksChanged>(this));
@@ -176,29 +177,32 @@ void StorySaleDialog::fillShort() {
 }
 
 void StorySaleDialog::addCountdown(Point middle) {
-    const bool isBook = &_form == &BOOK;
     _head->addChild(
-        ImageUtil::createStaticMovie(isBook ? new_counter_story_sale_bg1 : s_story_sale_watch_counter_c1,
+        ImageUtil::createStaticMovie(isBook() ? new_counter_story_sale_bg1 : s_story_sale_watch_counter_c1,
                                      libraryDefault(), {.x = middle.x, .y = middle.y}));
-    if (!isBook)
+    if (!isBook())
         globalClock()->add(_head->addChild(ImageUtil::createLoopPlayMovie(
             s_story_sale_sand_watch_a1, libraryDefault(), {.x = middle.x - 116, .y = middle.y + 40})));
     const auto timer =
-        make<TimerElement>(TimerLook{.maxWidth = isBook ? 280 : 200, .size = 64, .color = WHITE});
+        make<TimerElement>(TimerLook{.maxWidth = isBook() ? 280 : 200, .size = 64, .color = WHITE});
     _head->addChild(timer->content());
-    timer->setPosition(middle + (isBook ? Point{26, -30} : Point{58, 8}));
+    timer->setPosition(middle + (isBook() ? Point{26, -30} : Point{58, 8}));
     timer->StartTimer(_sale.endTime.milliseconds - TimeUtils::now().milliseconds);
 }
 
 // ---- the packs
 
-/// A page that was taken shows its picture. The short form keeps its cards, with a tick.
 void StorySaleDialog::addPack(const StoryPack& pack) {
-    const size_t index = _cards.size();
+    const auto place = static_cast<double>(_cards.size());
     Group* card = _cards.emplace_back(addChild(make<Group>()));
-    card->setPosition(_form.firstCard + Point{0, _form.distance * static_cast<double>(index)});
-    if (pack.isOwned && &_form == &BOOK) return;
-    card->addChild(ImageUtil::createStaticMovie(_form.cards[index], libraryDefault()));
+    card->setPosition(_form.firstCard + Point{0, _form.distance * place});
+    fillCard(card, pack);
+}
+
+/// A page that was taken shows its picture. The short form keeps its cards, with a tick on top.
+void StorySaleDialog::fillCard(Group* card, const StoryPack& pack) {
+    if (pack.isOwned && isBook()) return;
+    card->addChild(ImageUtil::createStaticMovie(_form.cards[pack.number - 1], libraryDefault()));
     addNumbers(card, pack);
     if (pack.isOwned) {
         card->addChild(ImageUtil::createStaticMovie(icon_check_c1, libraryDefault(),
@@ -278,14 +282,11 @@ void StorySaleDialog::takeAway(size_t index) {
     Movie* light =
         ImageUtil::createOnePlayMovie(_form.effect, libraryDefault(), {.x = middle.x, .y = middle.y});
     globalClock()->add(addChild(light));
-    if (&_form == &SHORT) {
-        StoryPack pack = _packs[index];
-        after(0.4, [this, card, pack, index] {
+    if (!isBook()) {
+        after(0.4, [this, card, index] {
             while (card->childCount() > 0) free(card->childAt(0));
-            card->addChild(ImageUtil::createStaticMovie(_form.cards[index], libraryDefault()));
-            addNumbers(card, pack);
-            Node* tick = card->addChild(ImageUtil::createStaticMovie(
-                icon_check_c1, libraryDefault(), {.x = _form.button.x, .y = _form.button.y}));
+            fillCard(card, _packs[index]);
+            Node* tick = card->childAt(card->childCount() - 1);
             tick->setScale(0);
             tween(tick, 0.5).to(SCALE, 1).ease("easeOutBack");
         });

@@ -14,6 +14,7 @@ public:
     struct Form;  // a table of places for each of the two
 
 private:
+    bool isBook() const;
     DialogLook look() const override;
     bool isStillDue() const override;
     void fill() override;
@@ -26,6 +27,7 @@ private:
     void fillShort();
     void addCountdown(Point middle);
     void addPack(const StoryPack& pack);
+    void fillCard(Group* card, const StoryPack& pack);
     void addNumbers(Group* card, const StoryPack& pack);
     void addDiscount(Group* card, int percent);
     void addBuyButton(Group* card, const StoryPack& pack);
