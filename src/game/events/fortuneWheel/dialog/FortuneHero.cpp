@@ -39,8 +39,6 @@ void FortuneHero::build() {
     QuickView::build();
     drawGraphics(ping_pl)->alignPivot();
     play(GREETING);
-    const double x = content()->x();
-    content()->setX(x + FROM_SIDE);
 }
 
 void FortuneHero::act(Mood mood) {
@@ -61,8 +59,15 @@ void FortuneHero::play(Mood mood) {
                 {.onEnd = tied<Object*>([this, mood, &act] { play(act.isRepeated ? mood : WAITING); })});
 }
 
+void FortuneHero::come() {
+    const double place = content()->x();
+    content()->setX(place + FROM_SIDE);
+    tween(content(), COMING).to(X, place).delay(0.3).ease("linear");
+}
+
 void FortuneHero::leave() {
     hush();
+    globalClock()->removeTweens(content());
     tween(content(), COMING).to(X, content()->x() + FROM_SIDE).ease("linear");
 }
 

@@ -14,6 +14,8 @@ public:
     void act(Mood mood);
     void say(std::string_view text);
     void hush();
+    /// To his place, from the side of the screen; and back.
+    void come();
     void leave();
 
     void destroy() override;

@@ -26,6 +26,7 @@ namespace {
 
 constexpr Point HUB{655, 968}, WHEEL_BUTTONS{655, 212};
 constexpr double MUSIC_FADE = 0.245;
+constexpr double HOP = 40, GROUND = 186, WAY = 1500;  // of a wheel that leaves its axis, or comes to it
 
 FortuneWheelManager* manager() { return FortuneWheelManager::getInstance(); }
 
@@ -117,6 +118,7 @@ void FortuneWheelDialog::addHero() {
     content()->addChild(_hero->content());
     _hero->setPosition({DeviceInfo::stageWidth() - FROM_EDGE * scale, bannerTop() - ABOVE_BANNER});
     _hero->content()->setScale(scale);
+    _hero->come();
 }
 
 void FortuneWheelDialog::onDialogShowEnd() {
@@ -276,7 +278,6 @@ void FortuneWheelDialog::onPrizeTaken() {
 
 /// The old one hops off its axis and rolls away.
 void FortuneWheelDialog::changeWheel(Direction direction) {
-    constexpr double HOP = 40, GROUND = 186, WAY = 1500;
     if (!_show.isHeld()) _show = lock();
     playSound(fortuneWheel::Fortune_change_wheel_1);
     _countdown = free(_countdown);
@@ -314,7 +315,6 @@ void FortuneWheelDialog::showNumber(Callback<> then) {
 }
 
 void FortuneWheelDialog::rollIn(Direction direction) {
-    constexpr double HOP = 40, GROUND = 186, WAY = 1500;
     playSound(fortuneWheel::Fortune_change_wheel_2);
     _wheel = addWheel();
     Group* coming = _wheel->content();
