@@ -17,7 +17,6 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
-#include "game/rewards/BoosterUtil.h"
 #include "game/rewards/BoostersModel.h"
 
 namespace game {
@@ -193,8 +192,7 @@ FortuneSpin FortuneWheelManager::turn(SpinPayment payment, const std::vector<For
     app()->rewardedAdsManager->wheelAdsToday = saved().advertsOn(TimeUtils::now());
     logTicket(payment, spin.wheel);
 
-    const auto gifts = BoosterUtil::filterGiftBoostersByAvailableList({spin.prize.gift()});
-    spin.reward = make<BoostersModel>(std::vector<GiftBoosterData>(gifts.begin(), gifts.end()),
+    spin.reward = make<BoostersModel>(std::vector{GiftBoosterData(spin.prize.gift())},
                                       BoostersModel::PRESENT_NONE, PRIZE);
     constexpr bool COUNTERS_WAIT_FOR_THE_SHOW = false;
     spin.reward->addReward(COUNTERS_WAIT_FOR_THE_SHOW);
