@@ -71,6 +71,8 @@ void RewardEffectController::addStep(RewardStep* step) {
 void RewardEffectController::startAnimate() {
     _blackBack->setTouchable(true);
     tween(_blackBack, DARKENING).to(ALPHA, 0.85);
+    _titleContainer->setAlpha(0);  // until one can't read what lies behind it any more
+    tween(_titleContainer, DARKENING).to(ALPHA, 1).delay(DARKENING);
     _tap = make<TapToActionController>(
         _stage.actionText.empty() ? getText("tap_to_continue") : _stage.actionText, _container);
     listen(_tap->onTapTouched, on<&RewardEffectController::onTap>(this));
