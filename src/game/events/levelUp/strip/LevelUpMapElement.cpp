@@ -54,7 +54,7 @@ void LevelUpMapElement::build() {
 void LevelUpMapElement::onStateChanged() {
     refresh();
     const bool hadButton = EventMap::get().icon(LevelUpMapButton::PLACE);
-    EventMap::get().updateIcons();
+    if (hadButton != LevelUpMapButton::isDue()) EventMap::get().updateIcons();
     if (!hadButton) showNewButton();
     if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL)
         after(GROWING, [] { LevelPack::ask("levelUpKeyLost"); });
