@@ -81,7 +81,7 @@ void FortuneWheelIcon::onTap() {
         return tip->openWheel();
     if (canSpin() || isWaiting()) {
         showDialog<FortuneWheelDialog>(this);
-    } else if (wheels()->rules().isAdAllowedByAttempts()) {
+    } else if (!RewardedAdsManager::isAdAvailable()) {
         showDialog<NoRewardedAdsDialog>(this, getText("cant_watch"));
         app()->rewardedAdsManager->logNoAdsDialogShown();
     } else {
