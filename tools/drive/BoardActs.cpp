@@ -6,6 +6,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
 #include "game/cheats/CheatDialogs.h"
+#include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/OpenLevelAtOnce.h"
@@ -57,7 +58,7 @@ void enterLevel(Script& script, const auto& level) {
 void enterMap(Script& script, const Words& words) {
     enterGame(script);
     winLevels({.first = 1, .last = static_cast<int>(words.numbers[0])});
-    app()->goToMap();
+    CommonLoad::whenUIIsLoaded(always([] { app()->goToMap(); }));
     const auto isThere = [] { return app()->screenManager->isOn(ScreenNames::LEVEL_PACK) && !app()->gate; };
     playUntil(script, isThere, "the map");
 }
