@@ -75,6 +75,30 @@ TEST_F(WholeRoadTest, ALevelIsDrawnTriedOutChangedSavedAndFoundAgain) {
     EXPECT_NE(saved.find("moveCount=\"26\""), std::string::npos) << saved;
 }
 
+TEST_F(WholeRoadTest, WhatNobodyHasSavedOutlivesTheProgram) {
+    game.play([] { appData()->personName = "anna"; });
+    go(&EditorDoors::newLevel);
+    tap("task");
+    tap("goal 1 +");
+    game->tap(Point{20, 1300});
+    game.wait(1);
+    tap("save");
+    paint("other elements 2", {4, 4});
+    game.wait(4);
+    const std::string painted = document();
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.settle();
+    EXPECT_TRUE(game.play([] { return EditorDoors::get().hasDraft(); }));
+    go(&EditorDoors::editLevel);
+    EXPECT_EQ(document(), painted);
+    go(&EditorDoors::newLevel);
+    EXPECT_TRUE(game->sees("aren't saved"));
+    tap("Cancel");
+    tap("save");
+    EXPECT_EQ(game.play([] { return editorApp()->draft.id; }), 1);
+}
+
 /// As a server may have them from anybody.
 TEST_F(WholeRoadTest, BrokenLevelsOpenAndAreMended) {
     std::string large = "<level num=\"4\" colors=\"1\">";

@@ -97,6 +97,7 @@ void DataBaseManager::onSaved(const Request& request, const std::string& documen
             draft->account = request.account;
             draft->kept = document;
         }
+        editorApp()->keepDraft();  // without its number it would be stored twice
     } else {
         _savedForm.clear();
     }

@@ -6,8 +6,46 @@
 #include "game/editor/browser/EditorLevels.h"
 #include "game/editor/widgets/EditorDialogs.h"
 #include "game/play/LevelScreen.h"
+#include "platform/Files.h"
 
 namespace game {
+
+namespace {
+
+constexpr const char* DRAFT_FILE = "editorDraft.xml";
+
+}  // namespace
+
+void EditorApplication::build() {
+    constexpr double PAUSE = 3000;  // milliseconds
+    takeUpDraft();
+    _keeping = global<platform::Time>()->every(PAUSE, on<&EditorApplication::keepDraft>(this));
+}
+
+/// Of a changed one it isn't noted how the server has it, but that it has it in some other way.
+void EditorApplication::keepDraft() {
+    if (!draft.level) return;
+    const XmlElement wrapper{"levelVal",
+                             {{"levelId", std::to_string(draft.id)},
+                              {"author", draft.account},
+                              {"levelPackId", std::to_string(draft.levelPackId)},
+                              {"kept", draft.isChanged() ? "not yet" : ""}},
+                             {parseXml(draft.document()).value()},
+                             {}};
+    std::string text = toXml(wrapper);
+    if (text != _keptDraft && global<platform::Files>()->write(DRAFT_FILE, text))
+        _keptDraft = std::move(text);
+}
+
+void EditorApplication::takeUpDraft() {
+    const std::string text =
+        global<platform::Files>()->read(platform::Root::STORAGE, DRAFT_FILE).value_or("");
+    const XmlElement wrapper = parseXml(text).value_or(XmlElement());
+    const auto level = StoredLevel::from(wrapper, toInt32(wrapper.number("levelPackId")));
+    if (!level) return;
+    open(*level);
+    draft.kept = wrapper.attribute("kept");
+}
 
 void EditorApplication::open(const StoredLevel& stored) {
     const LevelData& data = *stored.level;

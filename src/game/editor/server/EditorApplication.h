@@ -22,8 +22,10 @@ public:
     void showPage(int page) { startLevelNumFromLevels = LevelsLoader::LEVELS_PER_PAGE * (page - 1) + 1; }
 
     /// What the editor works on, and what is saved. It outlives its screen, so that one finds it again after
-    /// a play-test. Without a level it is a new one.
+    /// a play-test, and also the program. Without a level it is a new one.
     EditorDraft draft;
+    /// On the disk. That happens by itself every few seconds.
+    void keepDraft();
     /// A level of the server becomes the draft, with its board. Its pack is then the selected one.
     void open(const StoredLevel& level);
 
@@ -38,8 +40,15 @@ public:
     void edit(const StoredLevel& level);
     void play(const StoredLevel& level);
 
+protected:
+    void build() override;
+
 private:
+    void takeUpDraft();
     void leaveDraft(Callback<> then);
+
+    platform::Job _keeping;
+    std::string _keptDraft;
 };
 
 inline EditorApplication* editorApp() { return EditorApplication::instance(); }

@@ -24,14 +24,6 @@ LevelPackData packOf(const XmlElement& element) {
     return {element.attribute("name"), toInt32(element.number("id")), toInt32(element.number("groupLP"))};
 }
 
-StoredLevel readStored(const XmlElement& wrapper, const XmlElement& document, int levelPackId) {
-    LevelData level = XMLtoLevelDataParser::parseOneLevelDataFromXML(document);
-    level.id = toInt32(wrapper.number("levelId"));
-    level.author = wrapper.attribute("author");
-    level.levelPackId = levelPackId;
-    return {std::make_shared<const LevelData>(std::move(level)), document};
-}
-
 LoadedLevels readLevels(const LevelServerReply& reply, int levelPackId) {
     const XmlElement& page = reply.element;
     LoadedLevels loaded{.allLevelsCount = toInt32(page.number("count")),
@@ -39,8 +31,7 @@ LoadedLevels readLevels(const LevelServerReply& reply, int levelPackId) {
                         .maxLevelNum = toInt32(page.number("maxLevelNum")),
                         .problem = reply.problem};
     for (const XmlElement* wrapper : page.childrenNamed("levelVal"))
-        if (const XmlElement* document = wrapper->child("level"))
-            loaded.levels.push_back(readStored(*wrapper, *document, levelPackId));
+        if (const auto level = StoredLevel::from(*wrapper, levelPackId)) loaded.levels.push_back(*level);
     return loaded;
 }
 
@@ -49,6 +40,16 @@ LoadedLevels readLevels(const LevelServerReply& reply, int levelPackId) {
 size_t LevelPackData::getIndexById(const std::vector<LevelPackData>& packs, int id) {
     const auto found = std::ranges::find(packs, id, &LevelPackData::levelPackId);
     return found == packs.end() ? 0 : found - packs.begin();
+}
+
+std::optional<StoredLevel> StoredLevel::from(const XmlElement& wrapper, int levelPackId) {
+    const XmlElement* document = wrapper.child("level");
+    if (!document) return {};
+    LevelData level = XMLtoLevelDataParser::parseOneLevelDataFromXML(*document);
+    level.id = toInt32(wrapper.number("levelId"));
+    level.author = wrapper.attribute("author");
+    level.levelPackId = levelPackId;
+    return StoredLevel{std::make_shared<const LevelData>(std::move(level)), *document};
 }
 
 void LevelsLoader::getLevelPacks(Callback<std::vector<LevelPackData>, std::string> done) {

@@ -18,6 +18,9 @@ struct LevelPackData {
 struct StoredLevel {
     LevelDataProvider::Level level;
     XmlElement received;  // whole, so that what the editor doesn't know can go back, too
+
+    /// As the server wraps it: <levelVal levelId="7" author="anna"><level …/></levelVal>
+    static std::optional<StoredLevel> from(const XmlElement& wrapper, int levelPackId);
 };
 
 /// A page of them, or why there is none.
