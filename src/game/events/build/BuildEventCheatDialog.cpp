@@ -114,7 +114,10 @@ void BuildEventCheatDialog::createDialogButtons() {
         onClose();
         showShareLocked(app());
     });
-    createSimpleCheatButton("ToLocation", openLocation);
+    createSimpleCheatButton("ToLocation", [this] {
+        onClose();
+        openLocation();
+    });
 }
 
 void BuildEventCheatDialog::createProgressButtons() {

@@ -29,8 +29,8 @@ void CompetitionCheatDialog::createButtons() {
     });
     button("finish race", [race] { race->settleUnseen(); });
     button("devLog", tell);
-    button("50 levels rndStars", [] { winLevels(false); });
-    button("50 levels 3Stars", [] { winLevels(true); });
+    button("50 levels rndStars", [this] { winLevels(false); });
+    button("50 levels 3Stars", [this] { winLevels(true); });
     button("ResWelcome", [] {
         CompetitionManager::progressData().wasWelcomeDialogShown = false;
         appData()->write();
@@ -66,6 +66,7 @@ void CompetitionCheatDialog::winLevels(bool hasAllStars) {
     for (int& stars : std::span(appData()->stars).first(LEVELS))
         stars = hasAllStars ? ALL_STARS : MathUtils::getRandomInt(0, ALL_STARS);
     appData()->write();
+    onClose();
 }
 
 void CompetitionDialogsCheatDialog::createButtons() {

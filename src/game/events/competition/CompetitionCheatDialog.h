@@ -12,7 +12,7 @@ public:
 private:
     void createButtons() override;
     static void tell();
-    static void winLevels(bool hasAllStars);
+    void winLevels(bool hasAllStars);
 };
 
 /// And all dialogs of one race.

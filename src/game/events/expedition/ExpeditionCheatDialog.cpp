@@ -24,7 +24,6 @@ Date inSeconds(double seconds) { return {TimeUtils::now().milliseconds + TimeUti
 Date earlier(Date date, double hours) { return {date.milliseconds - TimeUtils::hoursToMS(hours)}; }
 
 void begin() { theExpedition()->change(&ExpeditionRun::begin); }
-void openHouse() { ExpeditionLevels::open(OwnLevels::ARRIVING); }
 
 void tellState() {
     const ExpeditionRun run = theExpedition()->run();
@@ -51,7 +50,10 @@ void arrange(int squirrel, std::vector<int> open) {
 void ExpeditionCheatDialog::createButtons() {
     if (theExpedition()->config().houses().empty()) return;  // the studio has published none
     createSimpleCheatButton("startEvent", begin, ORANGE);
-    createSimpleCheatButton("openLocation", openHouse);
+    createSimpleCheatButton("openLocation", [this] {
+        onClose();
+        ExpeditionLevels::open(OwnLevels::ARRIVING);
+    });
     addSeparator();
     createDialogButton(
         "time cheats", [] { return make<ExpeditionTimeCheatDialog>(); }, YELLOW);

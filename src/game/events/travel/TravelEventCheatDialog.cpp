@@ -38,8 +38,10 @@ void TravelEventCheatDialog::createButtons() {
         const TravelStay stay = places.front();
         createDialogButton("Welcome " + stay.code + " dialog",
                            [stay] { return make<TravelEventWelcomeDialog>(stay); });
-        createSimpleCheatButton("Screen " + stay.code,
-                                [stay] { app()->changeScreen(make<TravelEventScreen>(stay)); });
+        createSimpleCheatButton("Screen " + stay.code, [this, stay] {
+            onClose();
+            app()->changeScreen(make<TravelEventScreen>(stay));
+        });
     }
     if (currentPlace()) createPlaceButtons();
 }
