@@ -50,9 +50,9 @@ constexpr Tool TOOLS[] = {
     {BACK, 12, {chimneyMc_static}, EMPTY, 0, CHIMNEY},
 
     {LOCK, 0, {tile1}, KEPT, KEEPS_MARK},
-    {LOCK, 1, {lock1}, KEPT, KEEPS_MARK},
-    {LOCK, 2, {lock2}, KEPT, KEEPS_MARK},
-    {LOCK, 3, {lock3}, KEPT, KEEPS_MARK},
+    {LOCK, 1, {.picture = lock1, .sign = "1"}, KEPT, KEEPS_MARK},
+    {LOCK, 2, {.picture = lock2, .sign = "2"}, KEPT, KEEPS_MARK},
+    {LOCK, 3, {.picture = lock3, .sign = "3"}, KEPT, KEEPS_MARK},
 
     {BOMB, 0, {tile1}, RANDOM_COLOR, KEEPS_LOCK},
     {BOMB, 1, {bomb1}, TileBomb1},
