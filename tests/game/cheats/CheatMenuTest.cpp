@@ -97,6 +97,17 @@ TEST(CheatMenuTest, AnEventsLevelCountsInTheEventAlone) {
     });
 }
 
+TEST(CheatMenuTest, BetweenTwoScreensADialogHasNothingToActOn) {
+    TestGame game;
+    startWithCheats(game);
+    cheat(game, "Welcome Back");
+    game.wait(1);
+    const Hold slowness = game.device.time->holdBackgroundWork();
+    game.play([] { EditorDoors::get().browser(); });
+    EXPECT_TRUE(game.play([] { return app()->screenManager->currentScreen == nullptr; }));
+    game->tap("Open Dialog");
+}
+
 TEST(CheatMenuTest, ProgressEndsAtTheLastLevel) {
     TestGame game;
     startWithCheats(game);

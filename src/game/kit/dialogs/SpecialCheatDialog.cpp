@@ -1,6 +1,7 @@
 #include "game/kit/dialogs/SpecialCheatDialog.h"
 
 #include "game/app/Application.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/names/ui.h"
 
 namespace game {
@@ -26,8 +27,12 @@ Point SpecialCheatDialog::takeRow() {
     return {110 + _column * (getButtonWidth() - 50), 200 + _row++ * ROW_HEIGHT};
 }
 
-LargeButton* SpecialCheatDialog::placeButton(std::string_view text, Callback<ButtonBase*> act,
+/// These dialogs outlast a screen, and between two of them there is none to act on.
+LargeButton* SpecialCheatDialog::placeButton(std::string_view text, const Callback<ButtonBase*>& act,
                                              uint32_t color) {
+    const auto press = [act](ButtonBase* button) {
+        if (app()->screenManager->currentScreen) act(button);
+    };
     const double width = getButtonWidth();
     const Point left = takeRow();
     LargeButton* button = LargeButton::create(BlueLargeButton,
@@ -36,7 +41,7 @@ LargeButton* SpecialCheatDialog::placeButton(std::string_view text, Callback<But
                                                .text = std::string(text),
                                                .width = width,
                                                .maxTextWidth = width - 30},
-                                              std::move(act));
+                                              tied<ButtonBase*>(press));
     button->txtWithShadow()->frontTextField->setColor(color);
     button->setScale(BUTTON_SCALE);
     return addChild(button);

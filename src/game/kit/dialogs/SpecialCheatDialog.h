@@ -36,7 +36,7 @@ protected:
 
 private:
     void fill() final;
-    LargeButton* placeButton(std::string_view text, Callback<ButtonBase*> act, uint32_t color);
+    LargeButton* placeButton(std::string_view text, const Callback<ButtonBase*>& act, uint32_t color);
 
     std::string _cheatTitle;
     int _row = 0, _column = 0;
