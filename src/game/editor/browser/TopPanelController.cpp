@@ -16,7 +16,6 @@ constexpr double CONTROLS_Y = 20;
 
 void TopPanelController::build() {
     createContent(nullptr, Point{0, EditorLevels::TOP_MARGIN()});
-    _bar = addChild(make<Group>());
     _packs = addChild(make<LevelPackGroupsView>());
     listen(_packs->onChangeLevelPackEvent, on<&TopPanelController::onPackChosen>(this));
     createBar(COPY);
@@ -26,7 +25,9 @@ void TopPanelController::build() {
 
 void TopPanelController::createBar(Act act) {
     constexpr double LEFT = 150;  // the developers' menu has the corner
-    _bar->removeChildren(Then::DISPOSE);
+    free(_bar);
+    _bar = make<Group>();
+    content()->addChildAt(_bar, 0);  // below the packs
     _colors = nullptr;
     _x = LEFT;
     _editMode == LevelsElement::EDIT_MODE_DEFAULT ? createListControls() : createMoveControls(act);

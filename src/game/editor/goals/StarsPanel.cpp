@@ -12,7 +12,8 @@ void StarsPanel::build() {
 
 void StarsPanel::setDefaultValues() {
     _level.percents = _level.starsScoreLevel ? std::array{1000, 2000, 4000} : std::array{100, 125, 150};
-    content()->removeChildren(Then::DISPOSE);
+    for (const auto& input : _inputs) free(input);
+    for (const auto& count : _counts) free(count);
     draw();
 }
 
