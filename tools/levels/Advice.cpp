@@ -110,6 +110,7 @@ Gesture adviseOnDialog(Dialog* dialog, bool isCurious) {
 std::optional<Gesture> advise(Bot& bot, std::string_view icon) {
     if (!global<Application>() || !app()->wasLoadedToResponsiveState || app()->gate) return PATIENCE;
     const Screen* screen = app()->screenManager->currentScreen;
+    if (!screen) return PATIENCE;  // it changes without a curtain
     if (screen->isHaveActiveDialogs()) return adviseOnDialog(screen->dialogs().back(), !icon.empty());
     if (screen->name() == ScreenNames::LEVEL_PACK)
         return icon.empty() ? adviseOnMap() : tapOn(std::string(icon)).value_or(adviseOnMap());
