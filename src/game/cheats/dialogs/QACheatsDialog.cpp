@@ -26,8 +26,6 @@ namespace game {
 
 namespace {
 
-std::string playLabel() { return join("Play ", appData()->levelNum); }
-
 void raiseAnyError() {
     constexpr const char* ENDS[] = {"onE", "twOO", "thrEEE"};
     throw Error(join("FAKE STATIC EXCEPTION  ", ENDS[MathUtils::getRandomInt(0, 2)]));
@@ -69,16 +67,17 @@ void QACheatsDialog::createButtons() {
 }
 
 void QACheatsDialog::createLevelButtons() {
+    _level = appData()->levelNum;
     const auto addStep = [this](std::string_view label, int by) {
         createSimpleCheatButton(label, [this, by] {
-            appData()->levelNum = std::max(appData()->levelNum + by, 1);
-            _play->txtWithShadow()->setText(playLabel());
+            _level = std::max(_level + by, 1);
+            _play->txtWithShadow()->setText(join("Play ", _level));
         });
     };
     addStep("lvl - 10", -10);
     addStep("lvl - 1", -1);
-    _play = createSimpleCheatButton(playLabel(), [this] {
-        make<PreLevelPlayResolver>()->resolveAction({.levelNum = appData()->levelNum});
+    _play = createSimpleCheatButton(join("Play ", _level), [this] {
+        make<PreLevelPlayResolver>()->resolveAction({.levelNum = _level});
         onClose();
     });
     addStep("lvl + 1", 1);

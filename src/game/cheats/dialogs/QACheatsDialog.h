@@ -14,6 +14,7 @@ private:
     void createPreviews();
 
     Ref<LargeButton> _play;
+    int _level = 0;  // the one that runs keeps its number until another is played
 };
 
 }  // namespace game
