@@ -120,12 +120,12 @@ void SeasonPassCheatsDialog::createStateButtons() {
         progress.bonusBankPoints = progress.pendingUpdatePoints = 0;
         progress.bonusBankCollected = false;
     });
-    createRewardButton("CollectFirstReward", claimFirstPaid);
+    createClosingButton("CollectFirstReward", claimFirstPaid);
 }
 
 void SeasonPassCheatsDialog::createDialogButtons() {
     const PassLook& look = *cheatedPass()->look();
-    createDialogButton("Ladder", [&look]() -> Ref<Dialog> { return make<SeasonPassMainDialog>(look); });
+    createClosingButton("Ladder", [] { SeasonPassMainDialog::open(); });
     createDialogButton("Welcome", [&look]() -> Ref<Dialog> { return make<SeasonPassWelcomeDialog>(look); });
     createDialogButton("SimplePurchase",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassSimplePurchaseDialog>(look); });
@@ -143,11 +143,11 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     createDialogButton("BonusBankReward", [&look]() -> Ref<Dialog> {
         return make<SeasonPassBonusBankRewardDialog>(look, someDiamonds());
     });
-    createRewardButton("UnclaimedPrizes", showUnclaimed);
+    createClosingButton("UnclaimedPrizes", showUnclaimed);
 }
 
 /// What it shows lies below this dialog.
-void SeasonPassCheatsDialog::createRewardButton(std::string_view label, void (*show)()) {
+void SeasonPassCheatsDialog::createClosingButton(std::string_view label, void (*show)()) {
     createSimpleCheatButton(label, [this, show] {
         forceClose();
         show();

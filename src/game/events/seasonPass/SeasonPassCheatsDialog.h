@@ -15,7 +15,7 @@ private:
     void createPointButtons();
     void createStateButtons();
     void createDialogButtons();
-    void createRewardButton(std::string_view label, void (*show)());
+    void createClosingButton(std::string_view label, void (*show)());
 };
 
 }  // namespace game
