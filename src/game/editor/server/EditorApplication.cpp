@@ -43,7 +43,9 @@ void EditorApplication::takeUpDraft() {
     const XmlElement wrapper = parseXml(text).value_or(XmlElement());
     const auto level = StoredLevel::from(wrapper, toInt32(wrapper.number("levelPackId")));
     if (!level) return;
+    const int played = appData()->levelNum;
     open(*level);
+    appData()->levelNum = played;  // that level may be on its way
     draft.kept = wrapper.attribute("kept");
 }
 
