@@ -10,6 +10,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/rewards/names/ui.h"
 
 namespace game {
 
@@ -67,10 +68,10 @@ void FortuneWheel::build() {
 }
 
 void FortuneWheel::addSector(size_t index) {
-    constexpr double PICTURE = 380, LABEL = 260, MOST_FULL_SIZE = 9;
+    constexpr double PICTURE = 390, COUNTER = 272;
     const auto count = static_cast<double>(_sectors.size());
     const double direction = -360 / count * (static_cast<double>(index) + 0.5);  // 0 is up
-    const double crowd = std::min(1.0, MOST_FULL_SIZE / count);
+    const double size = std::min(1.3, 9 / count);
     const auto place = [&](Node* node, double radius) {
         const double angle = toRadians(direction);
         node->setPosition(radius * std::sin(angle), -radius * std::cos(angle));
@@ -80,12 +81,18 @@ void FortuneWheel::addSector(size_t index) {
     const bool isSilverBest = _wheel == FortuneWheelData::SILVER && prize.name == "golden_ticket_t1";
     Node* picture = _disc->addChild(drawGraphics(PictureName::composed(prize.kind()->picture)));
     picture->alignPivot();
-    picture->setScale(prize.kind()->scale * crowd * (isSilverBest ? 1.2 : 1));
+    picture->setScale(prize.kind()->scale * size * (isSilverBest ? 1.2 : 1));
     place(picture, PICTURE);
-    place(_disc->addChild(makeTextAround(
-              {}, prize.label(), 90 * crowd,
-              {.maxWidth = 120 * crowd, .shadow = TextShadow{.color = 0x6B3410, .alpha = 0.8, .y = 7}})),
-          LABEL);
+    // White alone would be lost on the pale sectors.
+    const std::string label = prize.label();
+    Group* counter = _disc->addChild(make<Group>());
+    Image* plate = counter->addChild(
+        ImageUtil::createImage(app()->uiAtlas, label.size() > 3 ? ui::counter_blue_c4 : ui::counter_blue_c3));
+    plate->alignPivot();
+    counter->addChild(makeTextAround({}, label, label.size() > 2 ? 54 : 74,
+                                     {.maxWidth = plate->width() - 32, .shadow = TextShadow{}}));
+    counter->setScale(0.8 * size);
+    place(counter, COUNTER);
 }
 
 void FortuneWheel::spin(int sector) {
