@@ -105,7 +105,8 @@ LargeButton* LivesShop::addOffer(LargeButtonKind kind, TextName text, double y, 
         std::move(act));
     const double life = _look.atlas->texture(_look.life)->width() * kind.before.scale;
     button->foreSprite->addChild(
-        makeTextAround({life / 2, -4}, join("+", lives), 50, {.shadow = TextShadow{}}));
+        makeTextAround({life / 2, -4}, join("+", lives), 54,
+                       {.shadow = TextShadow{.color = 0x7C0824, .alpha = 0.9, .y = 5}}));
     return button;
 }
 
