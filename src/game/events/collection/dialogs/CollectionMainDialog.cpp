@@ -130,13 +130,13 @@ void CollectionMainDialog::openSet(int order) {
 // ---- the header
 
 void CollectionMainDialog::addHeader() {
-    constexpr double SKY = 1392;
     constexpr Point TITLE{0, 56}, WORDS{0, 548}, TIME{30, 850}, CLOCK{-150, 850};
+    // A tablet shows it flatter, or the houses would lie above the screen.
     Node* sky = addChild(ImageUtil::createSquare(atlas(), image_header,
                                                  {.x = -DeviceInfo::stageWidth() / 2,
-                                                  .y = listTop() - SKY,
+                                                  .y = -top(),
                                                   .width = DeviceInfo::stageWidth(),
-                                                  .height = SKY,
+                                                  .height = listTop() + top(),
                                                   .touchable = true}));
     sky->setName("sky");
     const bool isSimple = album().isSimple();
