@@ -367,9 +367,8 @@ void CompetitionManager::showMainDialogWithData(Callback<> onFailed) {
     const auto& [race, time, players] = _cloud->leaders();
     const bool isOurs = race == progressData().currentIterationId && ownRowIn(players);
     const bool isFresh = getNowTime() - time <= CompetitionSettings::UPDATE_SCORE_DELAY;
-    if (isOurs && !isEventEnded() && (isFresh || !isTimeKnown()))
-        return CompetitionMainDialog::createDialog();
     if (!isTimeKnown() || progressData().grabbedCount <= 0) return onFailed();
+    if (isOurs && isFresh && !isEventEnded()) return CompetitionMainDialog::createDialog();
 
     app()->gameBlocker->createBlock();
     const auto onAnswer = on(this, [=, this](bool hasCome) {

@@ -140,6 +140,16 @@ MAP_TEST(RaceTest, ALateTableOpensOverNothingElse) {
     waitForDialog<CompetitionMainDialog>(game);
 }
 
+MAP_TEST(RaceTest, WithoutTheServersTimeItsIconShowsNoOldTable) {
+    joinRace(game, HUSKIES, 100);
+    game.device.backend->isUnreachable = true;
+    game.goAway(60);
+    beOnAQuietMap(game);
+    game->tap("competition");
+    game.wait(1);
+    EXPECT_THAT(dialogs(), testing::ElementsAre("NoInternetDialog"));
+}
+
 MAP_TEST(RaceTest, WithoutTheServersTimeTheMapOpensAndTheRaceWaits) {
     joinRace(game, SNAILS, 900'000);
     endRace(game);
