@@ -1,4 +1,5 @@
 #include "game/app/saves/LevelsLoseData.h"
+#include "game/board/MatchData.h"
 #include "game/events/competition/CompetitionCheatDialog.h"
 #include "tests/game/events/competition/RacePlayer.h"
 #include "tests/support/Gallery.h"
@@ -92,7 +93,11 @@ void showLevel(TestGame& game, std::string_view kind) {
     takeHats(game, 61);
     game.wait(1.5);
 }
-GALLERY_TEST(RaceGallery, SnailInALevel) { showLevel(game, SNAILS); }
+GALLERY_TEST(RaceGallery, SnailInALevel) {
+    showLevel(game, SNAILS);
+    loc()->race->onScored({.colorNum = 1, .coordinates = std::vector<Cell>(42)});  // as many as a win brings
+    game.wait(4);
+}
 GALLERY_TEST(RaceGallery, HuskyInALevel) { showLevel(game, HUSKIES); }
 GALLERY_TEST(RaceGallery, SnailGivesUp) {
     showLevel(game, SNAILS);

@@ -46,8 +46,9 @@ void CompetitionGameplayBadge::draw() {
         drawGraphics(competition::counter_collect_bg1, {.library = library});
     }
     addChild(createRaceTarget(look, 92))->setPosition(58, MIDDLE.y - 4);
-    _number =
-        addChild(makeTextAround({194, MIDDLE.y - 4}, "0", 80, {.maxWidth = 130, .shadow = TextShadow{}}));
+    _count = addChild(make<Group>());
+    _count->setPosition(194, MIDDLE.y - 4);
+    _number = _count->addChild(makeTextAround({}, "0", 80, {.maxWidth = 130, .shadow = TextShadow{}}));
 }
 
 // ---- in and out
@@ -101,8 +102,8 @@ void CompetitionGameplayBadge::countOn() {
     const int piece = std::max(1, _items->setup.multiplier), pieces = std::max(1, left / piece / MOST_STEPS);
     _shown += std::min(left, piece * pieces);
     _number->setText(join(_shown));
-    tween(_number, 0.1).to(SCALE, 1.3).onComplete(tied([this] {
-        tween(_number, 0.2).to(SCALE, 1).onComplete(on<&CompetitionGameplayBadge::countOn>(this));
+    tween(_count, 0.1).to(SCALE, 1.3).onComplete(tied([this] {
+        tween(_count, 0.2).to(SCALE, 1).onComplete(on<&CompetitionGameplayBadge::countOn>(this));
     }));
 }
 
@@ -114,8 +115,8 @@ void CompetitionGameplayBadge::flyOut(const Callback<>& done) {
     stopListening(loc()->turnFinishedEvent);
     removeAllDelayedCalls();
     globalClock()->removeTweens(content());
-    globalClock()->removeTweens(_number);
-    _number->setScale(1);
+    globalClock()->removeTweens(_count);
+    _count->setScale(1);
     _number->setText(join(_items->points()));
     content()->setVisible(true);
 

@@ -26,6 +26,7 @@ private:
     void slide(double x, double delay, Callback<> done);
 
     Ref<RaceItems> _items;
+    Ref<Group> _count;  // which jumps, while its number keeps its width
     Ref<SmartTextField> _number;
     int _shown = 0;
     enum { HIDDEN, COMING, STANDING, COUNTING, LEAVING } _state = HIDDEN;
