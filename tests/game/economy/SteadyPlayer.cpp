@@ -200,6 +200,8 @@ bool SteadyPlayer::build() {
 bool SteadyPlayer::explore() {
     auto& house = the<ExpeditionManager>();
     if (!house.canPlay() || !house.enter()) return false;
+    if (house.run().isOver()) house.change(&ExpeditionRun::finish);  // he is seen off
+    if (!house.run().isActive()) return false;
     const std::string run = join(house.saved.progress.runsBegun);
     for (int losses = 0; !house.run().grid().isClear() && house.lives()->reserve(); ++losses) {
         const auto& difficulties = house.run().house()->complexityMap;

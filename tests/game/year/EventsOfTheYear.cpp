@@ -54,6 +54,7 @@ void explore(TestGame&) {
     constexpr int LEVELS = 5;
     auto& house = the<ExpeditionManager>();
     if (!house.enter()) return;
+    if (house.run().isOver()) return house.change(&ExpeditionRun::finish);  // he is seen off
     for (int level = 0; level < LEVELS && !house.run().grid().isClear() && house.lives()->reserve();
          ++level) {
         const int block = house.run().grid().easiestBlock(house.run().house()->complexityMap, -1);
