@@ -30,11 +30,23 @@ void EditorTouchManager::build() {
     listen(stage->keyUp, [this] { _isPressedAlt = false; });
 }
 
+/// A quick finger is told of in leaps, and leaves out no cell all the same.
 void EditorTouchManager::onTouch(Object*, const Touch& touch) {
+    constexpr double STEP = 40;
     if (touch.phase == TouchPhase::ENDED || isOnButton(touch)) return;
-    const Point place = touch.positionIn(_board->layers->tile);
-    if (Tile* tile = touch.phase == TouchPhase::BEGAN ? tileUnder(place) : tileNear(place))
-        newSelectedTileEvent.dispatch(tile);
+    const Point from = std::exchange(_last, touch.positionIn(_board->layers->tile));
+    if (touch.phase == TouchPhase::BEGAN) return select(tileUnder(_last));
+    const int steps = 1 + static_cast<int>((_last - from).length() / STEP);
+    for (int step = 1; step <= steps; ++step) {
+        Tile* tile = tileNear(from + (_last - from) * (1.0 * step / steps));
+        if (step == steps || (tile && tile->cell != _selected)) select(tile);
+    }
+}
+
+void EditorTouchManager::select(Tile* tile) {
+    if (!tile) return;  // the finger lies beside the board
+    _selected = tile->cell;
+    newSelectedTileEvent.dispatch(tile);
 }
 
 Tile* EditorTouchManager::tileUnder(Point place) const {

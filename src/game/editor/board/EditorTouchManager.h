@@ -18,10 +18,13 @@ protected:
 
 private:
     void onTouch(Object* layer, const Touch& touch);
+    void select(Tile* tile);
     Tile* tileUnder(Point place) const;
     Tile* tileNear(Point place) const;
 
     Ref<EditorLocation> _board;
+    Point _last;
+    Cell _selected;
     bool _isPressedAlt = false;
 };
 

@@ -145,7 +145,8 @@ TEST_F(PaintingTest, ADragPaintsAllThatItPassesAndTheSecondTapTakesOnlyTheMark) 
     game.play([&] { screen->tools()->choose(Tool::of(Palette::BACK, 0)); });
     EXPECT_FALSE(screen->tools()->marked());
     game->drag(placeOf({1, 0}), placeOf({1, 3}), 0.5);
-    isNow("oooo\n ....\n oooo\n oooo");
+    game->drag(placeOf({3, 3}), placeOf({3, 0}), 0.02);
+    isNow("oooo\n ....\n oooo\n ....");
 }
 
 TEST_F(PaintingTest, RowsAndColumnsComeAndGoAtTheEnd) {
@@ -197,7 +198,7 @@ TEST_F(PaintingTest, WhateverIsPaintedIsABoardThatCanBeKept) {
         game.wait(0.02);
         if (HasFatalFailure()) return;
     }
-    EXPECT_EQ(kinds.size(), 37u) << "All that can be painted, and the empty place";
+    EXPECT_EQ(kinds.size(), 38u) << "All that can be painted, and the empty place";
     const std::string before = text();
     screen = game.show<EditorScreen>();
     isNow(before);
