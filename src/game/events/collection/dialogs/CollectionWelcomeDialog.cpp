@@ -37,7 +37,7 @@ void CollectionWelcomeDialog::fill() {
     own(AndroidBackButton::getInstance()->lock());
     closeWithAlbum();
     addCountdown(panel(), {585, 560}, 64, Style::COLOR_BROWN);
-    addText(getText("collection_well_dg_desc"), {.y = 830, .size = 72, .width = 900, .height = 340});
+    addText(getText("collection_well_dg_desc"), {.y = 735, .size = 68, .width = 880, .height = 260});
     addGreenButton(getText("play_button"), OWL_BUTTON, on<&CollectionWelcomeDialog::forceClose>(this));
     if (collection()->userData().tutorialStep > 0) return;
     Movie* hand = ImageUtil::createLoopPlayMovie(ui::hand_duble_tap, app()->uiLib);
