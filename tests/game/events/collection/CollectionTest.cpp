@@ -37,16 +37,17 @@ MAP_TEST(CollectionTest, FromTheOwlsWelcomeToTheFirstPage) {
     EXPECT_EQ(copiesOnServer(game), 4);
 }
 
-MAP_TEST(CollectionTest, OnlyWhoHasSeenTheAlbumHearsThatItIsOver) {
+MAP_TEST(CollectionTest, EverybodyHearsOnceThatTheAlbumIsOver) {
     haveAlbum(game);
     game.device.time->setNow(collection()->config()->endDate.milliseconds + 1000);
     game.goAway(60);
     enter();
+    waitForDialog<CollectionTimeOverDialog>(game);
+    game.wait(1);
+    game->tap("go on");
+    enter();
     game.wait(3);
     EXPECT_FALSE(openDialog<CollectionTimeOverDialog>());
-    knowAlbum();
-    enter();
-    waitForDialog<CollectionTimeOverDialog>(game);
 }
 
 MAP_TEST(CollectionTest, ALessonKeepsItsPageWhenTheServerAnswers) {

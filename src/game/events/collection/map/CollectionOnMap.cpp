@@ -121,10 +121,10 @@ bool teachCrowns(Owner& map) {
     return begin<CollectionIconLesson>(map);
 }
 
-/// Nobody hears that an album is over which he has never seen.
+/// Also to who has never opened it.
 bool sayGoodbye(Owner& map) {
     const bool isOver = CollectionFeatureManager::isTimeKnown() && !collectionOfMap()->availableByEndDate();
-    return isOver && recordOfMap().welcomeShown && !recordOfMap().timeOverShown &&
+    return isOver && !recordOfMap().timeOverShown &&
            sayGoodbyeTo(map, recordOfMap(), collectionOfMap()->eventName());
 }
 
