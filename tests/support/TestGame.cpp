@@ -32,6 +32,16 @@ namespace {
 constexpr double LONGEST_WAIT = 30;     // seconds
 constexpr double DIALOG_AT_REST = 1.5;  // seconds until it has dropped in, and the curtain is gone
 
+/// The disk's, but for a developer's own settings, which may name real servers.
+class TestFiles : public platform::DesktopFiles {
+public:
+    using DesktopFiles::DesktopFiles;
+
+    std::optional<platform::Bytes> read(platform::Root root, const platform::Path& path) const override {
+        return path.text() == "settings.json" ? std::nullopt : DesktopFiles::read(root, path);
+    }
+};
+
 /// The machine's, as long as the test's device has a network.
 class RealNetwork : public platform::DesktopHttp {
 public:
@@ -84,7 +94,7 @@ TestGame::~TestGame() {
 
 platform::FakePlatform TestGame::newDevice(platform::FakeBackend* backend) {
     const auto device = platform::makeFakePlatform(*_context, backend);
-    device.files->setInstalled(make<platform::DesktopFiles>(test::contentFolder(), test::contentFolder()));
+    device.files->setInstalled(make<TestFiles>(test::contentFolder(), test::contentFolder()));
     return device;
 }
 
@@ -96,7 +106,7 @@ void TestGame::useDevice(const std::string& name) {
 
 void TestGame::useDisk(const std::string& storageFolder) {
     _storageFolder = storageFolder;
-    platform::Files* files = make<platform::DesktopFiles>(test::contentFolder(), storageFolder);
+    platform::Files* files = make<TestFiles>(test::contentFolder(), storageFolder);
     _context->set<platform::Files>(files);
     _context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
 }
