@@ -125,7 +125,7 @@ void LevelUpChestOpenDialog::raiseLid(const Ref<BoostersModel>& reward) {
 
 /// Out of the same chest, which has stayed where it was.
 void LevelUpChestOpenDialog::showGifts(BoostersModel* reward) {
-    fadeBlackBack(0);
+    after(0.15, [this] { fadeBlackBack(0); });  // by then the gifts bring a darkness of their own
     tween(panel(), 0.2).to(ALPHA, 0);
     const auto effect =
         make<RewardEffectController>(reward, RewardStage{.position = panel()->localToGlobal(MIDDLE)});
