@@ -115,6 +115,19 @@ MAP_TEST(SeasonPassTrialsTest, PaidBeforeThereIsAConfigurationItWaitsForTheSeaso
     EXPECT_TRUE(game.device.shop->unfinished().empty());
 }
 
+MAP_TEST(SeasonPassTrialsTest, PaidASecondTimeItWaitsForTheNextSeason) {
+    haveSeason(game);
+    passProgress().paidPrizesUnlocked = true;
+    PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey");
+    answerStore(game, "Buy");
+    EXPECT_EQ(game.device.shop->unfinished().size(), 1);
+    passTime(game, SEASON);
+    game.device.shop->reportUnfinished();
+    game.wait(2);
+    EXPECT_TRUE(passProgress().paidPrizesUnlocked);
+    EXPECT_TRUE(game.device.shop->unfinished().empty());
+}
+
 // ---- clocks
 
 TEST(SeasonPassTrialsTest, AWrongClockNeitherBeginsNorEndsASeason) {
