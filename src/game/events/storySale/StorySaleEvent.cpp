@@ -1,3 +1,4 @@
+#include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/events/Events.h"
@@ -30,8 +31,14 @@ class StorySaleInLevelDialogs : public LevelDialogEvents::Row {
     }
 };
 
+Value saleOf(std::string_view /*product*/) {
+    return Value::record({{"iteration", appData()->storySaleIteration}});
+}
+
+/// One that was sold in an earlier sale may be bought in this one, too.
 bool noteBoughtPack(const PurchaseRequest& pack) {
-    theSale()->processPackPurchased(pack.product);
+    if (pack.contents["iteration"] == appData()->storySaleIteration)
+        theSale()->processPackPurchased(pack.product);
     return true;
 }
 
@@ -49,6 +56,7 @@ Event storySaleEvent() {
                          }}},
             .aroundLevel = makes<StorySaleInLevelDialogs>,
             .sells = Product::isOf<Product::STORY_SALE>,
+            .contents = saleOf,
             .onPurchased = noteBoughtPack,
             .cheats = {{"StorySale", makes<StorySaleCheatDialog>}}};
 }

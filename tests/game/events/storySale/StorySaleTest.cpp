@@ -75,6 +75,19 @@ MAP_TEST(StorySaleTest, RunsForItsOwnTimeFromTheFirstMeeting) {
     EXPECT_FALSE(sale()->IsEventReady());
 }
 
+MAP_TEST(StorySaleTest, APackThatIsPaidForLateLeavesTheNextSaleAsItIs) {
+    meetTheSale(game, false);
+    const IAPItemData before = belongings();
+    game->tap("pack 2");
+    game.wait(0.1);
+    Value next = saleConfig(game, false);
+    next["iteration"] = 2;
+    publish(game, "story_sale_no_image_config", next);
+    answerStore(game, "Buy");
+    EXPECT_EQ(belongings() - before, (IAPItemData{30, 1, 1, 1, 1}));
+    EXPECT_FALSE(sale()->packs()[1].isOwned);
+}
+
 TEST(StorySaleTest, TheProgramMayEndAtAnyMomentOfASale) {
     killedAtEachSave({.prepare =
                           [](TestGame& game) {
