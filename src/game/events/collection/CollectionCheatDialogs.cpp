@@ -96,10 +96,10 @@ void CollectionSetsCheatDialog::describe() {
     if (!config) return;
     const CollectionAlbum& album = cheatedCollection()->album();
     const int copies = album.copies(), different = album.getUniqItemsAmount();
-    const auto say = [this](std::string_view text) {
-        const Point place = takeRow();
+    auto say = [this, place = takeRow()](std::string_view text) mutable {
         addChild(makeText(text, 44,
-                          {.x = place.x, .y = place.y - 22, .color = Style::COLOR_BROWN, .maxWidth = 740}));
+                          {.x = place.x, .y = place.y - 44, .color = Style::COLOR_BROWN, .maxWidth = 740}));
+        place.y += 56;
     };
     say(join("maxStartUniqueBall:", config->maxFirstUniqueBalls, "; checkBall:", config->checkBallsCount,
              "."));
@@ -135,19 +135,6 @@ void CollectionCheatsDialog::createDataButtons() {
             return cheatItems("collection_item", 1);
         }
     });
-    const auto change = [this](std::string_view label, auto act) {
-        createSimpleCheatButton(label, [act] {
-            act(cheatedRecord());
-            cheatedCollection()->save();
-        });
-    };
-    change("ResetWelcome", [](CollectionUserData& record) { record.welcomeShown = false; });
-    change("Reset Tutorial", [](CollectionUserData& record) { record.tutorialStep = 0; });
-    change("CrownTutorialReset", [](CollectionUserData& record) {
-        record.duplicatesShown = false;
-        record.duplicatesTutorialStep = 0;
-    });
-    change("Reset TimeOver", [](CollectionUserData& record) { record.timeOverShown = false; });
     for (const int crowns : {10, 50, 100})
         createSimpleCheatButton(join("+", crowns, " Duplicates"), [crowns] {
             cheatedCollection()->album().addCrowns(crowns);
@@ -170,27 +157,39 @@ void CollectionCheatsDialog::createShowButtons() {
             app()->screenManager->currentScreen->run(makeFlow());
         });
     };
-    begin("Welcome", []() -> Ref<CollectionWelcomeFlow> {
-        cheatedRecord().welcomeShown = false;
-        return make<CollectionWelcomeFlow>();
-    });
-    begin("Tutorial 1", []() -> Ref<CollectionIconLesson> { return make<CollectionIconLesson>(); });
     const auto teach = [this](std::string_view label, bool (CollectionMainDialog::*lesson)()) {
         createSimpleCheatButton(label, [this, lesson] {
             auto* album = app()->screenManager->currentScreen->getDialogByClass<CollectionMainDialog>();
             if (album && (album->*lesson)()) forceClose();
         });
     };
+    const auto change = [this](std::string_view label, auto act) {
+        createSimpleCheatButton(label, [act] {
+            act(cheatedRecord());
+            cheatedCollection()->save();
+        });
+    };
+    begin("Welcome", []() -> Ref<CollectionWelcomeFlow> {
+        cheatedRecord().welcomeShown = false;
+        return make<CollectionWelcomeFlow>();
+    });
+    change("ResetWelcome", [](CollectionUserData& record) { record.welcomeShown = false; });
+    begin("Tutorial 1", []() -> Ref<CollectionIconLesson> { return make<CollectionIconLesson>(); });
     teach("Tutorial 2", &CollectionMainDialog::teachPages);
+    change("Reset Tutorial", [](CollectionUserData& record) { record.tutorialStep = 0; });
     teach("CrownTutorial", &CollectionMainDialog::teachCrowns);
-    addSeparator();
-    begin("RewardAnimation", []() -> Ref<CollectionEarnedFlow> {
-        cheatedRecord().totalRewardCollected = false;
-        return make<CollectionEarnedFlow>();
+    change("CrownTutorialReset", [](CollectionUserData& record) {
+        record.duplicatesShown = false;
+        record.duplicatesTutorialStep = 0;
     });
     createDialogButton("TimeOver", []() -> Ref<Dialog> {
         return make<CollectionTimeOverDialog>(cheatedCollection()->eventName(),
                                               cheatedRecord().collectionType);
+    });
+    change("Reset TimeOver", [](CollectionUserData& record) { record.timeOverShown = false; });
+    begin("RewardAnimation", []() -> Ref<CollectionEarnedFlow> {
+        cheatedRecord().totalRewardCollected = false;
+        return make<CollectionEarnedFlow>();
     });
 }
 
