@@ -30,6 +30,8 @@ public:
 
     /// Whenever the player may see something else than before.
     EventSender<> changed{this};
+    /// The dialog about them, while it is open. There is only one.
+    Weak<Object> shop;
     /// The place where the levels are played has opened.
     void onPlaceOpened();
 

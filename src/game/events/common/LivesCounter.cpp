@@ -137,8 +137,7 @@ void LivesCounter::dropLife() {
 }
 
 void LivesCounter::openShop() {
-    if (_shop) return;
-    _shop = showDialog<LivesShop>(this, _lives, _look);
+    if (!_lives->shop) showDialog<LivesShop>(this, _lives, _look);
 }
 
 }  // namespace game

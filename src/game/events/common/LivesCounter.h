@@ -33,7 +33,6 @@ private:
     Ref<EventLives> _lives;
     const LivesLook _look;
     Ref<Group> _life, _status;
-    Weak<Object> _shop;
     int _shownCount = 0;
     bool _isLosing = false;
 };

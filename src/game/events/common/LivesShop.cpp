@@ -13,7 +13,8 @@
 namespace game {
 
 void LivesShop::build() {
-    FrondelDialog::build();
+    DialogWithBuy::build();
+    _lives->shop = this;
     _isUnlimited = _lives->areUnlimited();
     _count = _lives->count();
     listen(_lives->changed, on<&LivesShop::showWhatIsNew>(this));
@@ -83,6 +84,7 @@ void LivesShop::drawCountdown() {
 
 void LivesShop::drawOffers() {
     own(logPurchasesAt(_lives->rules().location()));
+    if (loc()) createDiamondCounter();  // a place has one
     const bool hasVideo = _lives->canWatchVideo();
     if (hasVideo)
         addOffer(_look.video, _look.watch, _look.videoY, 1, on<&LivesShop::watchVideo>(this))

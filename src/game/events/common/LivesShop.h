@@ -1,14 +1,14 @@
 #pragma once
 #include "game/events/common/EventLives.h"
 #include "game/events/common/LivesLook.h"
-#include "game/kit/dialogs/FrondelDialog.h"
+#include "game/shop/DialogWithBuy.h"
 
 namespace game {
 
 /// What an event's lives are like just now: endless for a while, all there, or for sale. When that changes,
 /// by a video, by diamonds or with time, it makes room for a new one.
 ///     if (!lives->reserve()) return showDialog<LivesShop>(this, lives, look), nullptr;
-class LivesShop : public FrondelDialog {
+class LivesShop : public DialogWithBuy {
 public:
     LivesShop(EventLives* lives, const LivesLook& look) : _lives(lives), _look(look) {}
 

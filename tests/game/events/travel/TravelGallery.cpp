@@ -164,6 +164,14 @@ GALLERY_TEST(TravelGallery, Lost) {
     loseByGivingUp(game);
     game.wait(2.5);
 }
+GALLERY_TEST(TravelGallery, MoreLivesAfterTheLastLoss) {
+    visit(game, "GBR");
+    loseLives(2);
+    loseNext(game);
+    game.wait(3);
+    game->tap(getText("retry_complete_dialog"));
+    game.wait(2);
+}
 GALLERY_TEST(TravelGallery, Won) {
     begin(game, "GBR", "1:3", 4);
     takeThreeHats(game);

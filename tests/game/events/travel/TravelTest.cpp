@@ -99,6 +99,8 @@ TEST(TravelTest, ALostLevelCostsALifeAndDiamondsBringAllBack) {
         }
         game->tap(getText("retry_complete_dialog"));
         waitForDialog<LivesShop>(game);
+        game->tap("lives");  // it lies above, and opens no second one
+        game.wait(1);
         const int before = diamonds();
         game->tap("refill");
         game.wait(2);
