@@ -14,8 +14,16 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/Log.h"
 #include "game/names/gate.h"
+#include "game/profile/deletion/PlayerEraseManager.h"
 
 namespace game {
+
+namespace {
+
+/// "clear data" covers the game until the device is a new player's, and that counts for developers, too.
+bool isPlayerLeaving() { return singleton<PlayerEraseManager>()->isBusy(); }
+
+}  // namespace
 
 bool hasAllCheats() { return Config::CONFIG().hasCheats; }
 
@@ -42,12 +50,12 @@ void Cheats::onCommonLoaded() {
 void Cheats::switchCheatMenu() {
     if (!_corner) return;
     if (const auto open = std::exchange(_menu, nullptr)) return open->close();
-    _menu = addChild(make<CheatMenu>(on<&Cheats::switchCheatMenu>(this)));
+    if (!isPlayerLeaving()) _menu = addChild(make<CheatMenu>(on<&Cheats::switchCheatMenu>(this)));
 }
 
 /// The device's own questions keep their letters to themselves.
 void Cheats::onKeyDown(Object*, const Key& key) {
-    if (TextInput::isAnyInFocus()) return;
+    if (TextInput::isAnyInFocus() || isPlayerLeaving()) return;
     pressCheatKey(key.code);
     singleton<LayoutKeys>()->press(key.code);
 }

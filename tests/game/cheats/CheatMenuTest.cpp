@@ -227,7 +227,10 @@ TEST(CheatMenuTest, AllDataIsClearedBehindACover) {
     TestGame game;
     startWithCheats(game);
     game.play([] { playUpTo(40); });
+    game.device.backend->delayMilliseconds = 300;
     cheat(game, "clear data");
+    openCheatMenu(game);
+    EXPECT_FALSE(game.play([] { return app()->cheats->isMenuOpen(); }));
     game.wait(10);
     EXPECT_EQ(game.play(maxDoneLevel), 0);
     EXPECT_EQ(game.play([] { return app()->layers->superDialog->childCount(); }), 0);
