@@ -46,7 +46,7 @@ void CollectionExchange::onFailed() { _isBusy = _isFetchDue = _isSendDue = false
 
 void CollectionExchange::askForSets() {
     const CollectionUserData& record = _collection->userData();
-    if (record.iteration < 1) return onFailed();
+    if (record.iteration < 1 || appData()->playerId().empty()) return onFailed();  // the server knows neither
     _isBusy = true;
     _isFetchDue = false;
     const auto answered = [this, iteration = record.iteration, kind = record.collectionType](
