@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 #include <limits>
 
-#include "core/DateText.h"
 #include "core/Value.h"
 
 namespace core {

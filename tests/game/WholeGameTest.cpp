@@ -18,7 +18,6 @@
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/storySale/StorySaleEventManager.h"
 #include "game/events/streak/StreakEventManager.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/menu/MainMenu.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "tests/support/Gallery.h"

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/kit/tools/TimeUtils.h"
 #include "tests/game/analytics/Told.h"
 #include "tests/support/Experiments.h"
 

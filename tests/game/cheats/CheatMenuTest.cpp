@@ -1,4 +1,3 @@
-#include "core/Json.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Config.h"
 #include "game/cheats/CheatDialogs.h"

@@ -5,7 +5,6 @@
 #include "game/app/Application.h"
 #include "game/cloud/player/PlayerMerge.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/kit/screens/ScreenManager.h"
 #include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/analytics/Told.h"
 #include "tests/support/TestGame.h"

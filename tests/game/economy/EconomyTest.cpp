@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 #include <iomanip>
 
-#include "game/app/GamePlayConfig.h"
 #include "game/play/dialogs/PreDefeatConfig.h"
 #include "game/shop/products/Products.h"
 #include "tests/game/economy/SteadyPlayer.h"

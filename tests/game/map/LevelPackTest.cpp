@@ -1,5 +1,4 @@
 #include "game/app/AppLayers.h"
-#include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/friends/FbManager.h"

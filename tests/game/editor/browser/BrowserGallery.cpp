@@ -1,6 +1,5 @@
 #include "game/app/AppData.h"
 #include "game/editor/browser/EditorLevels.h"
-#include "game/editor/browser/PersonDialog.h"
 #include "game/editor/browser/RemoveLevelDialog.h"
 #include "tests/support/Gallery.h"
 

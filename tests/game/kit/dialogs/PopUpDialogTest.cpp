@@ -3,7 +3,6 @@
 #include "game/kit/texts/TapToActionElement.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
-#include "game/start/Main.h"
 #include "tests/game/kit/dialogs/GameWithDialogs.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/kit/screens/ScreenManager.h"
 #include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "tests/support/TestGame.h"

@@ -2,7 +2,6 @@
 
 #include "core/Json.h"
 #include "game/shop/products/IAPData.h"
-#include "game/shop/products/IAPPriceData.h"
 #include "game/shop/products/Products.h"
 #include "tests/game/shop/Shopper.h"
 
