@@ -23,6 +23,7 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/UnbookedWin.h"
+#include "game/map/LevelPack.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/rewards/BoostersModel.h"
@@ -159,11 +160,14 @@ void CompetitionManager::onRaces(const Value& rows) {
     if (config()) tellMap();
 }
 
-/// Who has no points has nothing to wait for, unless his first ones are being celebrated.
+/// Who has no points has nothing to wait for, unless his first ones are being celebrated. All others see the
+/// last table, at once if they are on the map.
 void CompetitionManager::endRace() {
     if (!hasJoined() || !isRaceOver() || UnbookedWin::getInstance()->isAwaitedBy("competition")) return;
     if (progressData().grabbedCount <= 0) return dropRace();
-    if (!std::exchange(progressData().iterationInFinalizationProcess, true)) appData()->write();
+    if (std::exchange(progressData().iterationInFinalizationProcess, true)) return;
+    appData()->write();
+    LevelPack::ask("leaderboard");
 }
 
 void CompetitionManager::dropRace() {

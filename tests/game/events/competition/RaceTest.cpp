@@ -140,6 +140,22 @@ MAP_TEST(RaceTest, ALateTableOpensOverNothingElse) {
     waitForDialog<CompetitionMainDialog>(game);
 }
 
+MAP_TEST(RaceTest, ItsLastTableComesToWhoIsOnTheMapAndToWhoComesBackToIt) {
+    for (const bool isAway : {false, true}) {
+        joinRace(game, SNAILS, 100, isAway ? 2 : 0);
+        race()->onTableShown();
+        enter();
+        game.wait(2);
+        while (!dialogs().empty()) closeDialog();
+        const double left = race()->getTimeBeforeEnd() / 1000;
+        isAway ? game.goAway(left) : game.device.time->setNow(game.device.time->now() + 1000 * left);
+        waitForDialog<CompetitionMainDialog>(game);
+        EXPECT_TRUE(race()->isEventEnded());
+        openDialog<CompetitionMainDialog>()->forceClose();
+        race()->settleUnseen();
+    }
+}
+
 MAP_TEST(RaceTest, WithoutTheServersTimeItsIconShowsNoOldTable) {
     joinRace(game, HUSKIES, 100);
     game.device.backend->isUnreachable = true;

@@ -10,7 +10,6 @@
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/map/LevelPack.h"
 
 namespace game {
 
@@ -58,11 +57,9 @@ private:
         race()->showMainDialogWithData(tied([this] { showDialog<NoInternetDialog>(this); }));
     }
 
-    /// The last table comes by itself.
     void onExpired() override {
         race()->refreshEventDataFromConfig();
         destroy();
-        if (race()->isEventEnded()) LevelPack::ask("leaderboard");
     }
 
     const RaceLook& _look;
