@@ -79,8 +79,8 @@ Ref<PrizeBar> AlbumDialog::makeBar(Prize from, Prize to) {
     return make<PrizeBar>(PrizeBarLook{.body = track,
                                        .fill = PrizeBarLook::stretch(filling, LENGTH / total),
                                        .number = PrizeBarLook::outOf(total),
-                                       .numberPlace = {0, 8},
-                                       .numberSize = 76},
+                                       .numberPlace = {0, 4},
+                                       .numberSize = 58},
                           std::vector{std::move(from), std::move(to)});
 }
 
