@@ -14,6 +14,7 @@
 #include "game/cloud/server/ParseDB.h"
 #include "game/events/EventBundle.h"
 #include "game/events/EventSupplies.h"
+#include "game/events/TickTimer.h"
 #include "game/events/competition/CompetitionSaveData.h"
 #include "game/events/competition/race/CompetitionCloud.h"
 #include "game/events/competition/race/RaceRules.h"
@@ -127,6 +128,7 @@ void CompetitionManager::refreshEventData() {
     app()->avatarsManager->runningRace = std::max(progressData().currentIterationId, 0);
     readSettings();
     endRace();
+    watchEnd();
     if (isTimeKnown() && (!config() || _races.empty())) fetchRaces();
     fetchPictures();
     updateCloudData();
@@ -155,6 +157,7 @@ void CompetitionManager::onRaces(const Value& rows) {
     if (_races.empty() && !rows.list().empty()) log(Level::WARNING, "None of the races can be used");
     for (const CompetitionIterationConfig& race : _races)
         if (hasJoined() && race.eventId == progressData().currentIterationId) saved().iterationConfig = race;
+    watchEnd();
     fetchPictures();
     updateCloudData();
     if (config()) tellMap();
@@ -168,6 +171,18 @@ void CompetitionManager::endRace() {
     if (std::exchange(progressData().iterationInFinalizationProcess, true)) return;
     appData()->write();
     LevelPack::ask("leaderboard");
+}
+
+/// In a level it goes on until the next map, so that this one still counts.
+void CompetitionManager::watchEnd() {
+    _countdown = free(_countdown);
+    const double left = getTimeBeforeEnd();
+    if (left <= 0) return;
+    _countdown = make<TickTimer>(left + 1);
+    _countdown->TimerExpiredEvent.addListener(on(this, [this] {
+        if (LevelPack::current()) refreshEventDataFromConfig();
+    }));
+    _countdown->start();
 }
 
 void CompetitionManager::dropRace() {

@@ -10,6 +10,7 @@ namespace game {
 class BoostersModel;
 class CompetitionCloud;
 class EventBundle;
+class TickTimer;
 struct BoardSetup;
 struct GiftBoosterData;
 struct LevelData;
@@ -112,6 +113,7 @@ private:
     void fetchRaces();
     void onRaces(const Value& rows);
     void endRace();
+    void watchEnd();
     void fetchPictures();
     void updateCloudData();
     void cloudProgressReceived(int race, const Value& found);
@@ -124,6 +126,7 @@ private:
 
     std::vector<CompetitionIterationConfig> _races;  // of this run's last answer
     bool _isFetching = false, _isNewSession = true, _hasPlaceChanged = false;
+    Ref<TickTimer> _countdown;
     Ref<CompetitionCloud> _cloud;
     Ref<EventBundle> _pieces, _coins;  // the pictures of both races
 };

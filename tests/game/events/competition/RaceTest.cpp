@@ -140,19 +140,20 @@ MAP_TEST(RaceTest, ALateTableOpensOverNothingElse) {
     waitForDialog<CompetitionMainDialog>(game);
 }
 
-MAP_TEST(RaceTest, ItsLastTableComesToWhoIsOnTheMapAndToWhoComesBackToIt) {
+MAP_TEST(RaceTest, ItsLastTableComesToWhoLooksAtTheTableAndToWhoComesBack) {
     for (const bool isAway : {false, true}) {
         joinRace(game, SNAILS, 100, isAway ? 2 : 0);
-        race()->onTableShown();
         enter();
-        game.wait(2);
-        while (!dialogs().empty()) closeDialog();
-        const double left = race()->getTimeBeforeEnd() / 1000;
-        isAway ? game.goAway(left) : game.device.time->setNow(game.device.time->now() + 1000 * left);
         waitForDialog<CompetitionMainDialog>(game);
-        EXPECT_TRUE(race()->isEventEnded());
-        openDialog<CompetitionMainDialog>()->forceClose();
-        race()->settleUnseen();
+        game.wait(1);
+        const double left = race()->getTimeBeforeEnd();
+        isAway ? game.goAway(left / 1000) : game.device.time->setNow(game.device.time->now() + left);
+        game.wait(3);
+        if (!isAway) closeDialog();
+        waitForDialog<CompetitionMainDialog>(game);
+        game.wait(1);
+        game->pressBack();
+        EXPECT_FALSE(racer().iterationActivated);
     }
 }
 

@@ -57,11 +57,6 @@ private:
         race()->showMainDialogWithData(tied([this] { showDialog<NoInternetDialog>(this); }));
     }
 
-    void onExpired() override {
-        race()->refreshEventDataFromConfig();
-        destroy();
-    }
-
     const RaceLook& _look;
     Date _end;
 };
