@@ -304,10 +304,14 @@ MAP_TEST(RaceTest, TheTableTravelsAndCanBeLeftAtAnyMoment) {
     EXPECT_EQ(racer().currentPlaceShown, 1);
 }
 
-MAP_TEST(RaceTest, RemindsOfItsEndAndTheNextOne) {
+MAP_TEST(RaceTest, RemindsOfItsEndAndTheNextOneByTheirNames) {
     joinRace(game, SNAILS);
     EXPECT_THAT(remindersOnLeaving(game), Contains("491 at 2023-12-04T16:00"));
     EXPECT_THAT(remindersOnLeaving(game), Contains("490 at 2023-12-07T18:00"));
+    std::vector<std::string> words;
+    for (const auto& note : game.device.notifications->notes()) words.push_back(note.text);
+    EXPECT_THAT(words, Contains(getText(RaceLook::of(SNAILS).ends)));
+    EXPECT_THAT(words, Contains(getText(RaceLook::of(HUSKIES).started)));
 }
 
 TEST(RaceTest, RemindsOfTheNextOneWhoIsInThisOne) {

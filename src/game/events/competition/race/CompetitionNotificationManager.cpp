@@ -19,15 +19,15 @@ void CompetitionNotificationManager::refreshNotifications() {
     if (!race->isAvailableBySettingsAndLevel()) return;
 
     const double now = TimeUtils::now().milliseconds;
-    const RaceLook& look = RaceLook::current();
-    const auto scheduleFirst = [now](int id, TextKey message, auto timeOf, auto... races) {
+    const auto scheduleFirst = [now](int id, TextKey RaceLook::* message, auto timeOf, auto... races) {
         for (const CompetitionIterationConfig* known : {races...})
-            if (known && timeOf(*known) > now) return schedule(id, Date{timeOf(*known)}, message);
+            if (known && timeOf(*known) > now)
+                return schedule(id, Date{timeOf(*known)}, RaceLook::of(known->eventType).*message);
     };
     const auto startOf = [](const auto& known) { return known.startAt.milliseconds; };
     const auto lastCallOf = [](const auto& known) { return known.endAt.milliseconds - LAST_CALL; };
-    scheduleFirst(STARTS, look.started, startOf, race->config(), race->nexConfig());
-    scheduleFirst(ENDS, look.ends, lastCallOf, race->config(), race->nexConfig());
+    scheduleFirst(STARTS, &RaceLook::started, startOf, race->config(), race->nexConfig());
+    scheduleFirst(ENDS, &RaceLook::ends, lastCallOf, race->config(), race->nexConfig());
 }
 
 }  // namespace game
