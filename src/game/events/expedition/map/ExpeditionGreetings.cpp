@@ -126,9 +126,9 @@ void ExpeditionLockedDialog::fill() {
     drawAni(expedition::chest_for_dilaog1, LOOP, {.library = locationLibrary()})->setPosition(1050, 1080);
     addSquirrel({460, 1080}, 1.2);
     drawReason();
-    const double below = (bannerTop() - panel()->y() - frame().height) / 2;
+    const double room = bannerTop() - panel()->y() - frame().height;  // with a cart at its foot
     addButton({.color = GREEN_ICE},
-              {.y = frame().height + std::max(104.0, below),
+              {.y = frame().height + std::max(104.0, room * 0.34),
                .text = getText("BTN_OK"),
                .width = 484,
                .fontSize = 92,
