@@ -18,10 +18,13 @@ void findViewsIn(const Node* object, std::vector<View*>& views) {
 
 }  // namespace
 
+/// Whatever a lesson in it has raised comes back when that ends, and is found the second time.
 void freeNode(Node* object) {
-    std::vector<View*> views;
-    findViewsIn(object, views);
-    for (View* view : views) free(view);
+    for (int turn = 0; turn < 2; ++turn) {
+        std::vector<View*> views;
+        findViewsIn(object, views);
+        for (View* view : views) free(view);
+    }
     object->removeFromParent();
     object->dispose();
 }

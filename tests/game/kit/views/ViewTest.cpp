@@ -1,5 +1,6 @@
 #include "frondel/Movie.h"
 #include "game/kit/buttons/TouchButton.h"
+#include "game/kit/views/Lift.h"
 #include "game/kit/views/QuickSprite.h"
 #include "game/kit/views/QuickView.h"
 #include "game/kit/views/Transform.h"
@@ -251,6 +252,15 @@ TEST_F(ViewTest, EndsTheViewsThatLieInItHoweverDeep) {
     EXPECT_TRUE(child->isDisposed() && deep->isDisposed());
     EXPECT_FALSE(moved->isDisposed());
     free(moved);
+}
+
+TEST_F(ViewTest, EndsAViewThatALessonInItHasRaised) {
+    const auto panel = make<Badge>(), raised = make<Badge>(), lesson = make<Badge>();
+    root->addChild(panel->content());
+    for (Badge* view : {raised.get(), lesson.get()}) panel->addChild(view);
+    lesson->own(make<Lift>(raised->content(), lesson->content()));
+    panel->destroy();
+    EXPECT_TRUE(raised->isDisposed());
 }
 
 TEST_F(ViewTest, AContainerIsFreedDownToItsLastLeaf) {
