@@ -89,7 +89,7 @@ void SeasonPassSimplePurchaseDialog::fill() {
     drawGraphics(s_pass_header_top_timer_c1)->setPosition(middle().x, 200);
     addCountdown({middle().x, 198}, {.maxWidth = 360, .size = 58, .color = WHITE});
     addText(getText("season_gold_pass_descr1"), {.y = 376, .size = 66, .width = 960, .height = 160});
-    const Point sums{middle().x, 694};
+    const Point sums{middle().x, 742};
     drawGraphics(s_pass_bg_shop_dialogue_reward_c1)->setPosition(sums);
     const SeasonPassTotals totals = SeasonPassTotals::of(season().table);
     const auto addSum = [&](Point place, const std::string& text) {
