@@ -56,7 +56,7 @@ void TravelEventPostcardDialog::fill() {
     listenOnce(startDestroyEvent, [this] { app()->mus->playLoop(_place.music); });
 }
 
-/// Half of the ribbon is drawn, upright.
+/// The stars beside the ribbon are drawn for one side, upright.
 void TravelEventPostcardDialog::drawTitle() {
     constexpr Point HALF{237, 700};
     constexpr double TITLE = 120;
