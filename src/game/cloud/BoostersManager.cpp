@@ -21,14 +21,16 @@ int giftIn(const Value& field) {
 }  // namespace
 
 /// A gift stays in the record until an update has cleared it, and is given only the first time it is seen.
+/// Where there is none nothing is cleared, for the studio may be making one at this moment.
 void BoostersManager::syncExtraBoosters(const Value& player, Value& update) {
     Value& taken = _takenBoosterGifts[appData()->playerId()];
     const Value takenBefore = std::exchange(taken, Value::record());
     std::vector<GiftData> gifts;
     for (const Bonus& bonus : Bonus::all()) {
-        if (bonus.playerMember.empty()) continue;
+        const Value& given = player[bonus.playerMember];
+        if (bonus.playerMember.empty() || given == 0) continue;
         update[bonus.playerMember] = 0;
-        const int amount = giftIn(player[bonus.playerMember]);
+        const int amount = giftIn(given);
         if (amount == 0) continue;
         taken[bonus.playerMember] = amount;
         if (takenBefore[bonus.playerMember] != amount) gifts.push_back({std::string(bonus.name), amount});
@@ -37,7 +39,11 @@ void BoostersManager::syncExtraBoosters(const Value& player, Value& update) {
     rewardUserWithBonus(gifts);
 }
 
-void BoostersManager::onGiftsCleared() { _takenBoosterGifts[appData()->playerId()] = Value::record(); }
+void BoostersManager::onUpdated(const Value& update) {
+    const auto isCleared = [&](const Bonus& bonus) { return update.find(bonus.playerMember) != nullptr; };
+    if (std::ranges::any_of(Bonus::all(), isCleared))
+        _takenBoosterGifts[appData()->playerId()] = Value::record();
+}
 
 void BoostersManager::setDefaultBoostersCount() {
     for (const auto set : {&AppData::setBomb1Count, &AppData::setBomb2Count, &AppData::setBomb3Count,

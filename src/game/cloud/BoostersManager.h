@@ -11,8 +11,8 @@ public:
 
     /// Whenever that was read. `update` takes what has to be written back to it.
     void syncExtraBoosters(const Value& player, Value& update);
-    /// That update has arrived.
-    void onGiftsCleared();
+    /// An update has arrived, perhaps that one.
+    void onUpdated(const Value& update);
 
     /// For a player who begins anew.
     void setDefaultBoostersCount();

@@ -143,7 +143,7 @@ void CloudManager::send(const Value& update) {
     app()->parseDB->updatePlayer(update, _queue->reply<bool>([=, this](bool isUpdated) {
         // Whoever came meanwhile has waited long enough for a server that doesn't answer.
         if (!isUpdated) return answerForDiamonds(false);
-        if (update.find("extraB1")) BoostersManager::getInstance()->onGiftsCleared();
+        BoostersManager::getInstance()->onUpdated(update);
         if (update["nickname"] == Value(appData()->userName())) appData()->wasUserNameSavedOnline = true;
         appData()->write();
         askEvents(events(), &Event::merged, update);

@@ -101,6 +101,18 @@ TEST_F(PlayerMergeTest, AGiftOfTheStudioIsGivenOnceHoweverLongItStaysInTheRecord
     EXPECT_EQ(saved(game).bomb1Count(), 12) << "the same once more is a new gift";
 }
 
+TEST_F(PlayerMergeTest, AGiftThatTheStudioMakesDuringASyncComesWithTheNext) {
+    game.device.backend->interfere = [this, id = saved(game).playerId()](const auto& call) {
+        if (call.is("PUT classes/Player"))
+            game.device.backend->data.update("Player", id, Value::record({{"extraB1", 5}}));
+        return std::nullopt;
+    };
+    sync(game);
+    mendServer(game);
+    sync(game);
+    EXPECT_EQ(saved(game).bomb1Count(), 7);
+}
+
 TEST_F(PlayerMergeTest, SegmentsComeBackInOneSyncAndAPayerStaysOne) {
     changeOnServer(game, R"({"isPaid": true, "iOS": true, "maxDoneLevel": 1200, "countryCode": "US",
                              "segments": {"level": 4, "lifetime": 7, "tier": "tier_5", "paid": 0}})");
