@@ -124,6 +124,8 @@ void PlayerMerge::mergeAccounts() {
     else if (_data.wasFbLoaded)
         _update["fbReward"] = true;
 
+    if (!text("fbId").empty()) _data.wasFBConnected = true;  // so a reinstall brings no second gift
+
     if (_data.appleUserId.empty()) _data.appleUserId = text("appleUID");
     if (_player.find("appleActive") && _data.appleActive && !isSet("appleActive"))
         _update["appleActive"] = true;

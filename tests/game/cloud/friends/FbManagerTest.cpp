@@ -68,6 +68,23 @@ TEST(FbManagerTest, TheFirstLoginBringsAGiftANameAPhotoAndFriends) {
     });
 }
 
+TEST(FbManagerTest, AfterAReinstallTheLoginBringsNoSecondGift) {
+    TestGame game;
+    game.start();
+    game.settle();
+    game.playThrough([&] { logIn(game); });
+    const int diamonds = cloud::saved(game).diamondCount;
+    game.device.social->logOut();
+    game.reinstallAndLaunch();
+    cloud::waitUntilSynced(game);
+    game.settle();
+    game.playThrough([&] {
+        logIn(game);
+        EXPECT_TRUE(appData()->isFacebookConnected);
+        EXPECT_EQ(appData()->diamondCount, diamonds);
+    });
+}
+
 TEST(FbManagerTest, TheNextStartLogsInByItselfUnlessTheNetworkHasForgottenThePlayer) {
     TestGame game;
     game.start();
