@@ -57,13 +57,16 @@ void StreakEventManager::resetEventData(StreakWindow window) {
     appData()->write();
 }
 
+bool StreakEventManager::isForPlayer() const {
+    return _eventData && _eventData->enabled && appData()->maxDoneLevel() >= _eventData->availableFromLevel;
+}
+
 std::optional<StreakWindow> StreakEventManager::window() const {
-    if (!_eventData || appData()->maxDoneLevel() < _eventData->availableFromLevel) return {};
-    return _eventData->windowAt(TimeUtils::now());
+    return isForPlayer() ? _eventData->windowAt(TimeUtils::now()) : std::nullopt;
 }
 
 std::optional<Date> StreakEventManager::getEventStartDate() const {
-    return _eventData ? std::optional(_eventData->getEventStartDate(TimeUtils::now())) : std::nullopt;
+    return isForPlayer() ? std::optional(_eventData->getEventStartDate(TimeUtils::now())) : std::nullopt;
 }
 
 // ---- what the player has seen

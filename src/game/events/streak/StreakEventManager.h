@@ -20,7 +20,7 @@ public:
 
     /// The window that is open for this player, or nothing.
     std::optional<StreakWindow> window() const;
-    /// Nothing without a configuration.
+    /// Nothing for whom no window will open.
     std::optional<Date> getEventStartDate() const;
 
     // Nothing counts before the player has been shown the event, in each window anew.
@@ -55,6 +55,8 @@ public:
 private:
     void build() override;
     bool isReady() const override { return window().has_value(); }
+    /// Whether he has come far enough, and it isn't switched off.
+    bool isForPlayer() const;
     void refreshEventData() override;
     void resetEventData(StreakWindow window);
 

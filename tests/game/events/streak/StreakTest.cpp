@@ -205,6 +205,11 @@ MAP_TEST(StreakTest, RemindsOfTheOpeningOrOfTheLastTwoHours) {
         setClock(game, late);
         EXPECT_THAT(remindersOnLeaving(game), IsEmpty()) << late;
     }
+    for (const char* closed : {R"({"enabled": false})", R"({"availableFromLevel": 28})"}) {
+        setClock(game, "2023-12-06T12:00:00Z");
+        configureStreak(game, closed);
+        EXPECT_THAT(remindersOnLeaving(game), IsEmpty()) << closed;
+    }
 }
 
 }  // namespace
