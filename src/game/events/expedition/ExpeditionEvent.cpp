@@ -1,4 +1,5 @@
 #include "game/app/Application.h"
+#include "game/app/saves/SavedSlice.h"
 #include "game/events/Events.h"
 #include "game/events/expedition/ExpeditionAvatarDataProvider.h"
 #include "game/events/expedition/ExpeditionCheatDialog.h"
@@ -36,12 +37,23 @@ std::vector<PresentLook> presents() {
              .close = present_ending}};
 }
 
+/// It lies in a store of its own, and goes with the rest of the save when a new player begins. At the very
+/// first start there is none yet.
+class ExpeditionRecord : public SavedSlice<AppData> {
+public:
+    ExpeditionRecord() : SavedSlice({}) {}
+    void clear() override {
+        if (app()->eventsManager) theExpedition()->forget();
+    }
+};
+
 }  // namespace
 
 Event expeditionEvent() {
     return {
         .name = "expedition",
         .manager = the<ExpeditionManager>,
+        .saved = {[]() -> IAppDataDriven* { return singleton<ExpeditionRecord>(); }},
         .icons = {{"expedition", ExpeditionOnMap::createIcon}},
         .dialogs = {{"expedition", ExpeditionOnMap::tryToShowDialog,
                      [] { return theExpedition()->hasToSettle(); }}},

@@ -112,6 +112,11 @@ void ExpeditionManager::change(const std::function<void(ExpeditionRun&)>& step) 
 
 void ExpeditionManager::save() const { stores()->saveVO(saved); }
 
+void ExpeditionManager::forget() {
+    saved = {};
+    save();
+}
+
 EventLives* ExpeditionManager::lives() {
     if (!_lives) _lives = make<EventLives>([this]() -> LivesRecord& { return saved.life; }, LIVES);
     return _lives;

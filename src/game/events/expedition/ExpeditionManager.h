@@ -31,6 +31,7 @@ public:
     EventLives* lives();
     ExpeditionSavableData saved;
     void save() const;
+    void forget();
 
     ExpeditionBundles* bundles() const { return _bundles; }
     /// Of the house in which the player is, or was last.

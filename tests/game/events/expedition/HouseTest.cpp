@@ -1,3 +1,4 @@
+#include "game/app/saves/LocalDataService.h"
 #include "game/events/common/LivesShop.h"
 #include "game/events/expedition/dialogs/ExpeditionEndedDialog.h"
 #include "game/events/expedition/level/ExpeditionLevelLook.h"
@@ -394,6 +395,16 @@ MAP_TEST(HouseTest, RemindsOfLivesAndTimes) {
                                               "468 at 2026-05-10T14:00"));
     theExpedition()->change(&ExpeditionRun::finish);
     EXPECT_THAT(remindersOnLeaving(game), testing::ElementsAre("465 at 2026-05-07T10:00"));
+}
+
+MAP_TEST(HouseTest, ANewPlayerFindsItAsNobodyHasLeftIt) {
+    findTheHouse(game);
+    openRooms({4});
+    appData()->clear();
+    game.wait(1);
+    EXPECT_EQ(toValue(singleton<LocalDataService>()->loadVOByClass<ExpeditionSavableData>()),
+              toValue(ExpeditionSavableData()));
+    EXPECT_TRUE(theExpedition()->run().progress.completedLevels.empty());
 }
 
 }  // namespace
