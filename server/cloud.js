@@ -66,11 +66,14 @@ const functions = {
 
     createPlayer: player => new Parse.Object('Player', cells(player)).save(null, MASTER),
 
-    // The devices go to the new player, or away where there is none.
+    // The devices go to the new player. Where there is none they go away, and so does what events know of him.
     async removePlayer({ playerId, newId, globalBoardPlayerId }) {
-        const devices = { playerId: pointer('Player', text(playerId)) };
-        if (!newId || newId === playerId) await removeAll('Device', devices);
-        for (const device of await find('Device', devices))
+        const his = { playerId: pointer('Player', text(playerId)) };
+        if (!newId || newId === playerId) {
+            for (const className of ['Device', 'PlayerSets']) await removeAll(className, his);
+            await removeAll('CompetitionData', { playerId });
+        }
+        for (const device of await find('Device', his))
             await device.save({ playerId: pointer('Player', text(newId)) }, MASTER);
         await removeAll('Player', { objectId: playerId });
         if (globalBoardPlayerId) await removeAll('GlobalBoard', { objectId: text(globalBoardPlayerId) });

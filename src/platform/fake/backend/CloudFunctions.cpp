@@ -61,9 +61,10 @@ struct CloudCall {
     Value createPlayer() const { return Database::named("Player", data.create("Player", cells(params))); }
 
     Value removePlayer() const {
-        const Value &id = text("playerId"), &heir = params["newId"], devices = where({{"playerId", id}});
-        if (heir == id || !heir.flag()) data.remove("Device", devices);
-        for (const Value& device : data.find("Device", {devices}))
+        const Value &id = text("playerId"), &heir = params["newId"], his = where({{"playerId", id}});
+        if (heir == id || !heir.flag())
+            for (const char* name : {"Device", "PlayerSets", "CompetitionData"}) data.remove(name, his);
+        for (const Value& device : data.find("Device", {his}))
             data.update("Device", device["objectId"],
                         where({{"playerId", Database::pointer("Player", heir)}}));
         data.remove("Player", where({{"objectId", id}}));
