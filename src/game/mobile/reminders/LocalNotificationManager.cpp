@@ -5,6 +5,7 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/cloud/logs/CloudLog.h"
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/events/Events.h"
 #include "game/kit/texts/Language.h"
 #include "game/mobile/reminders/LocalNotificationLogger.h"
@@ -52,6 +53,7 @@ void LocalNotificationManager::build() {
 
 void LocalNotificationManager::refreshNotifications() {
     Reminders::cancelAllNotifications();
+    if (AccountDeletionManager::getInstance()->accountDeleted) return;  // he wants to hear no more
     scheduleBaseReminders();
     for (INotificationManager* event : _events) guarded([event] { event->refreshNotifications(); });
 }

@@ -119,6 +119,7 @@ TEST_F(AccountDeletionTest, NobodyIsToldOfADeletionThatTheServerDidNotHearOf) {
     EXPECT_TRUE(hasQuit());
     EXPECT_THAT(server->rows("Player"), IsEmpty());
     EXPECT_THAT(server->rows("Device"), IsEmpty());
+    EXPECT_THAT(game.device.notifications->notes(), IsEmpty());
 }
 
 TEST_F(AccountDeletionTest, NeitherARefusalNorALoginThatIsGoneLocksThePlayerOut) {
