@@ -65,7 +65,10 @@ void LevelPack::add() {
     createBackGround();
     createSnow();
     _ground = addChild(make<LockableGroup>());
-    if (_data.moving) _walk = _ground->lock.hold();
+    if (_data.moving) {
+        _walk = _ground->lock.hold();
+        _walkBeforeDialogs = dialogsQueueLock.hold();
+    }
     createStrip(ScrollElement::positionOf(levelToCentre()));
     _hud = addChild(make<LevelPackUIElementsContainer>());
     _dialogManager = own(make<LevelPackDialogPriorityResolver>(this, _data));
@@ -139,7 +142,6 @@ LevelIconView* LevelPack::nextLevel() const {
 /// The ground stays held for the events, but a sync no longer begins the walk again.
 void LevelPack::onMoveToNextLevelDone() {
     _arrival = _ground->lock.hold();
-    _arrivalBeforeDialogs = dialogsQueueLock.hold();
     _walk.release();
     letEventsArrive(0, false);
 }
@@ -155,7 +157,7 @@ void LevelPack::letEventsArrive(size_t next, bool hasOneBegun) {
         if (hasBegun) return;
     }
     _arrival.release();
-    _arrivalBeforeDialogs.release();
+    _walkBeforeDialogs.release();
     _dialogManager->visit.moving = false;
     if (hasOneBegun)
         _dialogManager->showDialogsWithoutMoving();

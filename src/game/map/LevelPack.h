@@ -77,7 +77,7 @@ private:
     Ref<LevelPackDialogPriorityResolver> _dialogManager;
     Ref<FriendsSync> _friends;
     bool _hasContinued = false;
-    Hold _walk, _arrival, _arrivalBeforeDialogs;
+    Hold _walk, _arrival, _walkBeforeDialogs;
 };
 
 }  // namespace game

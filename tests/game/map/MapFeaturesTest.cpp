@@ -67,6 +67,10 @@ MAP_TEST(MapFeaturesTest, AsksEachOnceInItsOrder) {
               "travel streak doubleProfit");
 
     enter({.moving = true});
+    game->tap("settings");
+    closeDialog();
+    EXPECT_EQ(features.takeAsked(), "") << "the avatar is still on its way";
+    enter({.moving = true});
     game.goAway(0.1);
     EXPECT_EQ(features.takeAsked(), "");
     game.wait(3);
