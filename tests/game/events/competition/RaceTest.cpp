@@ -1,4 +1,5 @@
 #include "game/cloud/CloudManager.h"
+#include "game/events/common/EventPauseExitDialog.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/profile/avatars/AvatarsManager.h"
@@ -194,6 +195,17 @@ MAP_TEST(RaceTest, TheFirstWinCountsThoughTheRaceEndsDuringItsCelebration) {
     waitForDialog<CompleteDialog>(game);
     EXPECT_GT(racer().grabbedCount, 0);
     EXPECT_TRUE(race()->isEventEnded());
+}
+
+MAP_TEST(RaceTest, WhoLeavesALevelBeforeHisFirstMoveIsAskedToo) {
+    joinRace(game, SNAILS);
+    game.startLevel(levelOfHats(62));  // 61 has a lesson
+    beginLevel(game);
+    for (const char* button : {"pause", "leave"}) {
+        game->tap(button);
+        game.wait(1);
+    }
+    EXPECT_TRUE(openDialog<EventPauseExitDialog>());
 }
 
 MAP_TEST(RaceTest, WhoComesBackToTheGameFindsTheMap) {

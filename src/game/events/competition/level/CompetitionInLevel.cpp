@@ -37,8 +37,9 @@ Node* CompetitionInLevel::createHintBadge() {
     return badge;
 }
 
+/// Also before the first move: the next try would count less.
 Ref<PauseExitDialog> CompetitionInLevel::createExitDialog() {
-    return loc()->race && loc()->race->points() > 0 ? make<EventPauseExitDialog>() : nullptr;
+    return loc()->race && loc()->race->setup.multiplier > 0 ? make<EventPauseExitDialog>() : nullptr;
 }
 
 void CompetitionInLevel::celebrate(Callback<> done) {
