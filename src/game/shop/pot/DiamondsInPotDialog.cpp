@@ -44,6 +44,7 @@ void DiamondsInPotDialog::build() {
     GoldenPotManager::clearPotIfTimerIsExpired();
     loc()->hintManager->hideHints();
     _amount = GoldenPotManager::drawAmount(_win);
+    GoldenPotManager::addDiamonds(_amount);  // who leaves before they have fallen has them, too
     createShade();
     createPanel();
     playSound(PopupOpenS);
@@ -70,19 +71,18 @@ void DiamondsInPotDialog::createPanel() {
     _pot->stop();
     _counter = addChild(make<PotCounter>());
     _counter->setPosition({0, 290});
-    _counter->setText(_amount == 0 ? getText("full_word") : join(appData()->diamondsInPot));
+    _counter->setText(_amount == 0 ? getText("full_word") : join(appData()->diamondsInPot - _amount));
 }
 
 void DiamondsInPotDialog::playPot() {
     _pot->playOnce();
     const double untilAdded = secondsOf(std::max(_pot->getFrameForLabel("add_diamonds"), 0));
-    if (_amount > 0) after(untilAdded, on<&DiamondsInPotDialog::addToPot>(this));
+    if (_amount > 0) after(untilAdded, on<&DiamondsInPotDialog::showGain>(this));
     after(secondsOf(_pot->numFrames()), on<&DiamondsInPotDialog::leave>(this));
 }
 
-void DiamondsInPotDialog::addToPot() {
+void DiamondsInPotDialog::showGain() {
     constexpr Point BADGE_PLACE{300, -150};
-    GoldenPotManager::addDiamonds(_amount);
     _counter->setText(join(appData()->diamondsInPot));
     drawAni(ui::pot_change, ONCE)->setPosition(BADGE_PLACE);
     Node* gain = addChild(

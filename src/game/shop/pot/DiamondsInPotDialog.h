@@ -19,7 +19,7 @@ private:
     void createPanel();
 
     void playPot();
-    void addToPot();
+    void showGain();
     void leave();
     void handOver();
 

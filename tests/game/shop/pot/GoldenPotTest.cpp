@@ -75,11 +75,12 @@ PLAY_TEST(GoldenPotTest, WinsFromLevelFiftyFillItAndTheLevelAlwaysEnds) {
     EXPECT_EQ(rows[2]["iteration"].integer(), 1);
 }
 
-PLAY_TEST(GoldenPotTest, LeavingTheLevelTakesTheOverlayAlong) {
+PLAY_TEST(GoldenPotTest, LeavingTheLevelTakesTheOverlayAlongButNotItsDiamonds) {
     pot.win(52);
     game.wait(0.6);
     game.show<MainMenu>();
     EXPECT_EQ(app()->layers->dialog->childCount(), 0);
+    EXPECT_EQ(appData()->diamondsInPot, 10);
     game.wait(6);
 }
 
