@@ -44,8 +44,8 @@ bool isInEditor() {
 
 /// In UTF-8, where each letter has one byte that doesn't go on with the one before.
 int letterCount(std::string_view text) {
-    return std::ranges::count_if(
-        text, [](unsigned char letter) { return std::isalpha(letter) || letter >= 0xC0; });
+    return std::ranges::count_if(text,
+                                 [](unsigned char letter) { return std::isalpha(letter) || letter >= 0xC0; });
 }
 
 /// Counts like "x12" sit on the corners of their icons on purpose.

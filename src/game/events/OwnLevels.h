@@ -12,8 +12,8 @@ struct GoalExecution;
 struct LevelLook;
 
 /// An event's own levels: its side of all that happens around one. Whoever is asked first is `next`; then the
-/// level is loaded, and `start` makes its screen. `tests/game/events/common/TenLevels.h` has a whole one, to be
-/// copied.
+/// level is loaded, and `start` makes its screen. `tests/game/events/common/TenLevels.h` has a whole one, to
+/// be copied.
 struct OwnLevels {
     std::vector<GameMode::Mode> modes;
     std::string (*pack)();

@@ -17,7 +17,7 @@ protected:
         game->tap(button);
         game.wait(1);
     }
-    void go(std::function<void()> EditorDoors::* door) {
+    void go(std::function<void()> EditorDoors::*door) {
         game.play([&] { (EditorDoors::get().*door)(); });
         game.wait(2);
     }

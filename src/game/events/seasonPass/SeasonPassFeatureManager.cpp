@@ -331,8 +331,8 @@ Value SeasonPassFeatureManager::contents() {
     return Value::record({{"season", getInstance()->_season.progress.iteration}});
 }
 
-/// It opens the season in which it was asked for, as long as that isn't settled; or else the first that nobody
-/// has paid for.
+/// It opens the season in which it was asked for, as long as that isn't settled; or else the first that
+/// nobody has paid for.
 bool SeasonPassFeatureManager::onPurchased(const PurchaseRequest& request) {
     Season* season = seasonBy(request.contents["season"].integer());
     if (!season || season->progress.paidPrizesUnlocked) season = &_season;

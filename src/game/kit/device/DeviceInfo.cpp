@@ -99,9 +99,7 @@ double DeviceInfo::stageHeight() { return global<Display>()->stage()->stageHeigh
 const ScreenShape& DeviceInfo::shape() { return device().shape; }
 double DeviceInfo::safeZoneTop() { return device().safeZoneTop; }
 double DeviceInfo::safeZoneBottom() { return device().safeZoneBottom; }
-void DeviceInfo::pretendSafeZones(double height) {
-    device().safeZoneTop = device().safeZoneBottom = height;
-}
+void DeviceInfo::pretendSafeZones(double height) { device().safeZoneTop = device().safeZoneBottom = height; }
 
 bool DeviceInfo::isDesktopOS() {
     const std::string& system = global<platform::Device>()->facts().osText;

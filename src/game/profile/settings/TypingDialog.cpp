@@ -25,9 +25,7 @@ bool isLetterOfNames(char32_t letter) {
 }  // namespace
 
 DialogLook TypingDialog::look() const {
-    return {.frame = {ui::ui_popUp6_bgMc, 1076, 578},
-            .title = title(),
-            .closedBy = ClosedBy::NOTHING};
+    return {.frame = {ui::ui_popUp6_bgMc, 1076, 578}, .title = title(), .closedBy = ClosedBy::NOTHING};
 }
 
 /// The lower half belongs to the keyboard.

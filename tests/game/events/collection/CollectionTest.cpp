@@ -156,8 +156,7 @@ MAP_TEST(CollectionTest, AnAlbumThatTurnedToGoldElsewhereIsClosed) {
     haveAlbum(game);
     knowAlbum();
     openAlbum(game);
-    const Value known =
-        Value::record({{"it", album().record.iteration}, {"ty", 1}, {"wr", true}, {"ts", 2}});
+    const Value known = Value::record({{"it", album().record.iteration}, {"ty", 1}, {"wr", true}, {"ts", 2}});
     Value update;
     collection()->merge(Value::record({{"collection", known}}), update);
     game.wait(2);

@@ -63,7 +63,8 @@ MAP_TEST(EventIconTest, OpensOnlyOneOfTwoThatAreTouchedAtOnce) {
     enter();
     for (const FingerPhase phase : {FingerPhase::DOWN, FingerPhase::UP})
         for (const int finger : {0, 1}) {
-            const IconColumn* column = map()->uiElements()->edge(finger == 0 ? MapIcon::LEFT : MapIcon::RIGHT);
+            const IconColumn* column =
+                map()->uiElements()->edge(finger == 0 ? MapIcon::LEFT : MapIcon::RIGHT);
             const Point middle = column->icon(icons[finger])->content()->localToGlobal({110, 110});
             const Point place = middle * global<Display>()->pixelsPerUnit();
             global<platform::App>()->finger.dispatch({finger, phase, place.x, place.y});

@@ -105,10 +105,10 @@ TEST(StorySaleTest, TheProgramMayEndAtAnyMomentOfASale) {
                               answerStore(game, "Buy");
                           }},
                      [] {
-                         return Value::record({{"goods", toValue(belongings())},
-                                               {"packs", appData()->boughtPack1StorySale +
-                                                             appData()->boughtPack2StorySale},
-                                               {"paid", appData()->iapsCounter}});
+                         return Value::record(
+                             {{"goods", toValue(belongings())},
+                              {"packs", appData()->boughtPack1StorySale + appData()->boughtPack2StorySale},
+                              {"paid", appData()->iapsCounter}});
                      });
 }
 

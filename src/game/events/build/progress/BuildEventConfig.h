@@ -27,9 +27,9 @@ struct BuildEventConfig {
     double minDuration = 0;  // hours that everybody gets who begins in time
     int startCurrency = 0;   // for each level of the cards, before any bomb
     bool extensionEnabled = false;
-    int gameplayElementId = 0;        // the colour that is the currency at the fair
+    int gameplayElementId = 0;             // the colour that is the currency at the fair
     std::string gameplayElementName = {};  // its picture, if not that of the event's settings
-    bool resetSave = false;           // who has finished it may begin again
+    bool resetSave = false;                // who has finished it may begin again
 
     static constexpr auto fields =
         core::record<&BuildEventConfig::enabled, core::Named<"minIos", &BuildEventConfig::iosMinVersion>,

@@ -19,7 +19,7 @@ void CompetitionNotificationManager::refreshNotifications() {
     if (!race->isAvailableBySettingsAndLevel()) return;
 
     const double now = TimeUtils::now().milliseconds;
-    const auto scheduleFirst = [now](int id, TextKey RaceLook::* message, auto timeOf, auto... races) {
+    const auto scheduleFirst = [now](int id, TextKey RaceLook::*message, auto timeOf, auto... races) {
         for (const CompetitionIterationConfig* known : {races...})
             if (known && timeOf(*known) > now)
                 return schedule(id, Date{timeOf(*known)}, RaceLook::of(known->eventType).*message);

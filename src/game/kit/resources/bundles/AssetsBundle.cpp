@@ -68,7 +68,8 @@ void AssetsBundle::chooseAssets() {
     if (!best) return;
     _allFiles.clear();
     for (const AssetBundleResourceData& resource : best->resources)
-        if (isForThisScreen(resource, _assetMask)) std::ranges::copy(resource.places(), std::back_inserter(_allFiles));
+        if (isForThisScreen(resource, _assetMask))
+            std::ranges::copy(resource.places(), std::back_inserter(_allFiles));
     if (!_assetMask.empty()) _assetsConfig->filterResourcesByMask(_assetMask);
 }
 
