@@ -88,6 +88,7 @@ MAP_TEST(LevelUpTest, WhoSeesTheKeyVanishIsToldAtOnce) {
     chest()->change([left](LevelUpCycle& cycle) { cycle.player.keyShowTime.milliseconds -= left - 2000; });
     game.show<LevelPack>();
     EXPECT_FALSE(openDialog<LevelUpKeyGoneDialog>());
+    appData()->collectiblesLevels = {23, -1, -1};  // so the levels are drawn anew with the chest's step
     game.wait(4);
     EXPECT_TRUE(openDialog<LevelUpKeyGoneDialog>());
 }

@@ -56,10 +56,12 @@ void LevelUpMapElement::onStateChanged() {
     const bool hadButton = EventMap::get().icon(LevelUpMapButton::PLACE);
     if (hadButton != LevelUpMapButton::isDue()) EventMap::get().updateIcons();
     if (!hadButton) showNewButton();
-    if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL)
-        after(GROWING, [] { LevelPack::ask("levelUpKeyLost"); });
     CollectiblesManager::tryToInitCollectibles();
-    if (LevelPack* map = LevelPack::current()) map->updateLevelButtons();
+    LevelPack* map = LevelPack::current();
+    if (!map) return;
+    if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL)
+        map->after(GROWING, [] { LevelPack::ask("levelUpKeyLost"); });
+    map->updateLevelButtons();
 }
 
 /// It grows out of its middle.
