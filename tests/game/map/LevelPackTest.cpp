@@ -195,7 +195,7 @@ MAP_TEST(LevelPackTest, OnlyASyncThatChangesSomethingRebuildsTheStrip) {
     game.wait(0.1);
     EXPECT_NE(map()->scrollElement(), before);
     EXPECT_NEAR(placeOf(12).x, place.x, 1);
-    EXPECT_TRUE(game->sees(join(appData()->getTotalStarCount())));
+    EXPECT_TRUE(game->sees(join(appData()->getTotalStarCount(), "/36900")));
 }
 
 TEST(LevelPackTest, TheMonkeyFindsNoDeadEndWhileSyncsArrive) {

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/kit/texts/TextUtil.h"
@@ -19,12 +20,15 @@ void StarsCounter::build() {
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick, {.x = 0, .y = 14}));
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick,
                                        {.x = 62, .y = 78, .scaleX = 0.6, .scaleY = 0.6}));
-    _text = addChild(makeText("", 86, {.x = 146, .y = 60, .maxWidth = 320, .vertical = Align::CENTER}));
+    _text = addChild(makeTextAround({304, 60}, "", 74, {.maxWidth = 364}));
     showCount();
     listen(app()->cloudManager->maxDoneLevelUpdatedEvent, on<&StarsCounter::showCount>(this));
     listen(app()->playerProgressManager->starsUpdatedEvent, on<&StarsCounter::showCount>(this));
 }
 
-void StarsCounter::showCount() { _text->setText(join(appData()->getTotalStarCount())); }
+void StarsCounter::showCount() {
+    constexpr int MOST = 3 * Config::LEVEL_COUNT;
+    _text->setText(join(appData()->getTotalStarCount(), "/", MOST));
+}
 
 }  // namespace game

@@ -5,7 +5,7 @@ namespace game {
 
 class SmartTextField;
 
-/// How many stars the player has won.
+/// How many stars the player has won, of all that there are.
 class StarsCounter : public QuickView {
 protected:
     void build() override;
