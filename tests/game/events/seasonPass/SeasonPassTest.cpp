@@ -121,6 +121,26 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     EXPECT_EQ(appData()->diamondCount, beforeEnd + season().bank.maxCapacity);
 }
 
+MAP_TEST(SeasonPassTest, PaidForDuringItsLessonTheLadderStillTeaches) {
+    haveSeason(game);
+    passProgress().welcomeShown = true;
+    openLadder(game);
+    game.wait(1);
+    PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey");
+    answerStore(game, "Buy");
+    waitForDialog<SeasonPassPurchaseSuccessfulDialog>(game);
+    game->tap("next");
+    waitForDialog<SeasonPassFirstPaidRewardDialog>(game);
+    game->tap("claim");
+    game.wait(3);
+    game->tap("claim free 0");
+    takeReward(game);
+    for (int words = 0; words < 2; ++words) {
+        game->tap("lesson");
+        game.wait(0.5);
+    }
+}
+
 MAP_TEST(SeasonPassTest, StepsThatCoinsHaveReachedOnTheLadderDontOpenItAgain) {
     haveSeason(game);
     climb(3, 3);

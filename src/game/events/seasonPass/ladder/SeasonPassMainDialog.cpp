@@ -371,14 +371,18 @@ void SeasonPassMainDialog::showReward(BoostersModel* reward, RewardStage stage) 
     hideHint();
     if (_lesson) _lesson->rest();
     updateRows();
-    const auto goOn = [this] {
-        if (_lesson) _lesson->goOn();
-    };
-    if (!reward) return goOn();
+    if (!reward) return teachOn();
     const auto effect = make<RewardEffectController>(reward, std::move(stage));
     effect->own(_claims.hold());
-    listen(effect->completed(), goOn);
+    listen(effect->completed(), on<&SeasonPassMainDialog::teachOn>(this));
     run(effect);
+}
+
+/// As soon as the rows have been built anew.
+void SeasonPassMainDialog::teachOn() {
+    after(0.1, [this] {
+        if (_lesson) _lesson->goOn();
+    });
 }
 
 void SeasonPassMainDialog::tapPrize(SeasonPassPrize prize, const std::vector<GiftData>& gifts, Node* cell) {
@@ -470,9 +474,7 @@ void SeasonPassMainDialog::onSeasonChanged() {
     hideHint();
     if (_lesson) _lesson->rest();
     fillList();
-    after(0.1, [this] {
-        if (_lesson) _lesson->goOn();
-    });
+    teachOn();
 }
 
 /// The pass is open by now. This only celebrates it.
@@ -499,6 +501,7 @@ void SeasonPassMainDialog::springLocksOpen() {
     after(0.7, [this] {
         _areLocksShown = false;
         updateRows();
+        teachOn();
     });
 }
 

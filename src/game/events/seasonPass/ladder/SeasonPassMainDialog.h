@@ -61,6 +61,7 @@ private:
     void explain();
     void openPurchase();
     void showReward(BoostersModel* reward, RewardStage stage = {});
+    void teachOn();
     void showHint(ExpeditionPrizePopup* hint, Point place);
     void hideHint();
     void onSeasonChanged();
