@@ -24,12 +24,11 @@ constexpr int ENOUGH_DIAMONDS = 300;
 /// On the foremost that fits, and that a finger reaches.
 std::optional<Gesture> tapOn(const std::function<bool(const Node*)>& fits) {
     std::optional<Gesture> tap;
-    Stage* stage = global<Display>()->stage();
-    player::visitVisible(stage, 0, [&](Node* node, int) {
+    player::visitVisible(global<Display>()->stage(), 0, [&](Node* node, int) {
         if (!fits(node)) return;
         const Rectangle box = node->bounds(nullptr);
         const Point middle{box.x + box.width / 2, box.y + box.height / 2};
-        if (stage->area().contains(middle) && player::isReachedAt(middle, node)) tap = {middle, middle};
+        if (player::isReachedAt(middle, node)) tap = {middle, middle};
     });
     return tap;
 }

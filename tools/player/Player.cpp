@@ -81,7 +81,8 @@ void visitVisible(Node* node, int depth, const std::function<void(Node*, int)>& 
 }
 
 bool isReachedAt(Point place, const Node* node) {
-    const Node* receiver = receiverOf(node->stage()->hit(place));
+    engine::Stage* stage = node->stage();
+    const Node* receiver = stage->area().contains(place) ? receiverOf(stage->hit(place)) : nullptr;
     return receiver && (receiver->contains(node) || node->contains(receiver));
 }
 

@@ -66,6 +66,20 @@ MAP_TEST(CollectionTest, ALessonKeepsItsPageWhenTheServerAnswers) {
     waitForDialog<CollectionSetDialog>(game);
 }
 
+MAP_TEST(CollectionTest, AnAlbumThatIsThrownAsItOpensStillTeachesItsFirstPage) {
+    haveAlbum(game);
+    knowAlbum();
+    collection()->userData().tutorialStep = 1;
+    game.show<LevelPack>();
+    CollectionMainDialog::open();
+    while (!openDialog<CollectionMainDialog>()) game.wait(1 / 60.0);
+    game.wait(0.2);
+    game->drag({768, 2000}, {768, 300}, 0.05);
+    game.wait(2);
+    game->tap("page 1");
+    waitForDialog<CollectionSetDialog>(game);
+}
+
 MAP_TEST(CollectionTest, TheLessonOfCrownsLeavesNothingBehind) {
     const std::string hint = getText("collection_crowns_dg_desc1");
     haveAlbum(game);

@@ -60,6 +60,7 @@ void CollectionMainDialog::fill() {
 
 void CollectionMainDialog::onDialogShowEnd() {
     AlbumStage::onDialogShowEnd();
+    _list->setTouchable(true);
     if (_bar) _bar->run(album().getUniqItemsAmount(), 0.5);
     if (!isInFront()) return;  // he was faster
     if (collection()->userData().tutorialStep > 1 || !teachPages())
@@ -88,6 +89,7 @@ void CollectionMainDialog::addList() {
     _list = addChild(make<List>(width, height));
     _list->setPosition(-width / 2, listTop());
     _list->setElastic(false);
+    _list->setTouchable(collection()->userData().tutorialStep > 1);  // or the lesson's page may be gone
     _list->setClips(false);
     _list->setPadding(AROUND, AROUND);
     _list->setView([this] { return make<AlbumRow>(this); });

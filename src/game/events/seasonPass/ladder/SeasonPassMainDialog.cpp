@@ -94,6 +94,7 @@ void SeasonPassMainDialog::fill() {
 
 void SeasonPassMainDialog::onDialogShowEnd() {
     PassStage::onDialogShowEnd();
+    _list->setTouchable(true);
     if (manager()->tutorialCompleted()) return fillBar(UNTIL_SHOW);
     const auto cell = [this](bool isFree) {
         return [this, isFree]() -> Node* {
@@ -131,6 +132,7 @@ void SeasonPassMainDialog::createList() {
     _list = addChild(make<List>(width, height));
     _list->setPosition(-width / 2, HEADER);
     _list->setElastic(false);
+    _list->setTouchable(manager()->tutorialCompleted());  // or the lesson's prize may be gone
     _list->setKindOf([](const Object* row) { return std::string(static_cast<const LadderRow*>(row)->kind); });
     const double foot = std::max(150.0, DeviceInfo::stageHeight() - bannerTop() + 20);
     _list->setView(LadderRow::CAP,
