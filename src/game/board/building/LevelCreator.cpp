@@ -101,11 +101,14 @@ void LevelCreator::planSpecialTiles() {
 
 // ---- the board
 
-/// Of two that overlap, the upper one stays.
+/// Of two that overlap, the upper one stays. In a hole a piece brings its floor, as in the editor.
 void LevelCreator::createTiles() {
     for (const TileSetup& setup : _plan)
         if (setup.tileNum != 0 && !_board.tileMatrix.hasValue(setup.cell))
             _board.tileManager->createTile(setup);
+    for (Cell cell : _board.tileMatrix.cells())
+        if (_board.tileMatrix.hasValue(cell) && !_board.backMatrix.hasValue(cell))
+            _board.backMatrix.setValue(cell, make<BackTile>(cell));
 }
 
 void LevelCreator::createGifts() {

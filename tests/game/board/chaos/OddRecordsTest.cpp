@@ -39,6 +39,8 @@ TEST_F(OddRecordsTest, AreBuiltAndPlayed) {
         const Value record = oddRecord(chance);
         SCOPED_TRACE(toJson(record));
         start(JSONtoLevelDataParser::parseJSONLevel(record));
+        for (const Cell cell : board().tileMatrix.cells())
+            EXPECT_GE(board().backMatrix.hasValue(cell), board().tileMatrix.hasValue(cell)) << "In a hole";
         for (int turn = 0; turn < 8 && !board().outcome.isDecided(); ++turn) {
             if (const auto tiles = board().tileMatrix.tiles(); !tiles.empty()) hit(chance.oneOf(tiles)->cell);
             if (const auto moves = findPossibleMoves(board().tileMatrix); !moves.empty())
