@@ -5,10 +5,10 @@
 namespace game {
 namespace {
 
-void startWithBombs(TestGame& game, std::string_view two) {
-    game.startLevel(
-        levels::readLevel(join("level 500 goals 3:90 moves 9 \n 1234512 \n 3451234 \n 5123451 \n 23", two,
-                               "123 \n 4512345 \n 1234512 \n 3451234")));
+void startWithBombs(TestGame& game, std::string_view two, int level = 500) {
+    game.startLevel(levels::readLevel(join("level ", level,
+                                           " goals 3:90 moves 9 \n 1234512 \n 3451234 \n 5123451 \n 23", two,
+                                           "123 \n 4512345 \n 1234512 \n 3451234")));
     game.wait(3);
 }
 
@@ -29,9 +29,10 @@ GALLERY_TEST(BombsGallery, Mitten) {
 }
 
 GALLERY_TEST(BombsGallery, MovesBecomeBombs) {
-    startWithBombs(game, "*+");
-    loc()->startEndPhase();
-    game.wait(4);
+    startWithBombs(game, "*+", 40);
+    loc()->outcome.isCheatedCompleted = true;
+    loc()->checkOnComplete();
+    game.wait(3.8);
 }
 
 }  // namespace
