@@ -15,6 +15,14 @@ namespace {
 constexpr Rectangle PAPER{98, 140, 880, 330};  // the room for the message
 constexpr uint32_t LINK_COLOR = 0x1F63D6;
 
+/// What players agree to is never shortened. Where its first row, the longest, is too long, all rows are
+/// smaller.
+double letterSize(const PrivacyPolicyLocalizationData& texts) {
+    constexpr double USUAL = 48, NARROWEST = 0.9;
+    const double length = makeText(texts.message1Part, USUAL)->width();
+    return USUAL * std::min(PAPER.width / (NARROWEST * length), 1.0);
+}
+
 }  // namespace
 
 /// On its way down the button passes the menu's Play: a tap that was meant for that is no consent.
@@ -37,6 +45,7 @@ void PrivacyPolicyDialog::fill() {
 void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& texts) {
     const bool hasEnding = !texts.message3Part.empty();
     _rowHeight = PAPER.height / (hasEnding ? 5 : 4);
+    _letterSize = letterSize(texts);
     createLine(texts.message1Part, 0, Style::COLOR_DEFAULT);
     createLink(texts.termsOfService, 1, termsOfServiceClicked);
     createLine(texts.message2Part, 2, Style::COLOR_DEFAULT);
@@ -46,7 +55,7 @@ void PrivacyPolicyDialog::createMessage(const PrivacyPolicyLocalizationData& tex
 
 SmartTextField* PrivacyPolicyDialog::createLine(std::string_view text, int row, uint32_t color) {
     SmartTextField* line = makeText(
-        text, 48,
+        text, _letterSize,
         {.x = middle().x, .y = PAPER.y + (row + 0.5) * _rowHeight, .color = color, .maxWidth = PAPER.width});
     line->alignPivot();
     return addChild(line);

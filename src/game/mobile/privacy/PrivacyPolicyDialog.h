@@ -23,7 +23,7 @@ private:
     SmartTextField* createLine(std::string_view text, int row, uint32_t color);
     void createLink(std::string_view text, int row, EventSender<>& clicked);
 
-    double _rowHeight = 0;
+    double _rowHeight = 0, _letterSize = 0;
 };
 
 }  // namespace game

@@ -123,8 +123,10 @@ TEST_F(PrivacyTest, SpeaksTheDevicesLanguage) {
     const struct {
         const char* device;
         std::vector<std::string> texts;
-    } languages[] = {{"de-AT", {"und bestätigst, dass du die", "Datenschutzerklärung", "gelesen hast."}},
-                     {"uk-UA", {"Обравши «Погоджуюсь», ви приймаєте", "Погоджуюсь"}},
+    } languages[] = {{"de-AT",
+                      {"Durch Tippen auf \"Zustimmen\" akzeptierst du die", "und bestätigst, dass du die",
+                       "Datenschutzerklärung", "gelesen hast."}},
+                     {"uk-UA", {"Натискаючи «Погоджуюсь», ви приймаєте", "Погоджуюсь"}},
                      {"pl-PL", {"Notice", "and confirm that you have read the"}}};
     for (const auto& [device, texts] : languages) {
         game.device.device->change().languages = {device};
