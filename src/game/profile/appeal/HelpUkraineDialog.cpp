@@ -19,12 +19,12 @@ DialogLook HelpUkraineDialog::look() const {
 }
 
 void HelpUkraineDialog::fill() {
-    addParagraph("dialog_patriot_block1_title1"_text, 490, 130, Style::COLOR_BROWN);
+    addParagraph("dialog_patriot_block1_title1"_text, 490, 130, APPEAL_BLUE);
     addParagraph("dialog_patriot_block1_title2"_text, 630, 130, APPEAL_RED);
-    addParagraph("dialog_patriot_block1_title3"_text, 744, 76, Style::COLOR_BROWN);
+    addParagraph("dialog_patriot_block1_title3"_text, 744, 76, APPEAL_BLUE);
     addLine(getText("dialog_patriot_block2_title1"),
             {.y = 816, .size = 60, .width = TEXT_WIDTH, .color = APPEAL_BLUE});
-    addParagraph("dialog_patriot_block2_title2"_text, 990, 190, Style::COLOR_BROWN);
+    addParagraph("dialog_patriot_block2_title2"_text, 990, 190, APPEAL_BLUE);
     addLastLine();
     addButton(GreenLargeButton, {.text = getText("dialog_patriot_btn"), .minSize = 260}, on(this, [this] {
                   helpClicked.dispatch();
