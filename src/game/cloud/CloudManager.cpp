@@ -47,6 +47,8 @@ void CloudManager::build() {
 bool CloudManager::isCloudCreated() const { return !appData()->playerId().empty(); }
 
 bool CloudManager::mayConnect() {
+    // Without his save the player looks like one who owns nothing, and his record would believe it.
+    if (!appData()->sharedObject->wasReadable()) return false;
     const auto* deletion = AccountDeletionManager::getInstance();
     return app()->privacyManager->isPolicyAccepted() && !deletion->accountDeleted &&
            !deletion->completeDeletionAvailable();

@@ -5,6 +5,7 @@
 #include "game/app/saves/RewardedAdsSaveData.h"
 #include "game/app/saves/SavedField.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
+#include "tests/game/app/LockedSave.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/game/app/SavedGame.h"
 #include "tests/support/BareBoard.h"
@@ -323,15 +324,6 @@ TEST_F(AppDataTest, TheSocialTokenLeavesThePlainStore) {
     context->enter([] { EXPECT_FALSE(singleton<FaceBookDataDriven>()->token); });
 }
 
-/// The save is there, but the game has no right to read it.
-class LockedFiles : public platform::FakeFiles {
-public:
-    using FakeFiles::FakeFiles;
-    std::optional<platform::Bytes> read(platform::Root root, const platform::Path& path) const override {
-        return path.text().starts_with("stores/kvl") ? std::nullopt : FakeFiles::read(root, path);
-    }
-};
-
 /// The slice of the social login can't be read.
 class ShutSecrets : public platform::FileStores {
 public:
@@ -356,12 +348,7 @@ protected:
 };
 
 TEST_F(LoggedInTest, ASaveThatCantBeReadJustNowIsNoNewPlayers) {
-    start([this] {
-        const auto files = make<LockedFiles>(device.time);
-        files->takeStorageOf(*device.files);
-        device.files = files;
-        context->set<platform::Stores>(make<platform::FileStores>(files, device.time));
-    });
+    start([this] { lockSave(device); });
     EXPECT_FALSE(data->isNew());
     EXPECT_THAT(std::exchange(errors, {}), testing::Contains(HasSubstr("kvl.json can't be read")));
     expectNothingIsLost();
