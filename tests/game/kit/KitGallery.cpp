@@ -1,10 +1,11 @@
+#include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/dialogs/PopUpWordWrapDialog.h"
 #include "game/kit/screens/GameBlocker.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/Language.h"
-#include "game/map/LevelPack.h"
 #include "tests/support/Gallery.h"
 
 namespace game {
@@ -30,7 +31,8 @@ GALLERY_TEST(KitGallery, Waiting) {
 }
 
 GALLERY_TEST(KitGallery, Curtain) {
-    app()->changeScreen(make<LevelPack>(LevelPackInitData()));
+    appData()->setMaxDoneLevel(3);  // who has won so many is taught something meanwhile
+    app()->changeScreen(app()->screenManager->createMainMenu());
     game.wait(1.3);
 }
 
