@@ -9,6 +9,8 @@ constexpr std::string_view LEVELS_CONFIG_KEY = "levelsConfig";
 void LevelsLoaderDataProvider::read() {
     const Value* stored = appData()->sharedObject->find(LEVELS_CONFIG_KEY);
     localData = LevelsConfigVO::parseFromObject(stored ? *stored : Value());
+    // One that can't be used would stop the start each time. What came with the game takes its place.
+    if (!localData.isConfigValid()) localData = {};
 }
 
 void LevelsLoaderDataProvider::write() {

@@ -174,6 +174,17 @@ TEST_F(LevelsManagerTest, ABrokenConfigurationChangesNothing) {
     }
 }
 
+TEST_F(LevelsManagerTest, ASavedListThatCantBeUsedGivesWayToTheShippedOne) {
+    const Value list =
+        Value::record({{"level_packs", Value::List{group(5)}}, {"configSourceId", +APPDATA_CONFIG_ID}});
+    game.device.files->put(
+        platform::Root::STORAGE, "stores/kvl.json",
+        toJson(Value::record({{"wasPlay", true}, {"levelsConfig", list}}), JsonForm::EXACT));
+    start();
+    EXPECT_EQ(state(), LevelsManager::SUCCESS_LOAD_TO_MEM);
+    EXPECT_EQ(movesOf(2), SHIPPED);
+}
+
 TEST_F(LevelsManagerTest, WithoutAnyConfigurationItAsksUntilTheServerHasOne) {
     shippedConfig = "";
     start();
