@@ -52,11 +52,14 @@ void DialogScene::build() {
     sing();
 }
 
+/// It comes like the darkness behind other dialogs.
 void DialogScene::addBackdrop() {
     Image* backdrop = ImageUtil::createSquare(
         levelLook().atlas(), _look.backdrop,
         {.width = DeviceInfo::stageWidth(), .height = DeviceInfo::stageHeight(), .touchable = true});
     _dialog->content()->addChildAt(backdrop, _dialog->content()->childIndex(_dialog->panel()));
+    backdrop->setAlpha(0);
+    tween(backdrop, 0.25).to(ALPHA, 1);
 }
 
 // ---- the figure
