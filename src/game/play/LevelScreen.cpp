@@ -2,6 +2,7 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
+#include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/Engine.h"
@@ -208,12 +209,13 @@ void LevelScreen::rewardSpending() {
     if (hasPaid() && _gameMenu->starProgress) _gameMenu->starProgress->setThreeStars();
 }
 
-/// The goals stay bright: the player shall see how little is missing. Some looks have them in the dialog.
+/// The goals stay bright, also while the dialog fades in: the player shall see how little is missing. Some
+/// looks have them in the dialog.
 void LevelScreen::onPreDefeat() {
     if (appData()->levelNum < 1 && appData()->arePlayableLevel) return _location->defeat();
     Dialog* dialog = showDialog<PreDefeatDialog>(this);
     if (!levelLook().outOfMoves.goals)
-        dialog->own(make<Lift>(_gameMenu->taskPanel->content(), dialog->content()));
+        dialog->own(make<Lift>(_gameMenu->taskPanel->content(), appLayers()->dialog));
 }
 
 void LevelScreen::onDefeat() {

@@ -16,6 +16,8 @@
 #include "game/play/dialogs/PauseExitDialog.h"
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
+#include "game/play/hud/GameMenu.h"
+#include "game/play/hud/TaskPanel.h"
 #include "game/play/start/LevelEvent.h"
 #include "game/shop/window/DiamondsShopDialog.h"
 #include "game/wallet/DiamondsProcessor.h"
@@ -282,6 +284,19 @@ TEST_F(LevelDialogsTest, EachContinueCostsMoreAndIsPaidOnceHoweverOftenItIsTappe
         game.wait(8);
         EXPECT_EQ(before - diamonds(), price);
         EXPECT_EQ(movesLeft(), 5);
+    }
+}
+
+TEST_F(LevelDialogsTest, GoalsStayInSightWhenTheMovesHaveRunOut) {
+    game.startLevel(smallLevel(28, "1:900", 1));
+    runOutOfMoves(game);
+    for (int look = 0; look < 10; ++look) {
+        game.play([] {
+            for (const Node* node = LevelScreen::current()->gameMenu()->taskPanel->content(); node;
+                 node = node->parent())
+                EXPECT_EQ(node->alpha(), 1);
+        });
+        game.wait(0.1);
     }
 }
 

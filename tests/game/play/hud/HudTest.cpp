@@ -1,3 +1,4 @@
+#include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/views/ImageUtil.h"
@@ -76,7 +77,7 @@ PLAY_TEST(HudTest, TheLastMovesAreAnnouncedOnce) {
     EXPECT_FALSE(isBoosterHopping());
     const Node* goals = screen()->gameMenu()->taskPanel->content();
     ASSERT_TRUE(isOpen<PreDefeatDialog>());
-    EXPECT_TRUE(screen()->dialogs()[0]->content()->contains(goals));
+    EXPECT_TRUE(app()->layers->dialog->contains(goals));
     screen()->dialogs()[0]->forceClose();
     game.wait(1);
     EXPECT_EQ(goals->parent(), screen()->gameMenu()->content());
