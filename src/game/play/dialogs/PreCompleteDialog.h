@@ -5,8 +5,6 @@ namespace game {
 
 /// The goals are met: a cheer and confetti over the darkened board. Then it lets the board go on to its end.
 class PreCompleteDialog : public QuickView {
-public:
-private:
     void build() override;
     void createBlackBack();
     void createGreeting();
