@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/levels/FTUEManager.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/PreLevelPlayResolver.h"
@@ -19,13 +20,11 @@ void FTUEAutoStartLevelScreenController::start() {
 }
 
 void FTUEAutoStartLevelScreenController::onLevel(const LevelAnswer& answer) {
-    if (answer.level) {
-        appData()->levelNum = _level.levelNum;
-        make<PreLevelPlayResolver>()->resolveAction(_level);
-    } else {
-        app()->goToMap();
-    }
-    MainMenu::loadUIBehindGate();
+    // The curtain may come later: the resolver asks for the level again, perhaps behind others.
+    listenOnce(app()->screenManager->changeAccepted, &MainMenu::loadUIBehindGate);
+    if (!answer.level) return app()->goToMap();
+    appData()->levelNum = _level.levelNum;
+    make<PreLevelPlayResolver>()->resolveAction(_level);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/levels/FTUEManager.h"
+#include "game/levels/files/LevelsManager.h"
 #include "game/map/LevelPack.h"
 #include "game/menu/MainMenu.h"
 #include "game/menu/StoryScreen.h"
@@ -174,6 +175,24 @@ TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaits) {
     EXPECT_THAT(game->tree(), HasSubstr("IconStory"));
     go(PLAY);
     EXPECT_TRUE(isOn<LevelPack>());
+}
+
+TEST_F(MainMenuTest, GoesOnWithTheLevelThatWaitsWhileOthersAreRead) {
+    const auto readOther = [] {
+        app()->levelsManager->getLevelDataByNumAndPack({std::string(LevelsConfigVO::MAIN_PACK), 5000}, {});
+    };
+    game.play([] {
+        joinExperiment("FTUE1", 1);
+        FTUEManager::getInstance()->uncompletedLevel = PreLevelData{.levelNum = 3};
+    });
+    comeBack(2, true);
+    game.play(readOther);
+    game.wait(1);
+    game->tap(PLAY);
+    game.play(readOther);
+    game.wait(0.2);
+    waitForGate();
+    EXPECT_TRUE(isOn<LevelScreen>());
 }
 
 TEST_F(MainMenuTest, GoesOnWhenTheLevelThatWaitsIsHalfSaved) {
