@@ -20,7 +20,7 @@ void StarsCounter::build() {
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick, {.x = 0, .y = 14}));
     addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick,
                                        {.x = 62, .y = 78, .scaleX = 0.6, .scaleY = 0.6}));
-    _text = addChild(makeTextAround({304, 60}, "", 74, {.maxWidth = 364}));
+    _text = addChild(makeTextAround({296, 60}, "", 74, {.maxWidth = 330}));
     showCount();
     listen(app()->cloudManager->maxDoneLevelUpdatedEvent, on<&StarsCounter::showCount>(this));
     listen(app()->playerProgressManager->starsUpdatedEvent, on<&StarsCounter::showCount>(this));
