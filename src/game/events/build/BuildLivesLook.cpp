@@ -34,7 +34,7 @@ DialogFrame frame(StaticMovieName movie, double height) {
             .height = height,
             .titleY = -10,
             .titleWidth = 520,
-            .closeButton = {-62, -66}};
+            .closeButton = {-72, -76}};
 }
 
 }  // namespace
