@@ -47,8 +47,8 @@ void CompetitionGameplayBadge::draw() {
     }
     addChild(createRaceTarget(look, 92))->setPosition(58, MIDDLE.y - 4);
     _count = addChild(make<Group>());
-    _count->setPosition(194, MIDDLE.y - 4);
-    _number = _count->addChild(makeTextAround({}, "0", 80, {.maxWidth = 130, .shadow = TextShadow{}}));
+    _count->setPosition(188, MIDDLE.y - 4);
+    _number = _count->addChild(makeTextAround({}, "0", 80, {.maxWidth = 120, .shadow = TextShadow{}}));
 }
 
 // ---- in and out
