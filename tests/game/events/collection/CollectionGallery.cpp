@@ -62,11 +62,18 @@ GALLERY_TEST(CollectionGallery, Chest) {
     game.wait(0.5);
 }
 
-GALLERY_TEST(CollectionGallery, Page) {
+/// On a tablet it lies half below the screen.
+void openFourthPage(TestGame& game) {
     haveSomeItems(game);
     openAlbum(game);
+    game->drag({768, 1700}, {768, 1400}, 0.5);
+    game.wait(1);
     game->tap("page 4");
     game.wait(1);
+}
+
+GALLERY_TEST(CollectionGallery, Page) {
+    openFourthPage(game);
 }
 
 GALLERY_TEST(CollectionGallery, FullPage) {
@@ -77,19 +84,13 @@ GALLERY_TEST(CollectionGallery, FullPage) {
 }
 
 GALLERY_TEST(CollectionGallery, LargeItem) {
-    haveSomeItems(game);
-    openAlbum(game);
-    game->tap("page 4");
-    game.wait(1);
+    openFourthPage(game);
     game->tap("ball000029");
     game.wait(0.5);
 }
 
 GALLERY_TEST(CollectionGallery, MissingItem) {
-    haveSomeItems(game);
-    openAlbum(game);
-    game->tap("page 4");
-    game.wait(1);
+    openFourthPage(game);
     game->tap("ball000034");
     game.wait(0.5);
 }
