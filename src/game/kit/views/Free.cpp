@@ -23,6 +23,7 @@ void freeNode(Node* object) {
     for (int turn = 0; turn < 2; ++turn) {
         std::vector<View*> views;
         findViewsIn(object, views);
+        if (views.empty()) break;
         for (View* view : views) free(view);
     }
     object->removeFromParent();
