@@ -99,25 +99,17 @@ void BuildEventCheatDialog::createDialogButtons() {
     createDialogButton("Lives cheat", makes<BuildEventCheatLivesTime, Dialog>, LIGHT_ORANGE);
     createDialogButton("Extension", makes<BuildEventExtensionCheatDialog, Dialog>);
     createDialogButton("Welcome", [] { return make<BuildGreeting>(BuildGreeting::WELCOME); });
-    createSimpleCheatButton("Complete", [this] {
-        onClose();
+    createClosingButton("Complete", [] {
         if (loc()) loc()->complete();
     });
     createDialogButton("EndEvent", [] { return make<BuildGreeting>(BuildGreeting::FAREWELL); });
     createDialogButton("LockedEvent", [] { return make<BuildGreeting>(BuildGreeting::LOCKED); });
-    createSimpleCheatButton("ShareDialog", [this] {
-        onClose();
+    createClosingButton("ShareDialog", [] {
         auto* place = dynamic_cast<BuildEventLocationScreen*>(app()->screenManager->currentScreen.get());
         if (place) place->takePhoto({}, {}, on(place, [place] { place->showInterface(true); }));
     });
-    createSimpleCheatButton("ShareLockedDialog", [this] {
-        onClose();
-        showShareLocked(app());
-    });
-    createSimpleCheatButton("ToLocation", [this] {
-        onClose();
-        openLocation();
-    });
+    createClosingButton("ShareLockedDialog", [] { showShareLocked(app()); });
+    createClosingButton("ToLocation", openLocation);
 }
 
 void BuildEventCheatDialog::createProgressButtons() {

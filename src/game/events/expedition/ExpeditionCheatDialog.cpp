@@ -50,10 +50,7 @@ void arrange(int squirrel, std::vector<int> open) {
 void ExpeditionCheatDialog::createButtons() {
     if (theExpedition()->config().houses().empty()) return;  // the studio has published none
     createSimpleCheatButton("startEvent", begin, ORANGE);
-    createSimpleCheatButton("openLocation", [this] {
-        onClose();
-        ExpeditionLevels::open(OwnLevels::ARRIVING);
-    });
+    createClosingButton("openLocation", [] { ExpeditionLevels::open(OwnLevels::ARRIVING); });
     addSeparator();
     createDialogButton(
         "time cheats", [] { return make<ExpeditionTimeCheatDialog>(); }, YELLOW);

@@ -146,12 +146,4 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     createClosingButton("UnclaimedPrizes", showUnclaimed);
 }
 
-/// What it shows lies below this dialog.
-void SeasonPassCheatsDialog::createClosingButton(std::string_view label, void (*show)()) {
-    createSimpleCheatButton(label, [this, show] {
-        forceClose();
-        show();
-    });
-}
-
 }  // namespace game

@@ -15,7 +15,6 @@ private:
     void createPointButtons();
     void createStateButtons();
     void createDialogButtons();
-    void createClosingButton(std::string_view label, void (*show)());
 };
 
 }  // namespace game

@@ -38,10 +38,8 @@ void TravelEventCheatDialog::createButtons() {
         const TravelStay stay = places.front();
         createDialogButton("Welcome " + stay.code + " dialog",
                            [stay] { return make<TravelEventWelcomeDialog>(stay); });
-        createSimpleCheatButton("Screen " + stay.code, [this, stay] {
-            onClose();
-            app()->changeScreen(make<TravelEventScreen>(stay));
-        });
+        createClosingButton("Screen " + stay.code,
+                            [stay] { app()->changeScreen(make<TravelEventScreen>(stay)); });
     }
     if (currentPlace()) createPlaceButtons();
 }

@@ -26,6 +26,14 @@ protected:
     LargeButton* createSimpleCheatButton(std::string_view text, Act act, uint32_t color = WHITE) {
         return placeButton(text, tied<ButtonBase*>(std::move(act)), color);
     }
+    /// Closes this dialog first: what `act` shows lies below it, or elsewhere.
+    template <typename Act>
+    LargeButton* createClosingButton(std::string_view text, Act act) {
+        return createSimpleCheatButton(text, [this, act = std::move(act)] {
+            onClose();
+            act();
+        });
+    }
     /// Closes this dialog, and opens another when it has gone.
     LargeButton* createDialogButton(std::string_view text, std::function<Ref<Dialog>()> create,
                                     uint32_t color = COLOR_DIALOG);
