@@ -21,7 +21,7 @@ public:
     CollectionCheatsDialog() : SpecialCheatDialog("Collection") {}
 
 private:
-    double getButtonWidth() const override { return 330; }
+    double getButtonWidth() const override { return 312; }
     void createButtons() override;
     void createDataButtons();
     void createItemButtons();
