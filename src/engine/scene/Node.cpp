@@ -103,7 +103,7 @@ void Node::tellTouch(const Touch& touch) {
 }
 
 void Node::dispose() {
-    _isDisposed = true;
+    retire();
     if (!_more) return;
     _more->addedToStage.removeAllListeners();
     _more->removedFromStage.removeAllListeners();

@@ -115,7 +115,7 @@ public:
 
     /// The end: no listener hears anything more, and all that is inside ends too. Harmless when repeated.
     virtual void dispose();
-    bool isDisposed() const { return _isDisposed; }
+    bool isDisposed() const { return isRetired(); }
 
     /// The topmost touchable object at a point of the own space: itself, something inside, or nothing.
     virtual Node* hit(Point point) = 0;
@@ -169,7 +169,6 @@ private:
     bool _isChanged = true;  // since it was last drawn
     bool _isVisible = true;
     bool _isTouchable = true;
-    bool _isDisposed = false;
     Blend _blend = Blend::INHERIT;
     std::unique_ptr<More> _more;
     std::string _name;

@@ -127,7 +127,7 @@ TEST_F(ClockTest, IsNeverMovedOnByItself) {
 
 TEST_F(ClockTest, KeepsItsMembersAlive) {
     const Weak<Clock> board = make<Clock>();
-    clock->add(board);
+    clock->add(board.get());
     emptyBin();
     ASSERT_TRUE(board);
     const Ref<Clock> kept = board.get();
