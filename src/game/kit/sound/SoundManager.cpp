@@ -39,6 +39,7 @@ platform::Sound* SoundManager::soundOf(SoundClass soundClass) {
 }
 
 void SoundManager::play(SoundData* data, double fromPosition, std::optional<double> volume) {
+    if (_isAway) return;
     const double loudness = volume.value_or(_volume);
     data->channel = global<platform::Audio>()->play(data->sound, fromPosition, 1, loudness,
                                                     on(this, [this, data] { onSoundEnded(data); }));
@@ -83,6 +84,7 @@ void SoundManager::fadeOutSound(SoundClass soundClass) {
 }
 
 void SoundManager::onDeActivate() {
+    _isAway = true;
     for (const auto& data : _playing) {
         data->pausePosition = global<platform::Audio>()->position(data->channel);
         _paused.push_back(data);
@@ -91,6 +93,7 @@ void SoundManager::onDeActivate() {
 }
 
 void SoundManager::onActivate() {
+    comeBack();
     for (const auto& data : std::exchange(_paused, {})) {
         if (data->soundId.empty())
             playSound(data->soundClass, data->pausePosition);

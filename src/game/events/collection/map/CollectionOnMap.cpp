@@ -31,19 +31,11 @@ public:
     CollectionIcon() : EventIcon("collection_icon") {}
 
 private:
-    void build() override;
     EventFace face() const override;
     void onTap() override;
 
     Ref<ExpeditionPrizePopup> _hint;
 };
-
-/// A download that has failed is tried again.
-void CollectionIcon::build() {
-    constexpr double UNTIL_NEXT_TRY = 10;
-    EventIcon::build();
-    every(UNTIL_NEXT_TRY, [] { collectionOfMap()->bundleOf(collectionOfMap()->eventName())->fetch(); });
-}
 
 EventFace CollectionIcon::face() const {
     EventFace face{.entrance = collection::steep_turns_2024_a1_icon_in,

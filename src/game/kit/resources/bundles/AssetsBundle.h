@@ -48,6 +48,7 @@ private:
     void deleteOtherVersions() const;
     ExternalLoaderFileData downloadOf(const AssetBundleResourceData& resource) const;
 
+    bool hasRoom() const;
     void load();
     void onFilesLoaded(bool hasErrors);
     void onPauseOver();
