@@ -65,7 +65,7 @@ void YearDiary::endDay(int levels, const std::map<std::string, int>& goods) {
 }
 
 void YearDiary::takePicture(const std::string& name) {
-    if (!isKept()) return;
+    if (!hasPictures()) return;
     const std::string file = join(_day, "-", replaceAll(name, " ", "-"), ".png");
     std::ofstream(join(_folder, "/", file), std::ios::binary) << encodePng(global<Display>()->picture());
     _pictures += join("\n![", name, "](", file, ")\n");

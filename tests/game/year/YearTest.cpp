@@ -54,7 +54,7 @@ public:
     Year() : diary(setting("YEAR_OUT")) {
         constexpr size_t MOST_ROWS = 500;  // of each class on the server, which keeps logs, too
         game.useLiveConfiguration();
-        if (diary.isKept()) {
+        if (diary.hasPictures()) {
             game.useDevice("small phone");
             game.useGpu();
         }

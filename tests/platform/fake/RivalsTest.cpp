@@ -88,7 +88,7 @@ TEST(RivalsTest, TheyFillThePlayersGroup) {
     const double friday = Value("2026-10-30T18:00Z").date().milliseconds;
     const auto ask = [&](const char* player, int collected, double now) {
         const Value body = Value::record({{"playerId", player},
-                                          {"eventId", 2965},
+                                          {"eventId", 1481},
                                           {"league", 2},
                                           {"collected", collected},
                                           {"limit", PLACES}});
