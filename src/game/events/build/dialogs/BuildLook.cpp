@@ -117,6 +117,7 @@ BuildLook valentine() {
     look.locked = valentineGreeting("ValentineEventLockedDialog", "bg_welcome_c2");
     look.farewell = valentineGreeting("ValentineEndedDialog", "bg_paper_beige_mc2");
     look.farewell.size = {1425, 1400};
+    look.farewell.buttonX = 712;
     look.farewell.phoneScale = 1.05;
     look.offer = {.name = "ValentineExtensionDialog",
                   .frame = toCome<StaticMovieName>("cf_dialog_bg_continue_mc3"),
@@ -134,6 +135,7 @@ BuildLook valentine() {
                    .scale = 1.4,
                    .x = 590,
                    .y = 352,
+                   .textX = 190,
                    .textBox = {910, 260},
                    .button = toCome<StaticMovieName>("btn_green_ocher_bg4"),
                    .hand = toCome<MovieName>("hand_anim"),

@@ -31,6 +31,7 @@ struct BuildLook {
         std::string_view name;  // in reports
         StaticMovieName picture;
         Point size{1208, 1140};
+        double buttonX = 604;
         double phoneScale = 1.15;
         double titleSize = 108, titleWidth = 830;
         std::optional<uint32_t> titleColor = {}, timeColor = {};  // otherwise as the bundle says
