@@ -89,6 +89,7 @@ TEST(BoosterShopTest, NothingIsPaidForGoodsThatNobodyCanTake) {
 template <typename Shop, typename Count>
 auto killedWhileBuying(auto what, Count count) {
     const auto open = [=](TestGame& game) {
+        game.device.backend->isUnreachable = true;  // or the player's record would know
         game.startLevel(smallLevel(28, "1:900", 9));
         game.open<Shop>(what);
     };
