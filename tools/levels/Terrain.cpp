@@ -6,6 +6,12 @@
 
 namespace levels {
 
+namespace {
+
+constexpr Cell ACROSS{0, 1}, DOWNWARDS{1, 0};
+
+}  // namespace
+
 bool isSock(int kind) { return kind >= TileSock1 && kind <= TileSock3; }
 bool isItem(int kind) { return kind == TileDropDown1 || kind == TileDropDown2; }
 bool isWall(int kind) {
@@ -35,7 +41,9 @@ Terrain::Terrain(const Layout& layout, Moment moment)
         facts.isFed = facts.isOpen && getsPieces(cell);
     }
     for (Cell cell : cells)
-        for (Cell step : {Cell{0, 1}, Cell{1, 0}}) countLine(cell, step);
+        for (Cell step : {ACROSS, DOWNWARDS})
+            if (const Line line = lineFrom(cell, step); canBeMade(line))
+                for (Cell each : line) ++_facts[indexOf(each)].lineCount;
 }
 
 /// From above, by a slide past what is above, or out of a hole when nothing could ever slide in.
@@ -48,15 +56,23 @@ bool Terrain::getsPieces(Cell cell) const {
     return isFed(left) || isFed(right) || (_layout.at(above).isHole() && isBarren(left) && isBarren(right));
 }
 
-void Terrain::countLine(Cell first, Cell step) {
-    const Cell line[] = {first, first + step, first + step + step};
-    bool canBeEntered = false;
-    for (Cell cell : line) {
-        if (!isOpen(cell)) return;
-        for (Direction side : SIDES)
-            canBeEntered |= isOpen(cell.towards(side)) && !std::ranges::count(line, cell.towards(side));
-    }
-    for (Cell cell : line) _facts[indexOf(cell)].lineCount += canBeEntered;
+bool Terrain::canBeMade(const Line& line) const {
+    const auto isEntry = [&](Cell cell) { return isOpen(cell) && !std::ranges::count(line, cell); };
+    return std::ranges::all_of(line, [this](Cell cell) { return isOpen(cell); }) &&
+           std::ranges::any_of(line, [&](Cell cell) {
+               return std::ranges::any_of(SIDES, [&](Direction side) { return isEntry(cell.towards(side)); });
+           });
+}
+
+bool Terrain::hasLineBeside(Cell cell) const {
+    for (Direction side : SIDES)
+        for (Cell step : {ACROSS, DOWNWARDS})
+            for (int place = 0; place < 3; ++place) {
+                const Cell near = cell.towards(side);
+                const Line line = lineFrom({near.i - place * step.i, near.j - place * step.j}, step);
+                if (!std::ranges::count(line, cell) && canBeMade(line)) return true;
+            }
+    return false;
 }
 
 bool Terrain::isIsland(Cell cell) const {
@@ -77,13 +93,12 @@ bool Terrain::isSheltered(Cell cell) const {
     return false;
 }
 
-std::vector<Cell> Terrain::deadEndsFrom(Cell start) const {
-    std::vector<Cell> reached{start}, deadEnds;
+std::vector<Cell> Terrain::restsFrom(Cell start) const {
+    std::vector<Cell> reached{start}, rests;
     for (size_t next = 0; next < reached.size(); ++next) {
         const Cell cell = reached[next];
-        if (cell.i == _layout.rowCount() - 1) continue;
-        if (!isOpen(cell + Cell{1, 0})) {
-            if (_layout.at(cell).floor != Floor::CHIMNEY) deadEnds.push_back(cell);
+        if (!isOpen(cell + DOWNWARDS)) {
+            rests.push_back(cell);
             continue;
         }
         for (int aside : {0, -1, 1}) {
@@ -92,7 +107,15 @@ std::vector<Cell> Terrain::deadEndsFrom(Cell start) const {
                 reached.push_back(below);
         }
     }
-    return deadEnds;
+    return rests;
+}
+
+std::vector<Cell> Terrain::deadEndsFrom(Cell start) const {
+    std::vector<Cell> rests = restsFrom(start);
+    std::erase_if(rests, [this](Cell cell) {
+        return cell.i == _layout.rowCount() - 1 || _layout.at(cell).floor == Floor::CHIMNEY;
+    });
+    return rests;
 }
 
 }  // namespace levels

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "tools/levels/Layout.h"
 
 namespace levels {
@@ -29,11 +31,15 @@ public:
     bool isFed(Cell cell) const { return _layout.contains(cell) && _facts[indexOf(cell)].isFed; }
     /// The lines of three through it that a swap can make.
     int lineCount(Cell cell) const { return _layout.contains(cell) ? _facts[indexOf(cell)].lineCount : 0; }
+    /// A line can be made beside it, without it.
+    bool hasLineBeside(Cell cell) const;
     /// No line can be made on it or beside it.
     bool isIsland(Cell cell) const;
     /// A cross bomb can be made in its row or column.
     bool isInCrossfire(Cell cell) const;
-    /// Where an item that starts in a cell may come to rest without leaving.
+    /// Where what falls from a cell may come to rest.
+    std::vector<Cell> restsFrom(Cell start) const;
+    /// Where an item may do so without leaving.
     std::vector<Cell> deadEndsFrom(Cell start) const;
 
 private:
@@ -44,7 +50,10 @@ private:
 
     int indexOf(Cell cell) const { return cell.i * _layout.colCount() + cell.j; }
     bool getsPieces(Cell cell) const;
-    void countLine(Cell first, Cell step);
+    /// Three cells in which a swap can make a line.
+    using Line = std::array<Cell, 3>;
+    static Line lineFrom(Cell first, Cell step) { return {first, first + step, first + step + step}; }
+    bool canBeMade(const Line& line) const;
     bool isSheltered(Cell cell) const;
 
     const Layout& _layout;

@@ -32,6 +32,7 @@ public:
             checkItemFrom(cell);
             checkShaft(cell);
         }
+        checkRests();
         return _faults;
     }
 
@@ -132,12 +133,11 @@ private:
     void checkLayers(Cell cell) {
         const Square square = _layout.at(cell);
         const bool isPlain = square.isColored() || isBomb(square.kind);
-        const bool isCookie = square.kind == TileFirstCookiesId || square.kind == TileSecondCookiesId;
         refuse(square.kind == TileEmpty, "An invisible piece", cell);
         refuse(stays(square) && isCoated(square), "Snow or chocolate can't be cleared", cell);
         refuse(square.gift && !square.hasSnow(), "A gift isn't under snow", cell);
-        refuse(!isPlain && (square.lock || (square.hasBubble && !isCookie)), "A lock or bubble on an object",
-               cell);
+        refuse(!isPlain && (square.lock || (square.hasBubble && !isCookie(square.kind))),
+               "A lock or bubble on an object", cell);
         if (square.floor == Floor::CHIMNEY)
             refuse(cell.i == _layout.rowCount() - 1, "An inner chimney is in the last row", cell);
     }
@@ -188,10 +188,31 @@ private:
                "An item may be caught", cell);
     }
 
+    /// Cookies and bubbles may fall where only a bomb finds them, and no level should be lost by that.
+    void checkRests() {
+        std::vector<Cell> ofCookies, ofBubbles;
+        for (Cell cell : _cells) {
+            const Square square = _layout.at(cell);
+            const bool isSource = _terrain.isFed(cell) && !_terrain.isOpen(cell.towards(Direction::UP));
+            const std::vector<Cell> rests = _terrain.restsFrom(cell);
+            if (_level.cookiesAtTask && (isCookie(square.kind) || (isSource && _level.cookies.count)))
+                ofCookies.insert(ofCookies.end(), rests.begin(), rests.end());
+            if (square.hasBubble || square.floor == Floor::GENERATOR || (isSource && _level.bubble.count))
+                ofBubbles.insert(ofBubbles.end(), rests.begin(), rests.end());
+        }
+        for (Cell cell : _cells) {
+            refuse(std::ranges::count(ofCookies, cell) && !_terrain.hasLineBeside(cell),
+                   "A cookie may end beside no line", cell);
+            refuse(std::ranges::count(ofBubbles, cell) && !_terrain.lineCount(cell),
+                   "A bubble may end where no line runs", cell);
+        }
+    }
+
     bool hasItems() const {
         return _layout.count([](const Square& square) { return isItem(square.kind); });
     }
     bool doItemsFall() const { return _level.dropDown.count > 0 || _level.dropDown2.count > 0; }
+    static bool isCookie(int kind) { return kind == TileFirstCookiesId || kind == TileSecondCookiesId; }
     static bool isCoated(const Square& square) {
         return square.hasSnow() || square.floor == Floor::CHOCOLATE;
     }

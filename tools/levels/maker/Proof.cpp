@@ -11,7 +11,15 @@ namespace levels {
 
 namespace {
 
-constexpr int MOST_TRIES = 200, REHEARSALS_FOR_PROOF = 20;
+constexpr int MOST_TRIES = 200, REHEARSALS_FOR_PROOF = 20, STARTS_FOR_PROOF = 20;
+
+void checkStart(const LevelData& level) {
+    for (int seed = 0; seed < STARTS_FOR_PROOF; ++seed) {
+        Table table(level, seed);
+        table.settle();
+        if (table->outcome.noPossibleMoves) throw core::Error("It can be lost before the first move");
+    }
+}
 
 void checkLesson(const LevelData& level, const TipScript& script) {
     for (int seed = 0; seed < REHEARSALS_FOR_PROOF; ++seed)
@@ -34,6 +42,7 @@ void prove(const LevelData& level) {
     if (const auto faults = faultsOf(level); !faults.empty()) throw core::Error(faults[0]);
     if (const TipScript* script = TipFactory::scriptOf(level.num); script && level.levelPackName == CAMPAIGN)
         checkLesson(level, *script);
+    checkStart(level);
     checkWin(level);
 }
 

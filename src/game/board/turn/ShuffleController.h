@@ -10,7 +10,7 @@ class ShuffleView;
 class ShuffleController : public Controller {
 public:
     static constexpr double REPLACE_SPEED = 0.05, HIDE_TIME = 0.1;
-    static constexpr int MOST_TRIES = 200;
+    static constexpr int MOST_TRIES = 2000;  // one arrangement in a hundred may have a move
 
     explicit ShuffleController(GameLocation* board) : _board(*board) {}
 
