@@ -59,7 +59,11 @@ uint64_t hashOf(std::string_view text) {
 }
 
 bool hasEndPhase(const LevelData& level) {
-    return level.levelPackName != CAMPAIGN || level.num >= GamePlayConfig::MOVES_TO_BOMBS_FROM_LEVEL;
+    constexpr std::string_view HOUSES_AND_JOURNEYS[] = {"Treasures", "TravelLevels", "GrinchLevels"};
+    const std::string& pack = level.levelPackName;
+    if (pack == CAMPAIGN) return level.num >= GamePlayConfig::MOVES_TO_BOMBS_FROM_LEVEL;
+    return std::ranges::none_of(HOUSES_AND_JOURNEYS,
+                                [&](std::string_view name) { return pack.find(name) != std::string::npos; });
 }
 
 Play play(const LevelData& level, int tryNum, const PlayRules& rules) {

@@ -54,7 +54,7 @@ constexpr std::string_view CAMPAIGN = "MLP";
 /// The same on every machine.
 uint64_t hashOf(std::string_view text);
 
-/// The first levels of the campaign end with their last goal.
+/// The first levels of the campaign end with their last goal, and so do those of houses and journeys.
 bool hasEndPhase(const LevelData& level);
 /// Lets the bot play. The level's pack and number and the number of the try decide all that happens.
 Play play(const LevelData& level, int tryNum, const PlayRules& rules);
