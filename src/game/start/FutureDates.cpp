@@ -2,8 +2,10 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/MobileData.h"
 #include "game/shop/offers/SpecialOfferSaveData.h"
 
 namespace game {
@@ -11,6 +13,9 @@ namespace game {
 namespace {
 
 constexpr double ANY_CLOCK = TimeUtils::DAY;  // so far apart may two good ones be
+constexpr double UNTIL_NEXT_PUSH_PROMPT = GamePlayConfig::PUSH_NOTIF_FREQUENCY * TimeUtils::DAY;
+
+double broughtBack(double time, double now) { return time > now + ANY_CLOCK ? now : time; }
 
 /// In the records of offers, which know only what has been. No other number there is as large as a date.
 void bringBack(Value& record, double now) {
@@ -21,20 +26,36 @@ void bringBack(Value& record, double now) {
         for (Value& element : record.list()) bringBack(element, now);
 }
 
+/// The device's services have a store of their own.
+void bringBackAdverts(double now) {
+    MobileData& data = MobileData::instance();
+    for (std::optional<double>* time : {&data.lastFullscreenAdTime, &data.lastRewardedTime})
+        if (*time) *time = broughtBack(**time, now);
+    for (double* time : {&data.firstlaunchtime, &data.lastsale}) *time = broughtBack(*time, now);
+    data.save();
+}
+
 }  // namespace
 
+/// Events aren't among them: each corrects its own dates when it is refreshed.
 void bringBackFutureDates() {
     AppData& data = *appData();
     const double now = std::max(app()->onlineTimeManager->getTimeNow(), TimeUtils::now().milliseconds);
-    const auto bringBackTime = [now](double& time) { time = time > now + ANY_CLOCK ? now : time; };
     for (Date* date : {&data.playDate, &data.prevPlayDate, &data.seenFullPotDate, &data.potBecomeFullDate,
                        &data.lastSeenStorySaleDate, &data.firstStorySalePurchaseDate})
-        bringBackTime(date->milliseconds);
-    if (data.lastBoostersPurchasedDate) bringBackTime(data.lastBoostersPurchasedDate->milliseconds);
-    bringBackTime(data.lastPurchaseTime);
-    bringBack(data.specialOffers->IAPStory, now);
-    bringBack(data.currentStarterPack, now);
+        date->milliseconds = broughtBack(date->milliseconds, now);
+    if (auto& date = data.lastBoostersPurchasedDate)
+        date->milliseconds = broughtBack(date->milliseconds, now);
+    for (double* time : {&data.lastPurchaseTime, &data.candiesLastUpdateTimestamp})
+        *time = broughtBack(*time, now);
+    data.setLastSaleShown(broughtBack(data.lastSaleShown(), now));
+    data.setNextPushNotShown(broughtBack(data.nextPushNotShown() - UNTIL_NEXT_PUSH_PROMPT, now) +
+                             UNTIL_NEXT_PUSH_PROMPT);
+    for (Value* record :
+         {&data.specialOffers->IAPStory, &data.currentStarterPack, &data.accountDeletionLocalData})
+        bringBack(*record, now);
     data.write();
+    bringBackAdverts(now);
 }
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "game/app/Application.h"
+#include "game/cloud/player/AccountDeletionManager.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "tests/support/TestGame.h"
 
 /// The game is opened by a link, or by a tap on a reminder.
@@ -57,6 +59,19 @@ TEST(OpeningTest, ALinkWaitsForThePrivacyPolicy) {
     EXPECT_EQ(screenOf(game), MENU);
     game.acceptPolicy();
     EXPECT_EQ(screenOf(game), EVENT);
+}
+
+TEST(OpeningTest, NoLinkLeadsPastTheDeletionOfTheAccount) {
+    for (const int days : {1, AccountDeletionManager::DAYS_BEFORE_CLEAR_DATA}) {
+        TestGame game;
+        game.start();
+        game.play([] { AccountDeletionManager::getInstance()->sendDeletionRequest(); });
+        game.wait(1);
+        game.device.time->setNow(game.device.time->now() + TimeUtils::daystoMs(days));
+        game.device.app->openLink("winterglow://event?decor");
+        game.killAndLaunch();
+        EXPECT_EQ(screenOf(game), MENU) << days;
+    }
 }
 
 TEST(OpeningTest, EachTappedReminderIsLoggedOnce) {
