@@ -6,10 +6,11 @@ const { rowOf, rowsAt, hadRow } = require('./calendar');
 // What they save holds no rows: to look for some would take for ever in lists that are nested.
 const MASTER = { useMasterKey: true, cascadeSave: false };
 const RESERVED = ['id', 'objectId', 'className', 'ACL'], MOST_CELLS = 200;
+const MOST_ROWS = 100;      // so many friends a player has at most, and nothing else needs more
 
 const query = (className, fields = {}) =>
     Object.entries(fields).reduce((found, [name, value]) => found.equalTo(name, value), new Parse.Query(className));
-const all = search => search.ascending('createdAt').limit(10000).find(MASTER);
+const all = search => search.ascending('createdAt').limit(MOST_ROWS).find(MASTER);
 const find = (className, fields) => all(query(className, fields));
 const first = (className, fields) => query(className, fields).ascending('createdAt').first(MASTER);
 const pointer = (className, id) => Parse.Object.extend(className).createWithoutData(id);
@@ -49,12 +50,14 @@ async function devicesOf(column, id, isActive) {
     return findAmong('Device', 'playerId', players.filter(player => player.get(isActive) !== false));
 }
 
-async function removeAll(className, fields) {
+// Until no row is left that has these fields.
+async function changeAll(className, fields, change) {
     let count = 0;
-    for (let rows; (rows = await find(className, fields)).length; count += rows.length)
-        await Parse.Object.destroyAll(rows, MASTER);
+    for (let rows; (rows = await find(className, fields)).length; count += rows.length) await change(rows);
     return count;
 }
+
+const removeAll = (className, fields) => changeAll(className, fields, rows => Parse.Object.destroyAll(rows, MASTER));
 
 const functions = {
     // This machine knows nothing of where a request comes from.
@@ -73,8 +76,8 @@ const functions = {
             for (const className of ['Device', 'PlayerSets']) await removeAll(className, his);
             await removeAll('CompetitionData', { playerId });
         }
-        for (const device of await find('Device', his))
-            await device.save({ playerId: pointer('Player', text(newId)) }, MASTER);
+        await changeAll('Device', his, devices => Parse.Object.saveAll(
+            devices.map(device => device.set('playerId', pointer('Player', text(newId)))), MASTER));
         await removeAll('Player', { objectId: playerId });
         if (globalBoardPlayerId) await removeAll('GlobalBoard', { objectId: text(globalBoardPlayerId) });
     },

@@ -10,27 +10,10 @@ const express = require('express');
 const { ParseServer } = require('parse-server');
 const { CONTENT, valuesAt } = require('./calendar');
 const { makeIndexes } = require('./indexes');
+const { COMPLEXITY, ROUTES, readRequest, limitAnswers, limitRows } = require('./limits');
 
 const APP_ID = 'winterglow';
 const OUTPUT = 3;
-
-// The game sends nothing larger, deeper, wider or more complex. Lists in lists in lists… once kept the server busy for
-// ever, and a row of a thousand columns left no room for others.
-const LARGEST = '1mb', DEEPEST = 20, WIDEST = 200;
-const LIMITS = {
-    batchRequestLimit: 100, includeCount: 1, includeDepth: 1, queryDepth: 2, subqueryDepth: 1, allowRegex: false,
-};
-
-function isTooMuch(value, levels = DEEPEST) {
-    if (!(value instanceof Object)) return false;
-    const all = Object.values(value);
-    return levels === 0 || (!Array.isArray(value) && all.length > WIDEST) || all.some(one => isTooMuch(one, levels - 1));
-}
-
-function refuseTooMuch({ body }, response, next) {
-    if (!isTooMuch(body)) return next();
-    response.status(400).json({ code: 107, error: 'This is nested too deep, or has too many members' });
-}
 
 async function serve(databaseFolder) {
     const app = express();
@@ -46,14 +29,19 @@ async function serve(databaseFolder) {
         serverURL: `${host}parse`,
         cloud: `${__dirname}/cloud.js`,
         allowClientClassCreation: true,
-        requestComplexity: LIMITS,
+        requestComplexity: COMPLEXITY,
+        routeAllowList: ROUTES,
+        requestKeywordDenylist: [],     // it would search each value for each word, a fifth of a second for a late player
         silent: true,
     });
     await server.start();
+    limitAnswers(server.config.databaseController.adapter);
+    await limitRows(databaseFolder);
     app.get('/parse/config', (_, response) => response.json({ params: valuesAt('server', Date.now()) }));
-    app.use('/parse', express.json({ type: '*/*', limit: LARGEST }), refuseTooMuch, server.app);
-    app.use('/parse', (error, _, response, next) =>
-        response.status(error.status ?? 500).json({ code: 107, error: error.message }));
+    app.use('/parse', readRequest, server.app);
+    app.use('/parse', (error, _, response, next) => {       // parse-server has answered some already
+        if (!response.headersSent) response.status(error.status ?? 500).json({ code: 107, error: error.message });
+    });
     app.use(express.static(`${CONTENT}/live/static`));
     await makeIndexes();
     return host;

@@ -352,6 +352,58 @@ TEST_P(BackendTest, GoesOnAnsweringWhateverAFunctionIsSent) {
     }
 }
 
+/// The stand-in serves one player only, who wouldn't.
+class FloodTest : public BackendTest {
+protected:
+    /// Lists in a list cost a server most.
+    static std::string row(const std::string& column, int lists) {
+        return join(R"({"uniqueId": "flood", ")", column, R"(": [[])", repeated(", []", lists - 1), "]}");
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(Real, FloodTest, testing::Values(Server::REAL));
+
+TEST_P(FloodTest, NoRowGrowsLargerThanTheGameSends) {
+    expectRefusal(sendAll({request("POST", "classes/Flood", row("a", 10'000))})[0], 400, 116);
+    const std::string path = "classes/Flood/" + post("Flood", record({{"uniqueId", "grows"}}));
+    std::vector<int> answers;
+    for (const char* column : {"a", "b", "c"})
+        answers.push_back(sendAll({request("PUT", path, row(column, 600))})[0].status);
+    EXPECT_THAT(answers, ElementsAre(200, 200, 400));
+
+    Request zipped = request("POST", "classes/Flood", "\x1f\x8b");
+    zipped.headers.push_back({"Content-Encoding", "gzip"});
+    expectRefusal(sendAll({zipped})[0], 415, 107);
+}
+
+TEST_P(FloodTest, AllFriendsAreFoundAndOfOnePlayerTheFirstRecords) {
+    Value::List friends;
+    for (int i = 0; i < 10; ++i) friends.push_back(pointer("Player", join("friend", i)));
+    for (int i = 0; i < 20; ++i) post("LevelDataShort", record({{"playerId", friends[i < 10 ? i : 0]}}));
+    const auto count = [&](const Value& players) {
+        return get("LevelDataShort", {{"where", record({{"playerId", players}})}}).list().size();
+    };
+    EXPECT_EQ(count(record({{"$in", friends}})), 20);
+    EXPECT_EQ(count(friends[0]), 4);
+}
+
+TEST_P(FloodTest, WhateverLiesThereOthersAreAnswered) {
+    constexpr int PATIENCE = 5;  // seconds; it takes less than one, but the machine may be busy
+    for (int i = 0; i < 25; ++i)
+        for (const Reply& reply : sendAll(std::vector(10, request("POST", "classes/Device", row("a", 1000)))))
+            ASSERT_TRUE(reply.isOk()) << reply.body;
+    EXPECT_EQ(call("isDeviceIFAinDB", record({{"uniqueId", "flood"}})).list().size(), 100);
+    EXPECT_EQ(get("Device", {{"limit", 10'000}}).list().size(), 200);
+
+    std::vector<Request> searches(10,
+                                  request("POST", "functions/isDeviceIFAinDB", R"({"uniqueId": "flood"})"));
+    searches.push_back(request("POST", "functions/timestamp", "{}"));
+    searches.back().idleSeconds = PATIENCE;
+    EXPECT_TRUE(sendAll(searches).back().isOk());
+    const Value search = record({{"method", "GET"}, {"path", "/parse/classes/Device"}});
+    expectRefusal(send("POST", "batch", record({{"requests", Value::List{search}}})), 400, 107);
+}
+
 TEST_P(BackendTest, SpoiltRowsHarmNobodyElse) {
     post("CompetitionConfig", record({{"eventId", 1000077}}));
     const Value race = record({{"eventId", 1000077}, {"league", 1}, {"playerId", "forger"}});
