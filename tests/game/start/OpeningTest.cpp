@@ -68,7 +68,7 @@ TEST(OpeningTest, NoLinkLeadsPastTheDeletionOfTheAccount) {
         game.play([] { AccountDeletionManager::getInstance()->sendDeletionRequest(); });
         game.wait(1);
         game.device.time->setNow(game.device.time->now() + TimeUtils::daystoMs(days));
-        game.device.app->openLink("winterglow://event?decor");
+        game.beforeLaunch = [&] { game.device.app->openLink("winterglow://event?decor"); };
         game.killAndLaunch();
         EXPECT_EQ(screenOf(game), MENU) << days;
     }
