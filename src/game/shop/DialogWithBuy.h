@@ -13,8 +13,8 @@ struct Purchase {
     /// What else is paid for. Its owner is whoever gets it, never the dialog: without him nothing is paid.
     Callback<> deliver = {};
 
-    std::string source, economyLocation;  // for analytics, and for the server
-    int itemPType = 0, itemPAmount = 0;   // of what isn't goods
+    std::string source = {}, economyLocation = {};  // for analytics, and for the server
+    int itemPType = 0, itemPAmount = 0;             // of what isn't goods
 };
 
 /// A dialog that sells for diamonds. It is locked while it pays, and what is paid for arrives even if the

@@ -37,7 +37,7 @@ void bringBackAdverts(double now) {
 
 }  // namespace
 
-/// Events aren't among them: each corrects its own dates when it is refreshed.
+/// An event's own dates are its own to correct, when it is refreshed.
 void bringBackFutureDates() {
     AppData& data = *appData();
     const double now = std::max(app()->onlineTimeManager->getTimeNow(), TimeUtils::now().milliseconds);

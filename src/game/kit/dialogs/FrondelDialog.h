@@ -19,7 +19,9 @@ struct PanelText {
 
 /// A dialog in a frame, which drops in from above. It says how it looks, and fills itself:
 ///     class GiftDialog : public FrondelDialog {
-///         DialogLook look() const override { return {.frame = TITLED_FRAME, .title = getText("reward")}; }
+///         DialogLook look() const override {
+///             return {.frame = TITLED_FRAME, .title = getText("congrats_all_levels")};
+///         }
 ///         void fill() override {
 ///             addText(getText("free_bonus_desc"));
 ///             addButton(GreenLargeButton, {.text = getText("BTN_OK")}, on<&GiftDialog::claim>(this));

@@ -65,7 +65,9 @@ private:
 };
 
 class TeaDialog : public FrondelDialog {
-    DialogLook look() const override { return {.frame = TITLED_FRAME, .title = getText("congrats_all_levels")}; }
+    DialogLook look() const override {
+        return {.frame = TITLED_FRAME, .title = getText("congrats_all_levels")};
+    }
     void fill() override {
         addText(getText("free_bonus_desc"));
         addButton(GreenLargeButton, {.text = getText("BTN_OK")}, on<&TeaDialog::claim>(this));
