@@ -123,18 +123,23 @@ void CompleteDialog::createButtonRow() {
                                    .maxTextWidth = 280,
                                    .fontSize = 56,
                                    .scaleY = 0.85};
-        addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] {
-                                         playSound(ClickS);
-                                         act();
-                                     })));
+        return addChild(LargeButton::create(kind, data, tied<ButtonBase*>([act] {
+                                                playSound(ClickS);
+                                                act();
+                                            })));
+    };
+    const auto addShare = [=, this] {
+        add(FacebookShortButton, 664, "share"_text, on<&CompleteDialog::onShareTouch>(this));
     };
     add(BlueLargeButton, 266, "retry_complete_dialog"_text,
         tied([this] { answer("retry", &CompleteDialog::playAgain); }));
-    if (takeTurnOfRemoveAds())
-        add(YellowLargeButton, 664, "no_ads_complete_dialog"_text,
-            on<&CompleteDialog::onRemoveAdsTouch>(this));
-    else
-        add(FacebookShortButton, 664, "share"_text, on<&CompleteDialog::onShareTouch>(this));
+    if (!takeTurnOfRemoveAds()) return addShare();
+    Node* noAds = add(YellowLargeButton, 664, "no_ads_complete_dialog"_text,
+                      on<&CompleteDialog::onRemoveAdsTouch>(this));
+    listen(app()->onFirstPurchaseEvent, [=] {
+        free(noAds);
+        addShare();
+    });
 }
 
 // ---- the ways on

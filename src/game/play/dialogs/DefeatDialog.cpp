@@ -43,17 +43,13 @@ bool DefeatDialog::hasStrip() {
 }
 
 void DefeatDialog::fill() {
-    constexpr Point ROOM_FOR_OFFER{0, -94};
     const LevelDialogLook& look = levelLook().lost;
     createScene(look);
-    const bool offersNoAds = look.other && !appData()->wasAnyPurchase && exitLevelMapAvailable();
+    QuickView* goals = addChild(make<QuickView>());
     if (look.goals)
-        DialogTaskView::createRow(this, loc()->goals->all(),
-                                  *look.goals + (offersNoAds ? ROOM_FOR_OFFER : Point{}),
-                                  DialogTaskView::WITH_MARK);
+        DialogTaskView::createRow(goals, loc()->goals->all(), *look.goals, DialogTaskView::WITH_MARK);
     Node* retry = addButtonOf(look.main, "retry_complete_dialog"_text, on<&DefeatDialog::onRetryTouch>(this));
-    if (offersNoAds)
-        addButtonOf(*look.other, "no_ads_complete_dialog"_text, on<&DefeatDialog::onRemoveAdsTouch>(this));
+    if (look.other && !appData()->wasAnyPurchase && exitLevelMapAvailable()) offerNoAds(*look.other, goals);
     if (hasStrip()) LevelDialogEvents::addStrip(LevelDialogEvents::LOST, panel(), *look.strip);
     createHardLevelUpperText();
     if (loc()->setup.isCollectible)
@@ -62,6 +58,18 @@ void DefeatDialog::fill() {
     if (!look.hasAdvert || look.hasAdvert()) AdUtils::showFullscreenAd(AdUtils::FROM_LEVEL_10);
     LevelDialogEvents::decorate(LevelDialogEvents::LOST, levelNum(), this, retry);
     AppsFlyerLogger::logDialogView("defeat");
+}
+
+/// The goals make room for the button, until he has paid.
+void DefeatDialog::offerNoAds(const LevelButton& look, View* goals) {
+    constexpr Point ROOM{0, -94};
+    Node* button =
+        addButtonOf(look, "no_ads_complete_dialog"_text, on<&DefeatDialog::onRemoveAdsTouch>(this));
+    goals->setPosition(ROOM);
+    listen(app()->onFirstPurchaseEvent, [=] {
+        free(button);
+        goals->setPosition({});
+    });
 }
 
 /// It makes room for the sound of the loss.

@@ -15,6 +15,7 @@ private:
     void onClose() override;
 
     static bool hasStrip();
+    void offerNoAds(const LevelButton& look, View* goals);
     void lowerMusic();
     void onRetryTouch();
     void playAgain();

@@ -37,6 +37,18 @@ protected:
         takeThreeHats(game);
         waitForDialog<CompleteDialog>(game);
     }
+    /// By any purchase.
+    void removeAdverts() {
+        ASSERT_TRUE(game->sees("No ads"));
+        game->tap("No ads");
+        waitForDialog<DiamondsShopDialog>(game);
+        game.wait(1);
+        game->tap("$4.99");
+        game.wait(0.1);
+        game.device.prompt->answer("Buy");
+        game.wait(3);
+        EXPECT_FALSE(game->sees("No ads"));
+    }
     void beOutOfMoves() {
         runOutOfMoves(game);
         waitForDialog<PreDefeatDialog>(game);
@@ -319,6 +331,22 @@ TEST_F(LevelDialogsTest, TooFewDiamondsOpenTheShopAndGivingUpIsAskedFirst) {
     game->tap("Try again");
     EXPECT_TRUE(comesTo<LevelScreen>(game));
     EXPECT_EQ(movesLeft(), 1);
+}
+
+TEST_F(LevelDialogsTest, TheOfferToRemoveAdvertsGoesWithThem) {
+    game.play([] {
+        appData()->setMaxDoneLevel(60);
+        appData()->completeButtonNum = 3;  // it is due after this win
+    });
+    win(28);
+    removeAdverts();
+    EXPECT_TRUE(game->sees("Share"));
+}
+
+TEST_F(LevelDialogsTest, TheOfferToRemoveAdvertsGoesWithThemAlsoAfterALoss) {
+    game.startLevel(smallLevel(28, "1:900", 1));
+    loseByGivingUp(game);
+    removeAdverts();
 }
 
 TEST_F(LevelDialogsTest, ATapBesideTheQuestionIsNo) {

@@ -36,9 +36,8 @@ constexpr int OFFER_FROM = 10;
 /// The thanks for a first purchase come when the ladder has closed.
 class SeasonPassFirstPurchaseHandler : public IFirstPurchaseHandler {
     void handle() override {
-        const auto usual = make<ShowAdsRemovedPurchaseHandler>();
-        SuccessPurchaseResolver::getInstance()->setPendingFirstPurchaseHandler(usual);
-        SuccessPurchaseResolver::getInstance()->setFirstPurchaseHandler(usual);
+        SuccessPurchaseResolver::getInstance()->setPendingFirstPurchaseHandler(
+            make<ShowAdsRemovedPurchaseHandler>());
     }
 };
 
@@ -111,6 +110,14 @@ void SeasonPassMainDialog::onDialogShowEnd() {
         fillBar(UNTIL_SHOW);
     });
     _lesson->goOn();
+}
+
+/// Whoever pays first from now on is thanked at once, also when the ladder went with its screen.
+void SeasonPassMainDialog::destroy() {
+    if (_list)
+        SuccessPurchaseResolver::getInstance()->setFirstPurchaseHandler(
+            make<ShowAdsRemovedPurchaseHandler>());
+    PassStage::destroy();
 }
 
 /// The map goes on with what has waited. A ladder that was never drawn has changed nothing.
@@ -347,7 +354,7 @@ void SeasonPassMainDialog::offerGoldenPass() {
     if (isClosing() || season().progress.paidPrizesUnlocked) return;
     season().progress.prizedPurchaseShown = true;
     manager()->save();
-    showDialog<SeasonPassPrizedPurchaseDialog>(this, pass());
+    closesWithThis(showDialog<SeasonPassPrizedPurchaseDialog>(this, pass()));
 }
 
 void SeasonPassMainDialog::celebrateLastStep() {
@@ -455,20 +462,23 @@ void SeasonPassMainDialog::explain() {
                          2,
                          {640, 200},
                          s_pass_bg_shop_dialogue_reward_key_a1});
-    Dialog* rules = showDialog<HowToPlayDialog>(this, HowToPlay{.title = getText("How_work_title"),
-                                                                .movie = how_to_play_animation_mc1,
-                                                                .library = art(),
-                                                                .texts = std::move(texts),
-                                                                .top = -300,
-                                                                .bottom = 1320});
-    // Its movie is the ladder's.
-    startDestroyEvent.addListener(on<&Dialog::forceClose>(rules));
-    removeEvent.addListener(on<&Dialog::forceClose>(rules));
+    closesWithThis(showDialog<HowToPlayDialog>(this, HowToPlay{.title = getText("How_work_title"),
+                                                               .movie = how_to_play_animation_mc1,
+                                                               .library = art(),
+                                                               .texts = std::move(texts),
+                                                               .top = -300,
+                                                               .bottom = 1320}));
 }
 
 void SeasonPassMainDialog::openPurchase() {
     hideHint();
-    if (!isClosing()) showDialog<SeasonPassSimplePurchaseDialog>(this, pass());
+    if (!isClosing()) closesWithThis(showDialog<SeasonPassSimplePurchaseDialog>(this, pass()));
+}
+
+/// Without the ladder the rules lose their movie, and who buys its thanks and its first prize.
+void SeasonPassMainDialog::closesWithThis(Dialog* dialog) {
+    startDestroyEvent.addListener(on<&Dialog::forceClose>(dialog));
+    removeEvent.addListener(on<&Dialog::forceClose>(dialog));
 }
 
 /// The ladder has other steps, or other prizes. The lesson points at a row that is built anew.

@@ -34,6 +34,7 @@ private:
     void fill() override;
     void onDialogShowEnd() override;
     void onRemove() override;
+    void destroy() override;
 
     void createList();
     void createHeader();
@@ -60,6 +61,7 @@ private:
     // What opens over it
     void explain();
     void openPurchase();
+    void closesWithThis(Dialog* dialog);
     void showReward(BoostersModel* reward, RewardStage stage = {});
     void teachOn();
     void showHint(ExpeditionPrizePopup* hint, Point place);
