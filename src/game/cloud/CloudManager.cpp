@@ -5,6 +5,7 @@
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/logs/CloudLog.h"
+#include "game/cloud/player/AbsentPlayers.h"
 #include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/player/PlayerDataCreator.h"
 #include "game/cloud/player/PlayerIdentity.h"
@@ -73,6 +74,7 @@ void CloudManager::fbConnected(const Value& fbData) {
 
 void CloudManager::disconnectFb() {
     Purse::getInstance()->closeAccounts();
+    AbsentPlayers::getInstance()->noteLogout();
     enqueue([this, fbId = appData()->facebookUserId] { _identity->unlink(fbId); });
 }
 

@@ -94,6 +94,12 @@ struct Event {
     void (*merge)(const Value& player,
                   Value& update) = nullptr;         // adds to `update` what must be written there
     void (*merged)(const Value& update) = nullptr;  // that has arrived
+    /// What it keeps of one person, in an event whose state is in his record. While somebody else plays on
+    /// this device, it is put away.
+    struct Personal {
+        Value (*putAway)() = nullptr;                  // none when he has done nothing in it
+        void (*takeOut)(const Value& kept) = nullptr;  // none of a person who begins
+    } personal = {};
 
     std::vector<PresentLook> (*presents)() = nullptr;  // how the presents look that it gives
     std::vector<Ref<IAvatarDataProvider> (*)()> avatars = {};

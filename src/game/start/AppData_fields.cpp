@@ -8,6 +8,7 @@
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
 #include "game/cloud/logs/ParsePostTask.h"
+#include "game/cloud/player/AbsentPlayers.h"
 #include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
@@ -210,6 +211,7 @@ void AppData::initAppDataDriven() {
         singleton<UnbookedWin>(),
         PurchaseLedger::getInstance(),
         Purse::getInstance(),
+        AbsentPlayers::getInstance(),
         BoostersManager::getInstance(),
         PushGifts::getInstance(),
     };

@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/player/AbsentPlayers.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/server/ParseDB.h"
 
@@ -95,6 +96,7 @@ void AppleSignInManager::updatePlayerAndSuccessConnect() {
 
 void AppleSignInManager::startDisconnect() {
     Purse::getInstance()->closeAccounts();
+    AbsentPlayers::getInstance()->noteLogout();
     if (app()->cloudManager->isCloudCreated())
         return findLinkedDevices(on<&AppleSignInManager::onDevicesAtDisconnect>(this));
     _facade->disconnect();

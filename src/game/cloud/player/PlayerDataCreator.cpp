@@ -13,7 +13,7 @@ Value PlayerDataCreator::createDefault() {
     const AppData& data = *appData();
     Value player = Value::record({
         {"maxDoneLevel", data.maxDoneLevel()},
-        {"isPaid", data.wasAnyPurchase},
+        {"isPaid", data.wasAnyPurchase && data.playerId().empty()},  // else it was who leaves the device
         {"version", Config::CONFIG().version},
         {"iOS", Config::IS_IOS},
         {"android", Config::IS_ANDROID},

@@ -3,12 +3,15 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
+#include "game/cloud/player/AbsentPlayers.h"
 #include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/player/AppleSignInManager.h"
 #include "game/cloud/player/PlayerDataCreator.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/ParseDB.h"
+#include "game/events/Events.h"
+#include "game/events/IEventsManager.h"
 #include "game/kit/device/DeviceServices.h"
 
 namespace game {
@@ -20,6 +23,23 @@ using Many = Lookup<Value::List>;
 
 const std::string& idOf(const Value& record) { return record["objectId"].textContent(); }
 const std::string& playerOf(const Value& device) { return idOf(device["playerId"]); }
+
+/// By which he can come back, whoever is logged in now.
+bool hasAccountOfHisOwn(const Value& player) {
+    const std::string& account = player["fbId"].textContent();
+    return !account.empty() && account != appData()->facebookUserId;
+}
+
+void leavePlayer(const std::string& playerId, bool isGuest, const std::string& nextId) {
+    AbsentPlayers::getInstance()->exchange(playerId, isGuest, nextId);
+    Purse::getInstance()->leave(playerId, isGuest, nextId);
+}
+
+/// What is put away may be of an earlier day.
+void refreshEvents() {
+    for (const Event& event : events())
+        if (event.manager) event.manager()->refreshEventDataFromConfig();
+}
 
 }  // namespace
 
@@ -71,8 +91,10 @@ void PlayerIdentity::create(const Value& record, Callback<> created) {
     ParseDB::postPlayer(record, _queue->reply<One>([=, this](const One& player) {
         if (!player.isFound()) return;
         Purse* purse = Purse::getInstance();
-        if (_cloud.isCloudCreated()) purse->leave(appData()->playerId(), false, idOf(*player));
+        const bool isOther = _cloud.isCloudCreated();
+        if (isOther) leavePlayer(appData()->playerId(), false, idOf(*player));
         adopt(idOf(*player));
+        if (isOther) refreshEvents();
         Value missing;  // what was earned meanwhile
         purse->merge(*player, missing);
         UserSegmentsManager::getInstance()->syncSegments((*player)["segments"]);
@@ -80,6 +102,7 @@ void PlayerIdentity::create(const Value& record, Callback<> created) {
         CommonLogger::logPlayerCreatedOpen();
         CommonLogger::logLogin();
         created();
+        if (isOther) _cloud.syncPlayerData();  // there may be adverts again
         if (!missing.isNone()) _cloud.syncDiamonds();
     }));
 }
@@ -198,13 +221,22 @@ void PlayerIdentity::linkPresentPlayer() {
     app()->parseDB->updatePlayer(_profile, _queue->reply<bool>([] {}));
 }
 
-/// In the moment in which his record is there: nobody ever plays on with the purse of the other. All else of
-/// the saved state stays as it is: the merge gives the new player what is better here.
+/// Somebody may have logged out a moment ago: only his record surely tells that he is no guest.
 void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId, bool needRemove) {
+    app()->parseDB->findPlayer(oldId, _queue->reply<One>([=, this](const One& present) {
+        if (present.hasFailed()) return;
+        const bool hasAccount = present.isFound() && hasAccountOfHisOwn(*present);
+        goOver(newId, oldId, needRemove && !hasAccount);
+    }));
+}
+
+/// In the moment in which his record is there: nobody ever plays on with the purse, the album or the race of
+/// the other. All else of the saved state stays as it is: the merge gives the new player what is better here.
+void PlayerIdentity::goOver(const std::string& newId, const std::string& oldId, bool isGuest) {
     app()->parseDB->findPlayer(newId, _queue->reply<One>([=, this](const One& player) {
         if (player.isNone()) _goneIds.insert(newId);  // the next login looks further
         if (!player.isFound()) return;
-        if (newId != oldId) Purse::getInstance()->leave(oldId, needRemove, newId);
+        if (newId != oldId) leavePlayer(oldId, isGuest, newId);
         adopt(newId);
         _profile = {};
         appData()->deviceToken.clear();
@@ -212,6 +244,7 @@ void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId
         _cloud.announce(_cloud.switchPlayerEvent);
         app()->parseDB->updateDevice();
         _cloud.merge(*player);
+        refreshEvents();
     }));
 }
 
@@ -227,8 +260,7 @@ void PlayerIdentity::settleWith(const Purse::Left& left) {
         Purse* purse = Purse::getInstance();
         if (player.isNone()) purse->forget(left);
         if (!player.isFound()) return;
-        const std::string& account = (*player)["fbId"].textContent();
-        if (left.isGuest && (account.empty() || account == appData()->facebookUserId)) {
+        if (left.isGuest && !hasAccountOfHisOwn(*player)) {
             app()->playerProgressManager->removeLevelData(left.playerId);
             ParseDB::removePlayer(left.playerId);
             return purse->forget(left);

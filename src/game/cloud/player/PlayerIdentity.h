@@ -53,6 +53,7 @@ private:
     void beginAsNewPlayer(const Value& account);
     void settleWith(const Purse::Left& left);
     void makeAnew();
+    void goOver(const std::string& newId, const std::string& oldId, bool isGuest);
     bool isUsable(const std::string& id) const { return !id.empty() && !_goneIds.contains(id); }
 
     CloudManager& _cloud;  // its owner

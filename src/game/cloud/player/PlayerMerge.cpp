@@ -56,8 +56,11 @@ void PlayerMerge::addCountry(Value& update, const std::string& countryCode) {
     update["segments"] = toValue(segments()->userSegments());
 }
 
+/// Whether there are adverts may also change because somebody else plays on.
 void PlayerMerge::mergePaid() {
-    if (isSet("isPaid") && !_data.wasAnyPurchase) app()->ads->disableAds();
+    _data.wasAnyPurchase |= isSet("isPaid");
+    if (_data.wasAnyPurchase != Config::CONFIG().paid)
+        _data.wasAnyPurchase ? app()->ads->disableAds() : app()->ads->enableAds();
     if (!_data.wasAnyPurchase) return;
     if (!isSet("isPaid")) _update["isPaid"] = true;
     segments()->updatePaidSegment();

@@ -80,6 +80,8 @@ Event buildEvent() {
             .sells = [](std::string_view product) { return BuildEventExtensionData::of(product) != nullptr; },
             .contents = [](std::string_view) { return build()->extendedEvent(); },
             .onPurchased = extendEvent,
+            .merge = [](const Value& player, Value& update) { build()->merge(player, update); },
+            .personal = {BuildEventManager::putAway, [](const Value& kept) { build()->takeOut(kept); }},
             .presents = buildPresents,
             .reminders = makes<BuildEventNotificationManager>,
             .nameInAnalytics = nameInAnalytics,

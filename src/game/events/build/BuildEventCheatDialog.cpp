@@ -43,6 +43,7 @@ void winUpTo() {
 void beginAnew() {
     BuildEventData fresh;
     fresh.isEventStarted = fresh.welcomeShown = true;
+    fresh.timesBegunAnew = progress().timesBegunAnew + 1;
     fresh.firstStartDate = {theBuildEvent()->currentTime()};
     progress() = fresh;
     appData()->levelsLoseData->resetLevelsLoseData(GameMode::BUILD_EVENT);

@@ -8,6 +8,7 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/app/saves/LevelsLoseData.h"
+#include "game/cloud/CloudManager.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/cloud/server/OnlineTimeManager.h"
@@ -294,6 +295,37 @@ void BuildEventManager::extend(const BuildEventExtensionData& bought, const Valu
     refreshEventDataFromConfig();
     const int daysLeft = static_cast<int>(std::ceil((endTime() - currentTime()) / TimeUtils::DAY));
     arrivingDays = std::clamp(daysLeft - 1, 0, MOST_ARRIVING_DAYS);
+    app()->cloudManager->syncPlayerData();
+}
+
+// ---- other devices, and other people
+
+void BuildEventManager::merge(const Value& player, Value& update) {
+    bool hasNews = false;
+    for (BuildEventDataProvider* provider : bothClasses())
+        hasNews |= provider->merge(player, update, currentTime());
+    if (!hasNews) return;
+    saveData();
+    refreshEventDataFromConfig();
+    stateChangedEvent.dispatch();
+}
+
+Value BuildEventManager::putAway() {
+    Value kept;
+    for (const BuildEventDataProvider* provider : bothClasses())
+        if (provider->saved.data.isWorthKeeping()) kept[provider->traits().column] = toValue(provider->saved);
+    return kept;
+}
+
+/// Who begins does so in the event that is on.
+void BuildEventManager::takeOut(const Value& kept) {
+    for (BuildEventDataProvider* provider : bothClasses()) {
+        provider->saved = {.config = provider->saved.config};
+        readValue(kept[provider->traits().column], provider->saved);
+    }
+    _arrivingCurrency = arrivingDays = 0;
+    saveData();
+    stateChangedEvent.dispatch();
 }
 
 void BuildEventManager::cheatEventForReviewer() {

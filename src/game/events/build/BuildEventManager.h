@@ -104,6 +104,11 @@ public:
     /// Bought days that the player hasn't seen coming. They do so on the map, one by one.
     int arrivingDays = 0;
 
+    // The player's other devices, and other people on this one.
+    void merge(const Value& player, Value& update);
+    static Value putAway();
+    void takeOut(const Value& kept);
+
     // For the store's reviewer. Whoever has come farther, or has bought it, keeps what he has.
     void cheatEventForReviewer();
     void showExtensionForReviewer(std::string_view product);

@@ -53,6 +53,8 @@ Event collectionEvent() {
             .bonuses = collectionBonuses(),
             .afterReward = CollectionRewards::addSteps,
             .merge = [](const Value& player, Value& update) { collectionOfCard()->merge(player, update); },
+            .personal = {[] { return collectionOfCard()->putAway(); },
+                         [](const Value& kept) { collectionOfCard()->takeOut(kept); }},
             .presents = MainPrizeStep::presents,
             .avatars = {makes<CollectionAvatarDataProvider>, makes<CollectionClaimedAvatarDataProvider>},
             .nameInAnalytics = collectionInAnalytics,

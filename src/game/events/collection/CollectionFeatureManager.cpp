@@ -440,6 +440,19 @@ void CollectionFeatureManager::merge(const Value& player, Value& update) {
     _exchange->fetch(CollectionExchange::AT_ONCE);
 }
 
+Value CollectionFeatureManager::putAway() const {
+    const bool isBegun = _album.record.welcomeShown || _album.copies() > 0 || !_album.untold.empty();
+    return isBegun ? toValue(_album) : Value();
+}
+
+void CollectionFeatureManager::takeOut(const Value& kept) {
+    _album = fromValue<CollectionAlbum>(kept);
+    collectionSets = toValues(_album.sets);  // also when there are none
+    lastIterationUserData.reset();
+    save();
+    albumClosed.dispatch();
+}
+
 void CollectionFeatureManager::onSetsTaken(bool areFirst) {
     pagesChanged.dispatch();
     if (areFirst) showOnMap();

@@ -105,6 +105,9 @@ public:
     void logCollectionEvent(const DroppedItem& item, std::string_view location);
 
     void merge(const Value& player, Value& update);
+    /// For two people on one device.
+    Value putAway() const;
+    void takeOut(const Value& kept);
     CollectionExchange* exchange() const { return _exchange; }
     /// The server has told the pages.
     void onSetsTaken(bool areFirst);

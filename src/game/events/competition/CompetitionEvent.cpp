@@ -63,6 +63,7 @@ Event competitionEvent() {
         .onLoss = bookLoss,
         .merge = [](const Value& player, Value& update) { race()->merge(player, update); },
         .merged = [](const Value& update) { race()->onMerged(update); },
+        .personal = {[] { return race()->putAway(); }, [](const Value& kept) { race()->takeOut(kept); }},
         .presents = CompetitionPrizeDialog::presents,
         .avatars = {RaceAvatar::snail, RaceAvatar::husky},
         .reminders = makes<CompetitionNotificationManager>,

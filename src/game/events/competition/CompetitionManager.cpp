@@ -503,6 +503,21 @@ void CompetitionManager::onMerged(const Value& update) {
     appData()->write();
 }
 
+Value CompetitionManager::putAway() const {
+    const CompetitionProgressData& progress = progressData();
+    const bool hasRaced = hasJoined() || !progress.settledRaces.empty() || progress.wasWelcomeDialogShown;
+    return hasRaced ? toValue(saved()) : Value();
+}
+
+void CompetitionManager::takeOut(const Value& kept) {
+    const auto his = fromValue<CompetitionSaveData>(kept);
+    saved().progressData = his.progressData;
+    saved().iterationConfig = his.iterationConfig;
+    app()->avatarsManager->runningRace = std::max(progressData().currentIterationId, 0);
+    _cloud->forgetStandings();
+    appData()->write();
+}
+
 // ---- for developers
 
 void CompetitionManager::clearSave() {

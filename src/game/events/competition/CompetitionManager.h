@@ -95,6 +95,9 @@ public:
     // The player's record
     void merge(const Value& player, Value& update);
     void onMerged(const Value& update);
+    /// For two people on one device.
+    Value putAway() const;
+    void takeOut(const Value& kept);
 
     void refreshAfterWelcome();
     void clearSave();

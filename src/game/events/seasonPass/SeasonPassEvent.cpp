@@ -53,6 +53,8 @@ Event seasonPassEvent() {
                 [](const PurchaseRequest& request) { return seasonPassOfCard()->onPurchased(request); },
             .merge = [](const Value& player, Value& update) { seasonPassOfCard()->merge(player, update); },
             .merged = [](const Value& update) { seasonPassOfCard()->onMerged(update); },
+            .personal = {[] { return seasonPassOfCard()->putAway(); },
+                         [](const Value& kept) { seasonPassOfCard()->takeOut(kept); }},
             .presents = seasonPassPresents,
             .avatars = {makes<SeasonPassAvatarDataProvider>, makes<ChineseSeasonPassAvatarDataProvider>},
             .cheats = {{"SeasonPass", makes<SeasonPassCheatsDialog>}}};

@@ -9,6 +9,7 @@
 #include "game/cloud/server/Parse.h"
 #include "game/events/Events.h"
 #include "game/events/OwnLevels.h"
+#include "game/events/seasonPass/season/SeasonInRecord.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/tools/MathUtils.h"
@@ -34,6 +35,18 @@ bool isClockTrue() { return !Parse::hasServer() || app()->onlineTimeManager->isO
 
 bool isDate(Date date) { return !std::isnan(date.milliseconds); }
 
+/// Nothing when the studio has none for that look. It throws when a player would get stuck on it.
+std::optional<SeasonPassSegmentsData> ladderOf(std::string_view typeId) {
+    for (const Value& ladder : eventConfig("season_pass_segments")["data"].list()) {
+        auto steps = fromValue<SeasonPassSegmentsData>(ladder);
+        if (steps.typeId != typeId) continue;
+        if (const std::string fault = steps.fault(); !fault.empty())
+            throw ArgumentError(join("The season pass's ladder \"", typeId, "\": ", fault));
+        return steps;
+    }
+    return {};
+}
+
 }  // namespace
 
 SeasonPassFeatureManager::SeasonPassFeatureManager()
@@ -44,6 +57,7 @@ SeasonPassFeatureManager::SeasonPassFeatureManager()
                   field<&SeasonPassFeatureManager::seasonPassTutorialShown>(),
                   field<&SeasonPassFeatureManager::seasonPassCoins>(),
                   field<&SeasonPassFeatureManager::seasonPassCoinsPendingUpdate>(),
+                  field<&SeasonPassFeatureManager::seasonPassSettled>(),
                   field<&SeasonPassFeatureManager::seasonPassEnded>()}) {}
 
 // ---- the saved state
@@ -107,6 +121,8 @@ void SeasonPassFeatureManager::refreshEventData() {
     guarded([this] { takeConfig(); });
     if (_config.typeId.empty()) return;
     const bool isNew = _config.iteration > _season.progress.iteration;
+    // One that only another device has played may have prizes, too.
+    if (isNew && _season.table.segments.empty()) guarded([this] { takeLadder(); });
     if (isNew) begin(_config.iteration, _config.typeId);
     if (_config.iteration == _season.progress.iteration) _season.progress.typeId = _config.typeId;
     guarded([this] { takeLadder(); });
@@ -156,21 +172,19 @@ void SeasonPassFeatureManager::takeLadder() {
     const auto offered = std::tie(ladders, _season.progress.typeId, _season.progress.iteration);
     if (offered == _takenLadder) return;
     _takenLadder = offered;
-    for (const Value& ladder : ladders["data"].list()) {
-        auto next = fromValue<SeasonPassSegmentsData>(ladder);
-        if (next.typeId != _season.progress.typeId) continue;
-        if (const std::string fault = next.fault(); !fault.empty())
-            throw ArgumentError(join("The season pass's ladder \"", next.typeId, "\": ", fault));
-        _season.change(std::move(next));
-        _hasNewLadder = true;
-        return;
-    }
+    std::optional<SeasonPassSegmentsData> ladder = ladderOf(_season.progress.typeId);
+    if (!ladder) return;
+    _season.change(std::move(*ladder));
+    _hasNewLadder = true;
 }
 
 /// What the last season still owes waits for the player to see it.
 void SeasonPassFeatureManager::begin(int iteration, const std::string& typeId) {
     if (!_season.progress.completedSegments.empty()) {
-        if (_lastSeason) settle(*_lastSeason);  // two have ended since he was here
+        if (_lastSeason) {  // two have ended since he was here
+            settle(*_lastSeason);
+            closeLastSeason();
+        }
         _lastSeason = _season;
     }
     _season.progress = {};
@@ -178,6 +192,12 @@ void SeasonPassFeatureManager::begin(int iteration, const std::string& typeId) {
     _season.progress.iteration = iteration;
     takeAvatarsBack();
     seasonClosed.dispatch();
+}
+
+void SeasonPassFeatureManager::closeLastSeason() {
+    seasonPassSettled = std::max(seasonPassSettled, _lastSeason->progress.iteration);
+    _lastSeason.reset();
+    save();
 }
 
 void SeasonPassFeatureManager::takeAvatarsBack() {
@@ -343,6 +363,8 @@ bool SeasonPassFeatureManager::onPurchased(const PurchaseRequest& request) {
     return true;
 }
 
+// ---- the player's other devices
+
 void SeasonPassFeatureManager::merge(const Value& player, Value& update) {
     const Value& pass = player["seasonPass"];
     Value out = Value::record();
@@ -351,34 +373,53 @@ void SeasonPassFeatureManager::merge(const Value& player, Value& update) {
 }
 
 bool SeasonPassFeatureManager::mergeSeason(const Value& pass, Value& out) {
-    const auto there = countIn(pass["it"], HIGHEST_SEASON);
-    if (pass.isRecord() && (!there || !pass.find("pur"))) return false;
-    const bool isPaidThere = pass["pur"].flag();
-    if (there && *there > _season.progress.iteration) {
-        begin(*there, "");  // its look comes with the configuration
-        refreshEventDataFromConfig();
+    if (countIn(pass["it"], HIGHEST_SEASON) && pass.find("pur")) {
+        seasonPassSettled = std::max(seasonPassSettled, countIn(pass["se"], HIGHEST_SEASON).value_or(0));
+        follow(fromValue<SeasonInRecord>(pass).progress());
     }
-    SeasonPassUserProgressData& progress = _season.progress;
-    if (progress.iteration == 0) return false;  // nothing has begun anywhere
-    if (there && *there == progress.iteration && isPaidThere && !progress.paidPrizesUnlocked) {
-        progress.paidPrizesUnlocked = true;
-        seasonChanged.dispatch();
-    }
+    if (_season.progress.iteration == 0) return false;  // nothing has begun anywhere
     save();
-    out["it"] = progress.iteration;
-    out["pur"] = progress.paidPrizesUnlocked;
+    out = toValue(SeasonInRecord::of(_season.progress));
+    out["se"] = seasonPassSettled;
     return true;
 }
 
-/// While coins are on their way, season and purchase stay there as they are.
-bool SeasonPassFeatureManager::mergeCoins(const Value& pass, Value& out) {
-    if (seasonPassCoinsPendingUpdate) {
-        out["co"] = seasonPassCoins;
-        if (pass.find("it") && pass.find("pur"))
-            for (const char* member : {"it", "pur"}) out[member] = pass[member];
-    } else if (const auto coins = countIn(pass["co"])) {
-        out["co"] = seasonPassCoins = *coins;
+void SeasonPassFeatureManager::follow(const SeasonPassUserProgressData& elsewhere) {
+    const bool isNew = elsewhere.iteration > _season.progress.iteration;
+    if (isNew) {
+        begin(elsewhere.iteration, elsewhere.typeId);
+        _season.table = {};  // it comes with the configuration
+        _hasNewLadder = true;
     }
+    if (elsewhere.iteration == _season.progress.iteration) {
+        const Value before = toValue(SeasonInRecord::of(_season.progress));
+        _season.join(elsewhere);
+        if (toValue(SeasonInRecord::of(_season.progress)) != before) seasonChanged.dispatch();
+    } else {
+        followLast(elsewhere);
+    }
+    if (_lastSeason && _lastSeason->progress.iteration <= seasonPassSettled) _lastSeason.reset();
+    if (isNew) refreshEventDataFromConfig();
+}
+
+/// Who changes his phone between two seasons finds what the last one owes him.
+void SeasonPassFeatureManager::followLast(const SeasonPassUserProgressData& elsewhere) {
+    if (_lastSeason && _lastSeason->progress.iteration == elsewhere.iteration)
+        return _lastSeason->join(elsewhere);
+    if (_lastSeason || elsewhere.iteration <= seasonPassSettled) return;
+    Season last{.table = ladderOf(elsewhere.typeId).value_or(SeasonPassSegmentsData()),
+                .bank = _config.bonusBankConfig};
+    last.progress.iteration = elsewhere.iteration;
+    last.progress.typeId = elsewhere.typeId;
+    last.join(elsewhere);
+    if (!last.owedPrizes().empty()) _lastSeason = std::move(last);
+}
+
+bool SeasonPassFeatureManager::mergeCoins(const Value& pass, Value& out) {
+    if (seasonPassCoinsPendingUpdate)
+        out["co"] = seasonPassCoins;
+    else if (const auto coins = countIn(pass["co"]))
+        out["co"] = seasonPassCoins = *coins;
     return seasonPassCoinsPendingUpdate;
 }
 
@@ -387,6 +428,39 @@ void SeasonPassFeatureManager::onMerged(const Value& update) {
     if (!seasonPassCoinsPendingUpdate || !coins || *coins != Value(seasonPassCoins)) return;
     seasonPassCoinsPendingUpdate = false;
     data().write();
+}
+
+// ---- people who take turns
+
+Value SeasonPassFeatureManager::putAway() const {
+    const SeasonPassUserProgressData& progress = _season.progress;
+    const bool isPlayed = !progress.completedSegments.empty() || progress.paidPrizesUnlocked;
+    if (!isPlayed && !_lastSeason && seasonPassCoins == 0) return {};
+    return Value::record({{"season", toValue(_season)},
+                          {"last", toValue(_lastSeason)},
+                          {"settled", seasonPassSettled},
+                          {"coins", seasonPassCoins},
+                          {"areCoinsNew", seasonPassCoinsPendingUpdate},
+                          {"knowsLesson", seasonPassTutorialShown}});
+}
+
+void SeasonPassFeatureManager::takeOut(const Value& kept) {
+    SeasonPassUserProgressData unplayed;
+    unplayed.typeId = _season.progress.typeId;
+    unplayed.iteration = _season.progress.iteration;
+    _season.progress = std::move(unplayed);
+    readValue(kept["season"], _season);
+    _lastSeason.reset();
+    readValue(kept["last"], _lastSeason);
+    seasonPassSettled = kept["settled"].integer();
+    seasonPassCoins = kept["coins"].integer();
+    seasonPassCoinsPendingUpdate = kept["areCoinsNew"].flag();
+    seasonPassTutorialShown = kept["knowsLesson"].flag();
+    _bookedWin.reset();
+    _takenLadder = {};
+    _hasNewLadder = true;
+    save();
+    seasonClosed.dispatch();
 }
 
 }  // namespace game

@@ -22,6 +22,8 @@ public:
     /// Who changes it calls `save`.
     Season& season() { return _season; }
     std::optional<Season>& lastSeason() { return _lastSeason; }
+    /// It owes nothing any more, on none of the player's devices.
+    void closeLastSeason();
     void save();
 
     /// Whether it can be played and seen.
@@ -82,6 +84,11 @@ public:
     void merge(const Value& player, Value& update);
     void onMerged(const Value& update);
 
+    // Two people on one device.
+
+    Value putAway() const;
+    void takeOut(const Value& kept);
+
     /// The avatars are only lent.
     static void takeAvatarsBack();
 
@@ -91,6 +98,7 @@ public:
     Value seasonPassUserProgressData, seasonPassConfig, seasonPassSegmentsConfig, seasonPassEnded;
     std::vector<std::string> seasonPassAvatarIds;  // of older games
     int seasonPassCoins = 0;
+    int seasonPassSettled = 0;  // the last season that was, here or on another device
     bool seasonPassTutorialShown = false, seasonPassCoinsPendingUpdate = false;
 
 private:
@@ -107,6 +115,8 @@ private:
     static void showOnMap();
     Season* seasonBy(int iteration);
     bool mergeSeason(const Value& pass, Value& out);
+    void follow(const SeasonPassUserProgressData& elsewhere);
+    void followLast(const SeasonPassUserProgressData& elsewhere);
     bool mergeCoins(const Value& pass, Value& out);
 
     SeasonPassFeatureConfig _config;

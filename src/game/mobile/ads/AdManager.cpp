@@ -5,6 +5,7 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/app/remote/RemoteConfigSlots.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeactivationManager.h"
@@ -97,6 +98,16 @@ void AdManager::disableAds() {
     if (auto* shop = global<platform::Shop>()) shop->setPayer();
     singleton<Banner>()->disableBannerAds();
     singleton<Interstitials>()->disableFSAds();
+    moveControlsToBannerTop();
+}
+
+void AdManager::enableAds() {
+    Config::CONFIG().paid = false;
+    if (auto* shop = global<platform::Shop>()) shop->setPayer(false);
+    RemoteSettings& settings = RemoteSettings::instance();
+    settings.fullscreenAds = settings.bannerAds = true;
+    settings.take(RemoteConfigSlots::instance().REMOTE_CONFIG);
+    restoreBanner();
     moveControlsToBannerTop();
 }
 

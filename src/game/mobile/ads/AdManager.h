@@ -32,6 +32,8 @@ public:
 
     /// For good, after a purchase.
     void disableAds();
+    /// Somebody else plays on, who hasn't paid.
+    void enableAds();
     /// Counts an advert, and offers to remove them with the first and every fiftieth after it.
     void tryToDisplayNoAdsDialog();
     void showAdsAreRemovedDialog();

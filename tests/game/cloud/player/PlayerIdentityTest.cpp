@@ -188,6 +188,7 @@ TEST_F(PlayerIdentityTest, TwoPeopleByTurnsOnOneTabletKeepTheirOwn) {
     EXPECT_NE(second, first);
     EXPECT_EQ(playerOnServer(game)["fbId"], "77");
     EXPECT_EQ(saved(game).diamondCount, 30 + 55);
+    EXPECT_TRUE(saved(game).wasAnyPurchase);
     EXPECT_EQ(saved(game).stars[0], 3) << "the levels go along";
     earn(game, 1);
     sync(game);

@@ -174,6 +174,38 @@ TEST(BuildRulesTest, WhoHasFinishedStaysFinishedWhenAThingIsAdded) {
     EXPECT_TRUE((BuildUpgrades{content, data}).areAllDone());
 }
 
+/// Two phones that go on from the same evening, and buy the things in their order.
+TEST(BuildRulesTest, OfTwoDevicesNothingIsLostAndNothingCountsTwice) {
+    BuildEventData phone;
+    phone.isEventStarted = true;
+    phone.addCurrency(30);
+    phone.maxDoneLevel = 3;
+    BuildEventData tablet = phone;
+    const auto buy = [](BuildEventData& data, int thing, int price) {
+        data.raise(thing, 2);
+        data.currencyCount -= price;
+    };
+    phone.addCurrency(40);
+    phone.maxDoneLevel = 8;
+    buy(phone, 1, 10);
+    tablet.addCurrency(10);
+    buy(tablet, 1, 10);
+    buy(tablet, 2, 25);
+    tablet.extensionTime = 1000;
+
+    BuildEventData both = phone;
+    both.join(tablet);
+    EXPECT_EQ(both.maxDoneLevel, 8);
+    EXPECT_EQ(both.upgradeObjects.size(), 2);
+    EXPECT_EQ(both.currencyCount, 70 - 35);
+    EXPECT_EQ(both.extensionTime, 1000);
+    tablet.join(phone);
+    EXPECT_EQ(tablet.currencyCount, both.currencyCount);
+    both.clearProgress();
+    both.join(tablet);
+    EXPECT_EQ(both.maxDoneLevel, 0) << "Who has begun anew isn't taken back";
+}
+
 TEST(BuildRulesTest, ABrokenBundleIsRefused) {
     const std::string states = "a_states_config_ab_test.json", things = "a_upgrades_config_ab_test.json";
     const struct {

@@ -1,4 +1,5 @@
 #include "game/app/AppLayers.h"
+#include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/shop/purchase/PurchaseLedger.h"
 #include "game/wallet/TimeBoostersSavableData.h"
@@ -196,6 +197,63 @@ TEST(SeasonPassTrialsTest, TwoDevicesAgree) {
     };
     EXPECT_EQ(agreed(phone), agreed(tablet));
     EXPECT_TRUE(std::get<1>(agreed(tablet)));
+}
+
+/// Coins were won just before, and the record hasn't heard of them.
+TEST(SeasonPassTrialsTest, WhatWasPaidForOutlivesAReinstallAlsoWithCoinsOnTheirWay) {
+    using namespace cloud;
+    TestGame game;
+    startAndSync(game);
+    game.playThrough([&] {
+        haveSeason(game);
+        climb(5, 2);
+    });
+    sync(game);
+    game.play([] { seasonPass()->addCoins(3); });
+    game.wait(0.2);
+    game.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
+    answerStore(game, "Buy", 5);
+    game.reinstallAndLaunch();
+    waitUntilSynced(game);
+    EXPECT_TRUE(game.play([] { return passProgress().paidPrizesUnlocked; }));
+}
+
+TEST(SeasonPassTrialsTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
+    using namespace cloud;
+    TestGame phone;
+    startAndSync(phone);
+    phone.playThrough([&] {
+        haveSeason(phone);
+        climb(20, 10);
+        passProgress().paidPrizesUnlocked = true;
+        seasonPass()->save();
+    });
+    joinAccount(phone, "anna");
+    sync(phone);
+    TestGame next{phone.device.backend};
+    next.device.time->setNow(phone.device.time->now() + TimeUtils::daystoMs(SEASON));
+    startAndSync(next);
+    next.playThrough([&] { seeSeason(next); });
+    joinAccount(next, "anna");
+    sync(next);
+    const auto settleLast = [](TestGame& game) {
+        return game.play([&] {
+            const int before = appData()->diamondCount;
+            if (seasonPass()->lastSeason()) {
+                settle(*seasonPass()->lastSeason());
+                seasonPass()->closeLastSeason();
+            }
+            return appData()->diamondCount - before;
+        });
+    };
+    EXPECT_GT(settleLast(next), 20);
+    sync(next);
+
+    phone.device.time->setNow(next.device.time->now());
+    sync(phone);
+    phone.playThrough([&] { seeSeason(phone); });
+    sync(phone);
+    EXPECT_EQ(settleLast(phone), 0);
 }
 
 // ---- configurations

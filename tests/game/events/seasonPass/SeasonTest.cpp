@@ -6,6 +6,7 @@
 #include "core/Json.h"
 #include "game/events/seasonPass/season/LadderState.h"
 #include "game/events/seasonPass/season/PassBar.h"
+#include "game/events/seasonPass/season/SeasonInRecord.h"
 #include "tests/support/Places.h"
 
 namespace game {
@@ -359,6 +360,31 @@ TEST(SeasonTest, SixNewLevelsADayReachTheLastStepInTheLastDays) {
             EXPECT_GT(days, 22);
             EXPECT_LE(days, 26);
         }
+}
+
+TEST(SeasonTest, WhatWasDoneOnTwoDevicesComesTogether) {
+    const auto play = [](Season& season, int points, std::vector<SeasonPassPrize> taken) {
+        season.completeFirstSegment();
+        season.addPoints(points);
+        for (const SeasonPassPrize prize : taken) season.collect(prize);
+    };
+    const auto told = [](const Season& season) { return toValue(SeasonInRecord::of(season.progress)); };
+    const std::vector<int> points{0, 5, 10, 10, 10};
+    Season phone = seasonOn(points), tablet = seasonOn(points);
+    play(phone, 5 + 10 + 7, {{0, true}, {1, true}});
+    tablet.progress.paidPrizesUnlocked = true;
+    play(tablet, 5 + 9, {{0, false}, {1, true}});
+
+    Season both = phone;
+    both.join(SeasonInRecord::of(tablet.progress).progress());
+    EXPECT_THAT(steps(both), ElementsAre(0, 1, 2));
+    EXPECT_EQ(both.progress.collectedPoints, 7);
+    EXPECT_THAT(both.owedPrizes(),
+                ElementsAre(SeasonPassPrize{1, false}, SeasonPassPrize{2, true}, SeasonPassPrize{2, false}));
+    tablet.join(phone.progress);
+    EXPECT_EQ(told(tablet), told(both)) << "whoever hears of the other";
+    tablet.join(phone.progress);
+    EXPECT_EQ(told(tablet), told(both)) << "however often";
 }
 
 }  // namespace

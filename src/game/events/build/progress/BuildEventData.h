@@ -18,14 +18,14 @@ struct BuildEventUpgradeObjData {
                      &BuildEventUpgradeObjData::lastResourceName>();
 };
 
-/// What the player has done in it. It is changed in place, and nobody keeps a copy.
-struct BuildEventData : LivesRecord {
+/// How far the player has come: the same on all of his devices.
+struct BuildEventProgress {
     static constexpr double NEVER = std::numeric_limits<double>::max();
 
     bool isEventStarted = false;
     Date firstStartDate = LONG_PAST;
+    int timesBegunAnew = 0;
     bool welcomeShown = false;
-    double welcomeLastTime = 0;
     bool isTutorOneShowed = false, isTutorTwoShowed = false, isTutorThreeShowed = false;
 
     int currencyCount = 0, totalCurrency = 0;  // now, and all that was ever earned
@@ -34,27 +34,41 @@ struct BuildEventData : LivesRecord {
 
     bool isEventCompleted = false;
     double completeEventTime = NEVER;
-    bool isFarewellShowed = false;
 
     double extensionTime = 0;     // milliseconds that were bought
     int extensionMultiplier = 1;  // of all that is earned since then
     Date extensionPurchaseDate = LONG_PAST;
 
     static constexpr auto fields =
-        LivesRecord::fields +
-        core::record<&BuildEventData::isEventStarted, &BuildEventData::firstStartDate,
-                     &BuildEventData::welcomeShown, &BuildEventData::welcomeLastTime,
-                     &BuildEventData::isTutorOneShowed, &BuildEventData::isTutorTwoShowed,
-                     &BuildEventData::isTutorThreeShowed, &BuildEventData::currencyCount,
-                     &BuildEventData::totalCurrency, &BuildEventData::maxDoneLevel,
-                     &BuildEventData::upgradeObjects, &BuildEventData::isEventCompleted,
-                     &BuildEventData::completeEventTime, &BuildEventData::isFarewellShowed,
-                     &BuildEventData::extensionTime, &BuildEventData::extensionMultiplier,
-                     &BuildEventData::extensionPurchaseDate>();
+        core::record<&BuildEventProgress::isEventStarted, &BuildEventProgress::firstStartDate,
+                     &BuildEventProgress::timesBegunAnew, &BuildEventProgress::welcomeShown,
+                     &BuildEventProgress::isTutorOneShowed, &BuildEventProgress::isTutorTwoShowed,
+                     &BuildEventProgress::isTutorThreeShowed, &BuildEventProgress::currencyCount,
+                     &BuildEventProgress::totalCurrency, &BuildEventProgress::maxDoneLevel,
+                     &BuildEventProgress::upgradeObjects, &BuildEventProgress::isEventCompleted,
+                     &BuildEventProgress::completeEventTime, &BuildEventProgress::extensionTime,
+                     &BuildEventProgress::extensionMultiplier, &BuildEventProgress::extensionPurchaseDate>();
+
+    /// He has begun it, or has paid for more days of it.
+    bool isWorthKeeping() const { return isEventStarted || extensionTime > 0; }
+    void raise(int objectId, int state);
+    /// With what he has done in the same event on another device. All things are bought in the same order,
+    /// and each level pays once: who has earned more has earned that of the other, and so with who has spent
+    /// more.
+    void join(const BuildEventProgress& elsewhere);
+};
+
+/// What is saved of him in it. It is changed in place, and nobody keeps a copy.
+struct BuildEventData : LivesRecord, BuildEventProgress {
+    double welcomeLastTime = 0;
+    bool isFarewellShowed = false;
+
+    static constexpr auto fields =
+        LivesRecord::fields + BuildEventProgress::fields +
+        core::record<&BuildEventData::welcomeLastTime, &BuildEventData::isFarewellShowed>();
 
     /// Earned by a level, which may have been extended for money.
     void addCurrency(int amount);
-    void raise(int objectId, int state);
     /// The event begins anew. Lives, and what the player has seen of it, stay.
     void clearProgress();
 };

@@ -1,5 +1,8 @@
 #include "game/events/build/progress/BuildEventDataProvider.h"
 
+#include "core/Json.h"
+#include "core/Time.h"
+#include "game/app/GameMode.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/Events.h"
 #include "game/events/build/progress/BuildEventWindow.h"
@@ -20,14 +23,41 @@ constexpr BuildEventDataProvider::Class DECOR_CLASS{"build_event_config",
                                                     &AppData::buildEventCompletedLevelsCounter,
                                                     "decoration",
                                                     ItemTypeGE::BuildEventPrefix,
-                                                    hoursForLifeOf<DecorEventDataProvider>};
+                                                    hoursForLifeOf<DecorEventDataProvider>,
+                                                    "buildEvent"};
 constexpr BuildEventDataProvider::Class CARD_CLASS{"card_event_config",
                                                    &AppData::cardEventData,
                                                    &AppData::cardEventTutorialSkip,
                                                    &AppData::cardEventCompletedLevelsCounter,
                                                    "puzzle",
                                                    ItemTypeGE::CardEventPrefix,
-                                                   hoursForLifeOf<CardEventDataProvider>};
+                                                   hoursForLifeOf<CardEventDataProvider>,
+                                                   "cardEvent"};
+
+/// One event in the player's record.
+struct EventInRecord {
+    BuildEventConfig config = {};
+    BuildEventProgress progress = {};
+
+    static constexpr auto fields = core::record<&EventInRecord::config, &EventInRecord::progress>();
+};
+
+/// Nothing when this version can't play it.
+std::optional<BuildEventSavedData> readRecorded(const Value& known) {
+    BuildEventSavedData event;
+    guarded([&] { event.config = BuildEventConfig::read(known["config"]).value_or(BuildEventConfig()); });
+    if (!event.config.enabled) return {};
+    readValue(known["progress"], static_cast<BuildEventProgress&>(event.data));
+    return event;
+}
+
+bool isSameEvent(const BuildEventSavedData& one, const BuildEventSavedData& other, double now) {
+    return !buildWindow::isAnother(one.config, other, now) && !buildWindow::isAnother(other.config, one, now);
+}
+
+bool canBePlayed(const BuildEventSavedData& event, double now) {
+    return buildWindow::isOpen(event.config, event.data, now) && !buildWindow::isClosed(event.data, now);
+}
 
 constexpr int BOUGHT_LIFE = 11, LIFE_FOR_VIDEO = 9;  // in the server's rows
 
@@ -98,6 +128,31 @@ void BuildEventDataProvider::takeOver(const BuildEventConfig& published, double 
         published.endTime.milliseconds > config.endTime.milliseconds)
         std::tie(config.startTime, config.endTime) = std::tie(published.startTime, published.endTime);
     if (published.resetSave && saved.data.isEventCompleted) saved.data.clearProgress();
+}
+
+// ---- the player's record
+
+/// Of two events he goes on with the later one. Where he is in the event right now, nothing changes under his
+/// hands.
+bool BuildEventDataProvider::merge(const Value& player, Value& update, double now) {
+    const Value& known = player[_class.column];
+    BuildEventSavedData merged = saved;
+    if (const auto there = readRecorded(known)) {
+        const Date paidHere = saved.data.extensionPurchaseDate;
+        if (isSameEvent(saved, *there, now)) {
+            merged.data.join(there->data);
+            if (merged.data.extensionPurchaseDate != paidHere) merged.data.isFarewellShowed = false;
+        } else if (there->config.startTime > saved.config.startTime && canBePlayed(*there, now)) {
+            merged.config = there->config;
+            merged.data = there->data;
+        }
+    }
+    const Value record = toValue(EventInRecord{merged.config, merged.data});
+    const bool isKnown = toJson(record) == toJson(toValue(fromValue<EventInRecord>(known)));
+    if (merged.data.isWorthKeeping() && !isKnown) update[_class.column] = record;
+    if (GameMode::isUpgradeEvent() || toValue(merged) == toValue(saved)) return false;
+    saved = std::move(merged);
+    return true;
 }
 
 }  // namespace game

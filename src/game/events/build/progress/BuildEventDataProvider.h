@@ -18,6 +18,7 @@ public:
         std::string_view nameInAnalytics;
         int economyPrefix;  // of its presents
         double (*hoursForLife)();
+        std::string_view column;  // of the player's record
     };
     const Class& traits() const { return _class; }
 
@@ -26,6 +27,10 @@ public:
 
     /// Takes over what is published: a new event once it is open, or new times of the one that runs.
     void refresh(double now);
+
+    /// Whoever has paid for more days, or has come far, finds the event on his other devices, too. True when
+    /// there is something new here.
+    bool merge(const Value& player, Value& update, double now);
 
     /// What is published now, whether or not the player has it.
     const std::optional<BuildEventConfig>& published() const { return _published; }

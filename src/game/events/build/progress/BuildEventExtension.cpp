@@ -17,7 +17,7 @@ constexpr double LAST_HOURS = 48, DAYS_AFTER = 7;
 bool hasSense(const BuildEventSavedData& saved, const BuildEventExtensionLocalData& offer) {
     const auto& [config, data, _] = saved;
     return config.enabled && config.extensionEnabled && data.isEventStarted && !data.isEventCompleted &&
-           data.maxDoneLevel < config.totalLevels() && !offer.offerBought;
+           data.maxDoneLevel < config.totalLevels() && !offer.offerBought && data.extensionTime == 0;
 }
 
 }  // namespace

@@ -127,6 +127,9 @@ struct CollectionAlbum {
 
     /// The pages become golden ones: the server has to tell of these.
     void turnGrand();
+
+    static constexpr auto fields =
+        core::record<&CollectionAlbum::record, &CollectionAlbum::sets, &CollectionAlbum::untold>();
 };
 
 }  // namespace game

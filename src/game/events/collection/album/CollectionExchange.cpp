@@ -49,19 +49,23 @@ void CollectionExchange::askForSets() {
     if (record.iteration < 1 || appData()->playerId().empty()) return onFailed();  // the server knows neither
     _isBusy = true;
     _isFetchDue = false;
-    const auto answered = [this, iteration = record.iteration, kind = record.collectionType](
-                              const Value& answer) { onSets(iteration, kind, answer); };
+    const auto answered = [this, asked = askedNow()](const Value& answer) { onSets(asked, answer); };
     app()
         ->parseDB->getSets(record.collectionType, record.iteration)
         .onSuccess(on(this, answered))
         .onFailure(on(this, [this] { onFailed(); }));
 }
 
-/// An answer for an album that has gone meanwhile is of no use.
-void CollectionExchange::onSets(int iteration, int kind, const Value& answer) {
+CollectionExchange::Asked CollectionExchange::askedNow() const {
+    const CollectionUserData& record = _collection->userData();
+    return {appData()->playerId(), record.iteration, record.collectionType};
+}
+
+/// An answer for an album that has gone meanwhile, or for somebody else, is of no use.
+void CollectionExchange::onSets(const Asked& asked, const Value& answer) {
     _isBusy = false;
     CollectionAlbum& album = _collection->album();
-    if (album.record.iteration != iteration || album.record.collectionType != kind) {
+    if (asked != askedNow()) {
         _isFetchDue = true;
     } else {
         const bool areFirst = album.sets.empty();
@@ -103,8 +107,8 @@ void CollectionExchange::sendSets() {
 /// Else a program that ends now would find things told there that it has never given.
 void CollectionExchange::onceSaved(std::function<platform::Future<>()> tell, std::function<void()> onTold) {
     _isBusy = true;
-    const auto told = [this, onTold] {
-        if (onTold) onTold();
+    const auto told = [this, onTold, player = appData()->playerId()] {
+        if (onTold && player == appData()->playerId()) onTold();
         _isBusy = false;
         goOn();
     };

@@ -1,4 +1,6 @@
 #pragma once
+#include <tuple>
+
 #include "game/app/Framework.h"
 #include "platform/Future.h"
 
@@ -24,7 +26,9 @@ public:
 private:
     void goOn();
     void askForSets();
-    void onSets(int iteration, int kind, const Value& answer);
+    using Asked = std::tuple<std::string, int, int>;  // whose album, which one, and its half
+    Asked askedNow() const;
+    void onSets(const Asked& asked, const Value& answer);
     void sendCopies();
     void sendSets();
     void onceSaved(std::function<platform::Future<>()> tell, std::function<void()> onTold = {});

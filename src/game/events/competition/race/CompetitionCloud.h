@@ -23,6 +23,7 @@ public:
         CompetitionPlayers players;
     };
     const Standings& leaders() const { return _leaders; }
+    void forgetStandings() { _leaders = {}; }
     /// The server knows no such race.
     EventSender<> raceIsUnknown{this};
 

@@ -56,8 +56,7 @@ void payLateDebts() {
     std::optional<Season>& last = seasonPassOfMap()->lastSeason();
     if (last && last->progress.timerCompletedShown) {
         settle(*last);
-        last.reset();
-        seasonPassOfMap()->save();
+        seasonPassOfMap()->closeLastSeason();
     }
     Season& season = seasonPassOfMap()->season();
     if (seasonPassOfMap()->isOver() && season.progress.timerCompletedShown) settle(season);

@@ -114,8 +114,7 @@ void SeasonPassTimerCompletedFlowController::onStart() {
     if (_look && !pass->bundleOf(*_look)->isThere()) _look = nullptr;
     _payout = settle(season);
     season.progress.timerCompletedShown = true;
-    if (_which == LAST) pass->lastSeason().reset();
-    pass->save();
+    _which == LAST ? pass->closeLastSeason() : pass->save();
     goOn();
 }
 

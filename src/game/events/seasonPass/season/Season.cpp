@@ -13,6 +13,12 @@ auto findReached(auto& progress, int segment) {
     return std::ranges::find(progress.completedSegments, segment, &SeasonPassUserProgressSegment::index);
 }
 
+int highestOf(const SeasonPassUserProgressData& progress) {
+    int last = 0;
+    for (const auto& segment : progress.completedSegments) last = std::max(last, segment.index);
+    return last;
+}
+
 bool isWorthOpeningFor(int diamonds) {
     constexpr int STEP = 5;
     return diamonds == 1 || diamonds % STEP == 0;
@@ -22,11 +28,7 @@ bool isWorthOpeningFor(int diamonds) {
 
 // ---- the ladder
 
-int Season::lastCompletedSegment() const {
-    int last = 0;
-    for (const auto& segment : progress.completedSegments) last = std::max(last, segment.index);
-    return last;
-}
+int Season::lastCompletedSegment() const { return highestOf(progress); }
 
 const SeasonPassUserProgressSegment* Season::reached(int segment) const {
     const auto found = findReached(progress, segment);
@@ -68,6 +70,28 @@ void Season::complete(int segment) {
 void Season::completeFirstSegment() {
     const SeasonPassSegmentData* first = table.find(0);
     if (first && first->points == 0 && !reached(0)) complete(0);
+}
+
+void Season::join(const SeasonPassUserProgressData& elsewhere) {
+    const auto way = [](const SeasonPassUserProgressData& one) {
+        return std::tuple(highestOf(one), one.collectedPoints, one.bonusBankPoints);
+    };
+    if (way(progress) < way(elsewhere)) {
+        progress.collectedPoints = elsewhere.collectedPoints;
+        progress.bonusBankPoints = elsewhere.bonusBankPoints;
+        static_cast<SeasonPassShownProgress&>(progress) = {};  // he has seen that there
+    }
+    for (const SeasonPassUserProgressSegment& theirs : elsewhere.completedSegments) {
+        auto ours = findReached(progress, theirs.index);
+        if (ours == progress.completedSegments.end())
+            ours = progress.completedSegments.insert(ours, {theirs.index});
+        ours->freePrizeCollected |= theirs.freePrizeCollected;
+        ours->paidPrizeCollected |= theirs.paidPrizeCollected;
+    }
+    progress.bonusBankCollected |= elsewhere.bonusBankCollected;
+    progress.paidPrizesUnlocked |= elsewhere.paidPrizesUnlocked;
+    progress.welcomeShown |= elsewhere.welcomeShown;
+    forgetUnknownSteps();
 }
 
 // ---- the bank

@@ -80,6 +80,9 @@ struct Season {
     /// What completes no step any more goes to the bank. Gives what nobody takes.
     int addPoints(int points);
     void completeFirstSegment();
+    /// The same player has come so far in this season on another device. Who is further counts, and what was
+    /// taken or paid for anywhere is.
+    void join(const SeasonPassUserProgressData& elsewhere);
 
     // The bank.
 

@@ -2,6 +2,7 @@
 
 #include "game/analytics/AppsFlyerLocation.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/cloud/CloudManager.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/kit/tools/MathUtils.h"
@@ -35,9 +36,10 @@ void logPrize(SeasonPassPrize prize, std::string_view location) {
                           .stage = SeasonPassFeatureManager::getInstance()->getCurrentSegment()});
 }
 
-/// The mark that it was given is in the same save.
+/// The mark that it was given is in the same save, and reaches the player's record together with the goods.
 Ref<BoostersModel> give(const Season& season, const std::vector<GiftData>& gifts, Present present) {
     SeasonPassFeatureManager::getInstance()->save();
+    app()->cloudManager->syncPlayerData();
     if (gifts.empty()) return nullptr;
     const PassLook* look = PassLook::find(season.progress.typeId);
     const auto* avatars = AvatarDataProvidersStorage::getInstance();

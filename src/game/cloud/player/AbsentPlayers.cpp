@@ -1,0 +1,42 @@
+#include "game/cloud/player/AbsentPlayers.h"
+
+#include "game/events/Events.h"
+#include "game/kit/tools/TimeUtils.h"
+
+namespace game {
+
+AbsentPlayers::Person AbsentPlayers::takeOut(const std::string& playerId) {
+    const auto known = std::ranges::find(_absent, playerId, &Person::playerId);
+    if (known == _absent.end()) return {};
+    Person person = std::move(*known);
+    _absent.erase(known);
+    return person;
+}
+
+void AbsentPlayers::noteLogout() {
+    _lastLogout = TimeUtils::now().milliseconds;
+    data().write();
+}
+
+void AbsentPlayers::exchange(const std::string& leavingId, bool isGuest, const std::string& comingId) {
+    constexpr size_t MOST = 3;
+    const Person coming = takeOut(comingId);
+    Person leaving{leavingId, data().wasAnyPurchase, Value::record()};
+    for (const Event& event : events())
+        if (event.personal.putAway)
+            guarded([&] {
+                Value state = event.personal.putAway();
+                if (isGuest && !state.isNone()) return;
+                event.personal.takeOut(coming.events[event.name]);
+                leaving.events[event.name] = std::move(state);
+            });
+    const double logout = std::exchange(_lastLogout, 0);
+    const bool hasJustPaid =
+        isGuest ? leaving.wasAnyPurchase : logout > 0 && data().lastPurchaseTime > logout;
+    data().wasAnyPurchase = coming.wasAnyPurchase || hasJustPaid;
+    if (!isGuest) _absent.push_back(std::move(leaving));
+    if (_absent.size() > MOST) _absent.erase(_absent.begin());
+    data().write();
+}
+
+}  // namespace game
