@@ -1,5 +1,8 @@
 #include "game/events/build/BuildLivesLook.h"
 
+#include "game/events/build/BuildEventArt.h"
+#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/dialogs/BuildLook.h"
 #include "game/events/build/names/ui.h"
 
 namespace game {
@@ -8,22 +11,7 @@ namespace {
 
 using namespace buildUi;
 
-constexpr LargeButtonColor GREEN{btn_green_brown_el1, btn_green_brown_el2, 0x7F997F};
-constexpr LargeButtonColor BLUE{btn_blue_brown_el1, btn_blue_brown_el2, 0x7F99E5};
 constexpr ButtonIcon LIFE{.picture = lives_christmas_fair, .scale = 0.4, .gap = 20};
-
-constexpr LargeButtonKind VIDEO{.color = BLUE,
-                                .before = LIFE,
-                                .after = {cf_clapperboard, 0.84, 0, 24},
-                                .width = 600,
-                                .maxTextWidth = 320,
-                                .fontSize = 76};
-constexpr LargeButtonKind PRICE{.color = GREEN,
-                                .before = LIFE,
-                                .after = {ui::diamonds, 0.98, 20.7, 8},
-                                .width = 700,
-                                .maxTextWidth = 270,
-                                .fontSize = 68};
 
 constexpr TextName LIVES{"decorating_event_lives_panel"}, MORE_LIVES{"decorating_event_lives_title"},
     NEXT_LIFE{"decorating_event_lives_time"};
@@ -39,10 +27,12 @@ DialogFrame frame(StaticMovieName movie, double height) {
 
 }  // namespace
 
-LivesLook buildLivesLook(Atlas* atlas, LibraryFrondel* library) {
+LivesLook buildLivesLook() {
+    const BuildLook& look = buildLook();
+    const BuildEventUISettingsData settings = theBuildEvent()->bundle()->settings();
     return {
-        .atlas = atlas,
-        .library = library,
+        .atlas = buildUIAtlas(),
+        .library = buildUIAnimLib(),
         .life = lives_christmas_fair,
         .endless = icon_for_heart,
         .full = {.frame = frame(cf_dialog_bg_emerald_more_lives_mc1, 804),
@@ -68,14 +58,27 @@ LivesLook buildLivesLook(Atlas* atlas, LibraryFrondel* library) {
         .videoY = 694,
         .priceAloneY = 786,
         .light = fox_light_effect,
-        .hero = character_life,
-        .heroPlace = {453, 426},
-        .heroScale = 0.84,
-        .ok = {.color = GREEN},
-        .video = VIDEO,
-        .price = PRICE,
+        .hero = look.hasLives.movie,
+        .heroPlace = {290, 440},  // beside the life
+        .heroScale = 0.7 * look.hasLives.scale,
+        .ok = {.color = look.green},
+        .video = {.color = look.blue,
+                  .before = LIFE,
+                  .after = {cf_clapperboard, 0.84, 0, 24},
+                  .width = 600,
+                  .maxTextWidth = 320,
+                  .fontSize = 76},
+        .price = {.color = look.green,
+                  .before = LIFE,
+                  .after = {ui::diamonds, 0.98, 20.7, 8},
+                  .width = 700,
+                  .maxTextWidth = 270,
+                  .fontSize = 68},
         .closeButton = btn_close_orange,
-        .textColor = 0x8A4A26,
+        .titleColor = settings.generalDialogTitleColor,
+        .textColor = settings.livesDialogDescriptionColor,
+        .titleEdge = settings.completeDialogTitleShadowColor,
+        .titleShade = look.titleShade,
     };
 }
 

@@ -4,6 +4,6 @@
 namespace game {
 
 /// The lives of a build event, in the pictures of its interface.
-LivesLook buildLivesLook(Atlas* atlas, LibraryFrondel* library);
+LivesLook buildLivesLook();
 
 }  // namespace game

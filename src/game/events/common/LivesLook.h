@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/scene/Mesh.h"
 #include "game/kit/buttons/glossy/ButtonKinds.h"
 #include "game/kit/dialogs/DialogLook.h"
@@ -42,6 +44,8 @@ struct LivesLook {
     LargeButtonKind ok = GreenLargeButton, video = BlueLargeButton, price = GreenLargeButton;
     StaticMovieName closeButton = {};  // without one the usual
     uint32_t titleColor = WHITE, textColor = Style::COLOR_BROWN;
+    std::optional<uint32_t> titleEdge = {};  // as in a DialogLook
+    double titleShade = 0.4;
 
     // The words of all events, unless one has others.
     TextName allThere{"decorating_event_lives_panel"};  // beside the counter, while no life is missing

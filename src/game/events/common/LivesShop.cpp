@@ -29,6 +29,8 @@ DialogLook LivesShop::look() const {
     return {.frame = face().frame,
             .title = getText(face().title),
             .titleColor = _look.titleColor,
+            .titleEdge = _look.titleEdge,
+            .titleShade = _look.titleShade,
             .library = _look.library,
             .atlas = _look.atlas,
             .closeButton = _look.closeButton};

@@ -43,7 +43,8 @@ struct DialogLook {
     DialogFrame frame = {};
     std::string title = {};
     uint32_t titleColor = WHITE;
-    std::optional<uint32_t> titleEdge = {};  // a lower edge of that colour, over the usual shade
+    std::optional<uint32_t> titleEdge = {};  // a lower edge of that colour, over a shade
+    double titleShade = 0.4;                 // how dark that one is
     double titleSize = 90;
     std::string_view titleFont = TextGetter::mainType;
 

@@ -107,7 +107,7 @@ void FrondelDialog::createTitle() {
                      .font = std::string(_look.titleFont),
                      .shadow = TextShadow{.alpha = 0.5, .y = 5}};
     if (_look.titleEdge) {
-        letters.shadow = TextShadow{.alpha = 0.4, .y = 12};
+        letters.shadow = TextShadow{.alpha = _look.titleShade, .y = 12};
         addChild(makeText(_look.title, _look.titleSize, letters));
         letters.shadow = TextShadow{.color = *_look.titleEdge, .alpha = 1, .y = 6};
     }

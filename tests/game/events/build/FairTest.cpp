@@ -24,7 +24,7 @@ INSTANTIATE_TEST_SUITE_P(
     AllPlaces, WholeWayTest,
     testing::Values(Season{"2026-12-14T10:00Z", "upgrade"}, Season{"2026-02-14T10:00Z", "upgrade"},
                     Season{"2026-03-17T10:00Z", "upgrade"}, Season{"2026-03-31T10:00Z", "upgrade"},
-                    Season{"2026-10-28T10:00Z", "upgrade"}, Season{"2026-07-14T10:00Z", "card 1"}));
+                    Season{"2026-10-28T10:00Z", "upgrade"}, Season{"2026-05-24T10:00Z", "card 1"}));
 
 TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
     TestGame game;

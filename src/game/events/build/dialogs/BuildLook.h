@@ -3,82 +3,85 @@
 
 #include "engine/scene/Mesh.h"
 #include "game/app/Framework.h"
+#include "game/events/build/names/ui.h"
 #include "game/kit/buttons/glossy/ButtonKinds.h"
+#include "game/kit/dialogs/DialogLook.h"
 #include "game/names/SoundClass.h"
+#include "game/names/TextKey.h"
 
 namespace game {
 
 /// What the code knows of a build event's look. Every event brings its own pictures, under the same names
-/// (`buildUi`); the `typeId` of its configuration says which of these rows they were drawn for.
-///     addButton({look.green}, {.y = 736, .text = getText("BTN_OK")}, …)
+/// (`buildUi`); the `typeId` of its configuration says which row of a table they were drawn for. What a row
+/// leaves out is as it stands here.
+///     addButton({buildLook().green}, {.y = 736, .text = getText("BTN_OK")}, …)
 struct BuildLook {
     /// None for a type that nobody has drawn: such an event isn't ready.
     static const BuildLook* of(int typeId);
 
     // Long buttons: to go on, and all others.
-    LargeButtonColor green, blue;
+    LargeButtonColor green{buildUi::btn_green_brown_el1, buildUi::btn_green_brown_el2, 0x7F997F};
+    LargeButtonColor blue{buildUi::btn_blue_brown_el1, buildUi::btn_blue_brown_el2, 0x7F99E5};
 
     // Who waits, speaks and worries there.
     struct Figure {
         MovieName movie;
         double scale = 1;
     };
-    Figure welcomes, isHappy, isSad, isAfraid, hasLives;
-    double titleY = -10;  // of the dialogs' titles
+    Figure welcomes{buildUi::character_welcome}, isHappy{buildUi::character_happy, 1.2},
+        isSad{buildUi::character_sad}, isAfraid{buildUi::character_afraid}, hasLives{buildUi::character_life};
+
+    double titleY = -10;      // of the dialogs' titles
+    double titleShade = 0.4;  // under their letters
 
     /// A large picture with somebody in front of it: the welcome, "not yet" and the farewell.
     struct Greeting {
-        std::string_view name;  // in reports
         StaticMovieName picture;
         Point size{1208, 1140};
-        double buttonX = 604;
         double phoneScale = 1.15;
-        double titleSize = 108, titleWidth = 830;
-        std::optional<uint32_t> titleColor = {}, timeColor = {};  // otherwise as the bundle says
-        double timeSize = 68;
-        double textSize = 54;
-        Point textBox{1200, 196};
-        uint32_t textColor = WHITE;
-        MovieName around = {};  // moves beside the figure
-        enum Sound { NONE, MUSIC, MUSIC_AND_VOICE } sound = MUSIC;
     };
-    Greeting welcome, locked, farewell;
+    Greeting welcome{buildUi::bg_welcome_d3_c1}, locked{buildUi::bg_welcome_d1_c1},
+        farewell{buildUi::bg_event_over_d1_c1};
+    struct GreetingWords {
+        double titleSize = 108, timeSize = 58;
+        uint32_t color = WHITE;
+        TextKey farewell = "decorating_event_end_next_month"_text;
+    };
+    GreetingWords greetingWords = {};
+    MovieName aroundFigure = {};  // moves beside him
+    bool greetsAloud = true;  // otherwise with the place's music alone, and with that at "not yet" as well
 
     /// Three more days for money.
     struct Offer {
-        std::string_view name;
-        StaticMovieName frame, timePlate;
-        Point size{1016, 1000};
-        double titleSize = 100, titleWidth = 620;
-        double textSize = 56;
-        Point textBox{908, 128};
-        MovieName light = {};
-    } offer;
+        StaticMovieName frame = buildUi::bg_event_offer_d1_c1, timePlate = buildUi::timer_dialog_c1;
+        double width = 1016;
+        double titleSize = 100, textSize = 56;
+    };
+    Offer offer = {};
 
     // On the place itself.
-    PictureName back, howToPlay;  // under the icons of the two round buttons
-    Point currency{-32, -18};     // its picture on the counter
+    PictureName howToPlay = buildUi::bg_btn_blue_brown;  // under the icon of that round button
+    Point currency{-32, -18};                            // its picture on the counter
     double currencyScale = 0.9;
     uint32_t bubbleText = 0x9E590E;  // in small bubbles beside a button
-    double bubbleSignY = 220;
-    bool hasFinale = false;  // after the last present, the whole place moves
+    bool hasFinale = false;          // after the last present, the whole place moves
 
     struct Lesson {
-        std::string_view name;
-        MovieName figure;
-        double scale = 1;         // of the figure; its text moves with it
+        MovieName figure = buildUi::character_tip;
+        double scale = 1;
         double x = 480, y = 370;  // to the side of the bubble
-        double textX = 230;
-        Point textBox{860, 260};
-        StaticMovieName button;
-        MovieName hand;
+        double reach = 530;       // from there up to the text, which has the rest
+        StaticMovieName button = buildUi::btn_green_brown_bg4;
+        MovieName hand = buildUi::hand_duble_tap;
         std::optional<SoundClass> sound = {};
-    } lesson;
+    };
+    Lesson lesson = {};
 };
 
-/// Of the event that is configured now: for buttons, and for the questions before leaving a level.
+/// Of the event that is configured now.
 const BuildLook& buildLook();
-/// Dialogs keep the look of the first one that was asked for in this run of the program.
-const BuildLook& buildDialogLook();
+
+/// A dialog in its frames, with its letters and its close button. The rest is the dialog's own.
+DialogLook buildDialog(const DialogFrame& frame, std::string title = {});
 
 }  // namespace game

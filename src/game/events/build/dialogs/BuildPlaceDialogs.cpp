@@ -20,26 +20,18 @@ public:
 
 private:
     DialogLook look() const override {
-        const auto& settings = theBuildEvent()->content().settings;
-        return {.frame = {buildUi::cf_dialog_bg_emerald_share_mc1,
-                          928,
-                          812,
-                          buildDialogLook().titleY,
-                          580,
-                          {-62, -66}},
-                .title = buildText(BuildTexts::WELCOME_TITLE),
-                .titleColor = settings.generalDialogTitleColor,
-                .titleEdge = settings.completeDialogTitleShadowColor,
-                .library = buildUIAnimLib(),
-                .atlas = buildUIAtlas(),
-                .closeButton = buildUi::btn_close_orange};
+        const DialogFrame frame{
+            buildUi::cf_dialog_bg_emerald_share_mc1, 928, 812, buildLook().titleY, 540, {-62, -66}};
+        DialogLook look = buildDialog(frame, buildText(BuildTexts::WELCOME_TITLE));
+        look.titleSize = 78;
+        return look;
     }
     void fill() override {
         const auto& settings = theBuildEvent()->content().settings;
         addText(buildText(BuildTexts::SHARE_LOCKED),
-                {.y = 290, .size = 64, .width = 770, .height = 240, .color = settings.generalTextColor});
+                {.y = 290, .size = 64, .width = 690, .height = 240, .color = settings.generalTextColor});
         addButton(
-            {buildDialogLook().blue},
+            {buildLook().blue},
             {.y = 700, .text = getText("BTN_OK"), .width = 468, .fontSize = 100, .atlas = buildUIAtlas()},
             on<&FrondelDialog::forceClose>(this));
     }
@@ -87,13 +79,14 @@ ShareDialogBuilder buildSharedCard(Node* source, Point offset, Callback<> onShow
 
 void showHowToPlayBuildEvent(const Object* owner) {
     constexpr double FRAME = 1 / 30.0;
+    constexpr Point ONE_LINE{540, 90};  // an arrow begins below it
     showDialog<HowToPlayDialog>(
         owner, HowToPlay{.title = getText("decorating_event_rules"),
                          .movie = buildUi::cf_tip_animation_mc,
                          .library = buildUIAnimLib(),
                          .texts = {{getText("decorating_event_rules_step1"), {-406, 272}, 4 * FRAME},
                                    {buildText(BuildTexts::HOW_TO_PLAY_2), {0, -240}, 19 * FRAME},
-                                   {buildText(BuildTexts::HOW_TO_PLAY_3), {472, 272}, 37 * FRAME},
+                                   {buildText(BuildTexts::HOW_TO_PLAY_3), {472, 272}, 37 * FRAME, ONE_LINE},
                                    {getText("decorating_event_rules_step4"), {0, 740}, 59 * FRAME}}});
     CloudLog::logDialogsShowing(join(theBuildEvent()->eventData().maxDoneLevel), "DecorInfo");
 }

@@ -25,7 +25,7 @@ namespace game {
 
 namespace {
 
-constexpr double DARKNESS = 0.5, BUBBLE_HEIGHT = 338;
+constexpr double DARKNESS = 0.5, BUBBLE_HEIGHT = 338, AT_EDGE = 36;
 
 /// Its box and its sound are those of the event's family.
 class LessonBubble : public PopUpWordWrapDialog {
@@ -33,7 +33,9 @@ public:
     using PopUpWordWrapDialog::PopUpWordWrapDialog;
 
 private:
-    Point textBox() const override { return buildLook().lesson.textBox; }
+    Point textBox() const override {
+        return {DeviceInfo::stageWidth() - AT_EDGE - buildLook().lesson.reach, 260};
+    }
     void playPopSound() override {
         if (const auto sound = buildLook().lesson.sound) playSound(*sound);
     }
@@ -164,7 +166,7 @@ PopUpDialog* BuildTutorialsManager::createBubble(const BuildText& text, Side sid
                                  way * look.scale, look.scale)
         ->setFontSize(70)
         ->setTextColor(theBuildEvent()->content().settings.generalTextColor)
-        ->offsetText(way * look.textX * look.scale, 0);
+        ->offsetText(way * (look.reach - AT_EDGE) / 2, 0);
     _voice->playSoundById(BuildEventSoundId::CHARACTER_TUTORIAL, ExternalSoundManager::UNTIL_STOPPED);
     bubble->onDisAppear(tied([this] { _voice->stopSound(BuildEventSoundId::CHARACTER_TUTORIAL); }));
     return bubble;

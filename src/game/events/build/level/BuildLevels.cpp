@@ -31,7 +31,7 @@ Ref<Screen> startLevel(int) {
     if (app()->screenManager->isOn(ScreenNames::LEVEL_SCREEN))
         BuildEventFacade::getInstance()->openLocation(OwnLevels::FOR_LIVES);
     else
-        showDialog<LivesShop>(app(), build()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib()));
+        showDialog<LivesShop>(app(), build()->lives(), buildLivesLook());
     return nullptr;
 }
 

@@ -132,13 +132,13 @@ void BuildEventLocationScreen::createInterface() {
     _buttons = add(make<BuildActionButtons>(BuildActionButtons::Acts{
         on<&BuildEventLocationScreen::onUpgrade>(this), on<&BuildEventLocationScreen::onPlay>(this),
         on<&BuildEventLocationScreen::onPhoto>(this)}));
-    add(make<LivesCounter>(theBuildEvent()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib())));
+    add(make<LivesCounter>(theBuildEvent()->lives(), buildLivesLook()));
     _currency = add(make<BuildEventCurrencyCounter>());
     _diamonds = make<DiamondsCounterController>();
     run(_diamonds);
 
     const double foot = bannerTop() - ROUND_ABOVE_FOOT, top = DiamondsCounter::rowY() + BELOW_COUNTERS;
-    addRoundButton(buildLook().back, buildUi::arrow_btn, {ROUND_BUTTON, foot}, "to the map",
+    addRoundButton(buildUi::bg_btn_orange_brown, buildUi::arrow_btn, {ROUND_BUTTON, foot}, "to the map",
                    on<&BuildEventLocationScreen::onBack>(this));
     Group* rules = addRoundButton(
         buildLook().howToPlay, buildUi::letter_blue_inf,
@@ -302,7 +302,7 @@ void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, 
 }
 
 void BuildEventLocationScreen::showLivesDialog() {
-    showDialog<LivesShop>(this, theBuildEvent()->lives(), buildLivesLook(buildUIAtlas(), buildUIAnimLib()));
+    showDialog<LivesShop>(this, theBuildEvent()->lives(), buildLivesLook());
 }
 
 void BuildEventLocationScreen::onBack() {

@@ -25,7 +25,7 @@ void BuildPopUp::build() {
     const Rectangle area = panel->bounds(content());
     Node* sign = drawGraphics(buildUi::beige_board_bg_el6, {.atlas = buildUIAtlas()});
     sign->alignPivot(Align::CENTER, Align::START);
-    sign->setY(isBelow ? 4 : buildLook().bubbleSignY);
+    sign->setY(isBelow ? 4 : 220);
     if (isBelow) sign->setScaleY(-1);
     addChild(makeTextAround(TEXT, _text, 74, {.color = buildLook().bubbleText, .box = BOX}));
     placeAt(area.width, sign);

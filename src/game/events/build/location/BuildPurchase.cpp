@@ -152,7 +152,7 @@ void BuildPurchase::takePhoto() {
 /// The whole place is glad.
 void BuildPurchase::playFinale() {
     constexpr double UNTIL_SECOND_SOUND = 2.5, Y = 26;
-    if (!_bought.isLast || !buildDialogLook().hasFinale) return next();
+    if (!_bought.isLast || !buildLook().hasFinale) return next();
     holdTouches(true);
     playSound(buildSounds::CardShuffleS);
     after(UNTIL_SECOND_SOUND, [] { playSound(buildSounds::CardApperanceS); });

@@ -30,35 +30,28 @@ void BuildEventExtensionDialog::build() {
 }
 
 DialogLook BuildEventExtensionDialog::look() const {
-    const BuildLook::Offer& offer = buildDialogLook().offer;
-    const BuildEventUISettingsData settings = theBuildEvent()->bundle()->settings();
-    return {.frame = {offer.frame, offer.size.x, offer.size.y, OFFER_TITLE_Y, offer.titleWidth, {-62, -66}},
-            .title = getText("paid_contituation_name"),
-            .titleColor = settings.generalDialogTitleColor,
-            .titleEdge = settings.completeDialogTitleShadowColor,
-            .titleSize = offer.titleSize,
-            .phoneScale = 1.15,
-            .library = buildUIAnimLib(),
-            .atlas = buildUIAtlas(),
-            .closeButton = buildUi::btn_close_orange};
+    const BuildLook::Offer& offer = buildLook().offer;
+    DialogLook look = buildDialog({offer.frame, offer.width, 1000, OFFER_TITLE_Y, 572, {-62, -66}},
+                                  getText("paid_contituation_name"));
+    look.titleSize = offer.titleSize;
+    look.phoneScale = 1.15;
+    return look;
 }
 
 void BuildEventExtensionDialog::fill() {
     constexpr const char* NAME_IN_LOGS = "kvl_decoroffer_extratime_v3";  // whichever is offered
-    const BuildLook::Offer& look = buildDialogLook().offer;
     const BuildEventExtensionData& offer = theBuildEvent()->extensionOffer();
     const std::optional<Date> end =
         theBuildEvent()->offerEnd();  // the first one after the event has none yet
     theBuildEvent()->onExtensionShown();
     if (end) addCountdown(*end);
     addLamps();
-    addText(buildText(BuildTexts::EXTENSION, offer.currencyMultiplier),
-            {.y = OFFER_TEXT_Y,
-             .size = look.textSize,
-             .width = std::min(look.textBox.x, 850.0),
-             .height = look.textBox.y,
-             .color = WHITE});
-    addButton({.color = buildDialogLook().green},
+    addText(buildText(BuildTexts::EXTENSION, offer.currencyMultiplier), {.y = OFFER_TEXT_Y,
+                                                                         .size = buildLook().offer.textSize,
+                                                                         .width = frame().width - 166,
+                                                                         .height = 140,
+                                                                         .color = WHITE});
+    addButton({.color = buildLook().green},
               {.y = BUY_Y,
                .text = IAPPriceData::priceText(offer.productId),
                .width = 460,
@@ -78,7 +71,7 @@ void BuildEventExtensionDialog::addLamps() {
 }
 
 void BuildEventExtensionDialog::addCountdown(Date end) {
-    Node* plate = ImageUtil::createStaticMovie(buildDialogLook().offer.timePlate, buildUIAnimLib(),
+    Node* plate = ImageUtil::createStaticMovie(buildLook().offer.timePlate, buildUIAnimLib(),
                                                {.x = TIME_PLATE.x, .y = TIME_PLATE.y});
     panel()->addChildAt(plate, 0);
     TimerElement* countdown =
