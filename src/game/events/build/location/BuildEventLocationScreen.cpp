@@ -269,14 +269,16 @@ void BuildEventLocationScreen::onPhoto() {
     playSound(ClickS);
     if (!theBuildEvent()->upgrades().areAllDone()) return showShareLocked(this);
     OwnedHold* busy = own(dialogsQueueLock.hold());
-    takePhoto({"Photo_unlocked", "All"}, {0, -50}, tied([=, this] {
+    takePhoto({"Photo_unlocked", "All"}, {}, tied([=, this] {
                   free(busy);
                   showInterface(true);
                   goOn();
               }));
 }
 
+/// The card shows less of the place than the screen does, so the things are smaller for that moment.
 void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, Callback<> done) {
+    constexpr double SCALE_ON_CARD = 0.76, ABOVE_MIDDLE = 100;
     showInterface(false, ALL);
     for (Group* group : {_interface.get(), _bar ? _bar->content() : nullptr})
         if (group) {
@@ -290,14 +292,17 @@ void BuildEventLocationScreen::takePhoto(const PhotoNames& names, Point offset, 
             buildCards::share_card_MC, buildLocationAnimLib(), {.x = 50, .y = 50}));
         house->setScale(1.3);
         picture = card;
-    } else if (!DeviceInfo::isPhone()) {
-        offset.y -= 200;  // the fair stands higher there
+    } else {
+        offset.y += _things->content()->y() - ABOVE_MIDDLE - DeviceInfo::stageHeight() / 2;
     }
     const auto log = [](const std::string& name) {
         return always([name] { CloudLog::logDialogsShowing(name, "DecorShare"); });
     };
+    const double scale = _things->content()->scaleX();
+    _things->content()->setScale(SCALE_ON_CARD);
     auto* dialog =
         showDialog<ShareDialog>(this, buildSharedCard(picture, offset, log(names.shown), log(names.shared)));
+    _things->content()->setScale(scale);
     listenOnce(dialog->onDestroyed(), std::move(done));
 }
 
