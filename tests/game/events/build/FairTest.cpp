@@ -142,6 +142,22 @@ TEST(FairTest, ALostLevelCostsALifeAndAWonOnePaysOnce) {
     });
 }
 
+TEST(FairTest, NoLevelBeginsAfterTheEnd) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(0);
+        playNextLevel(game, "6:99", 1);
+        loseByGivingUp(game);
+        game.device.time->setNow(buildManager()->endTime() + TimeUtils::HOUR);
+        game->tap(getText("retry_complete_dialog"));
+        waitUntil(game, buildPlace, "The location");
+        EXPECT_EQ(buildManager()->eventData().reservedLives, 0);
+        waitForDialog<BuildGreeting>(game);
+    });
+}
+
 /// Only bombs that hadn't gone off yet may be missing.
 TEST(FairTest, WhatBombsHavePaidSurvivesTheEndOfTheProgram) {
     TestGame game;

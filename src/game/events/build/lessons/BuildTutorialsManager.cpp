@@ -100,11 +100,18 @@ void BuildTutorialsManager::skipMending() {
     theBuildEvent()->saveData();
 }
 
+/// The first thing shines for a while before somebody speaks in front of it.
 void BuildTutorialsManager::praise() {
+    constexpr double SHINES = 2;
     theBuildEvent()->eventData().isTutorTwoShowed = true;
     begin("Tut2");
     logEnd();
-    say(BuildTexts::TUTORIAL_2_3, RIGHT, tied([this] { end(); }));
+    _place->showInterface(false, BuildEventLocationScreen::ALL);
+    const auto goOn = [this] {
+        _place->showInterface(true);
+        end();
+    };
+    after(SHINES, [=, this] { say(BuildTexts::TUTORIAL_2_3, RIGHT, tied(goOn)); });
 }
 
 /// Who buys without being told needs no telling.

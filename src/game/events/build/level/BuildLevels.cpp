@@ -24,13 +24,15 @@ int nextLevel() {
     return build()->canShowBuildEventIcon() && build()->canPlayLevel() ? build()->nextLevel() : 0;
 }
 
-/// Without a life the player is told how to get one, at the location.
+/// At the location the player hears that the event is over, or how to get a life.
 Ref<Screen> startLevel(int) {
-    if (build()->lives()->reserve())
+    const bool isThereOne = nextLevel() != 0;
+    if (isThereOne && build()->lives()->reserve())
         return make<LevelScreen>(build()->config().isCard() ? GameMode::CARD_EVENT : GameMode::BUILD_EVENT);
     if (app()->screenManager->isOn(ScreenNames::LEVEL_SCREEN))
-        BuildEventFacade::getInstance()->openLocation(OwnLevels::FOR_LIVES);
-    else
+        BuildEventFacade::getInstance()->openLocation(isThereOne ? OwnLevels::FOR_LIVES
+                                                                 : OwnLevels::AFTER_LOSS);
+    else if (isThereOne)
         showDialog<LivesShop>(app(), build()->lives(), buildLivesLook());
     return nullptr;
 }
