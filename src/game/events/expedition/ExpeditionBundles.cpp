@@ -1,5 +1,7 @@
 #include "game/events/expedition/ExpeditionBundles.h"
 
+#include "game/events/expedition/names/Sounds.h"
+
 namespace game {
 
 namespace {
@@ -7,7 +9,17 @@ namespace {
 constexpr const char *UI = "expedition_ui", *GATE = "expedition_gate";
 
 std::string bundleOf(const std::string& house) { return "expedition_" + house; }
-std::string setOf(const std::string& house) { return house + "_location"; }
+std::string placeOf(const std::string& house) { return house + "_location"; }
+std::string levelOf(const std::string& house) { return house + "_level"; }
+
+EventBundle::Files filesOf(const std::string& house) {
+    EventBundle::Files files = EventBundle::filesOf({placeOf(house), levelOf(house)});
+    files.insert(files.end(), {"{0}x/bg_map.jpg", "{0}x/bg_level.png"});
+    for (const std::string_view music :
+         {expedition::ExpeditionLocationMusic, expedition::ExpeditionGamePlayMusic})
+        files.push_back(join("sounds/", music, ".ogg"));
+    return files;
+}
 
 }  // namespace
 
@@ -22,9 +34,7 @@ void ExpeditionBundles::require(const std::string& name, EventBundle::Files file
 }
 
 void ExpeditionBundles::fetch(const std::string& house) {
-    EventBundle::Files files = EventBundle::filesOf({setOf(house)});
-    files.insert(files.end(), {"{0}x/bg_map.jpg", "{0}x/bg_level.png"});
-    require(bundleOf(house), std::move(files));
+    require(bundleOf(house), filesOf(house));
     for (const auto& [name, bundle] : _all) bundle->fetch();
 }
 
@@ -49,7 +59,11 @@ const EventBundle* ExpeditionBundles::of(const std::string& house) const {
 ResourceLoadLibrary ExpeditionBundles::ui() const { return _all.at(UI)->set("", UI, UI); }
 
 ResourceLoadLibrary ExpeditionBundles::location(const std::string& house) const {
-    return of(house)->set("", setOf(house), setOf(house));
+    return of(house)->set("", placeOf(house), placeOf(house));
+}
+
+ResourceLoadLibrary ExpeditionBundles::level(const std::string& house) const {
+    return of(house)->set("", levelOf(house), levelOf(house));
 }
 
 BackgroundData ExpeditionBundles::rooms(const std::string& house) const {
@@ -58,6 +72,10 @@ BackgroundData ExpeditionBundles::rooms(const std::string& house) const {
 
 BackgroundData ExpeditionBundles::levelBackground(const std::string& house) const {
     return {"bg_level", of(house)->set("", "bg_level", "").atlasPath + ".png"};
+}
+
+std::string ExpeditionBundles::music(const std::string& house, std::string_view id) const {
+    return of(house)->music(id);
 }
 
 }  // namespace game

@@ -14,11 +14,15 @@ public:
     int progress() const;  // percent
     EventSender<> changed{this};
 
-    // Sets for screens and dialogs. A house's atlas and library have its name and "_location".
+    // Sets for screens and dialogs. The atlas and the library of a house have its name and "_location", those
+    // around its levels "_level".
     ResourceLoadLibrary ui() const;
     ResourceLoadLibrary location(const std::string& house) const;
+    ResourceLoadLibrary level(const std::string& house) const;
     BackgroundData rooms(const std::string& house) const;  // the house cut open
     BackgroundData levelBackground(const std::string& house) const;
+    /// The address of a file.
+    std::string music(const std::string& house, std::string_view id) const;
 
 protected:
     void build() override;

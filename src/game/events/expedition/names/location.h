@@ -7,7 +7,7 @@ namespace game::expedition {
 // The place
 inline constexpr PictureName background_color_line_s1{"background_color_line_s1"};
 inline constexpr PictureName btn_back{"btn_back"};
-inline constexpr StaticMovieName top_bg_decore_mc{"top_bg_decore_mc"};
+inline constexpr MovieName top_bg_decore_mc{"top_bg_decore_mc"};
 inline constexpr StaticMovieName text_line_bg_mc1{"text_line_bg_mc1"};
 inline constexpr StaticMovieName bottom_bg_decore_mc{"bottom_bg_decore_mc"};
 inline constexpr StaticMovieName frame_game{"frame_game"};
@@ -26,11 +26,13 @@ inline constexpr PictureName game_el1{"game_el1"};
 inline constexpr MovieName pick_hit_animation{"pick_hit_animation"};
 inline constexpr StaticMovieName stroke_light{"stroke_light"};
 
-// Blocks: beside the door, plain, with a present, beside the chest, with diamonds, with lives
+// Blocks: beside the door, plain in two forms, with a present, beside the chest, with diamonds, with lives
 inline constexpr MovieName tile1_f1_animation{"tile1_f1_animation"};
 inline constexpr MovieName tile1_f1_static_animation{"tile1_f1_static_animation"};
 inline constexpr MovieName tile2_f1_animation{"tile2_f1_animation"};
 inline constexpr MovieName tile2_f1_static_animation{"tile2_f1_static_animation"};
+inline constexpr MovieName tile2_f2_animation{"tile2_f2_animation"};
+inline constexpr MovieName tile2_f2_static_animation{"tile2_f2_static_animation"};
 inline constexpr MovieName tile3_f1_animation{"tile3_f1_animation"};
 inline constexpr MovieName tile3_f1_static_animation{"tile3_f1_static_animation"};
 inline constexpr MovieName tile4_f1_animation{"tile4_f1_animation"};
