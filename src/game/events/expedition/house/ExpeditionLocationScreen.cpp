@@ -200,8 +200,10 @@ void ExpeditionLocationScreen::walk(std::vector<int> way, int goal, Callback<> d
     _house->squirrel()->walk(way, goal, std::move(done));
 }
 
-/// The time may have run out meanwhile.
+/// The time may have run out meanwhile, or the player looks at something else.
 void ExpeditionLocationScreen::offerLevel(int block) {
+    const auto isOpen = [](const Ref<Dialog>& dialog) { return !dialog->isClosing(); };
+    if (std::ranges::any_of(dialogs(), isOpen)) return;
     if (!theExpedition()->run().isActive()) return goOn();
     if (theExpedition()->lives()->count() <= 0) return showLives();
     showDialog<PreLevelDialog>(this, PreLevelData{.levelNum = block});

@@ -26,9 +26,7 @@ std::string inCapitals(std::string_view text) {
     return capitals;
 }
 
-double onDevice(double tablet, double phone, double longPhone) {
-    return DeviceInfo::isPhoneLong() ? longPhone : DeviceInfo::isPhone() ? phone : tablet;
-}
+double roofScale() { return DeviceInfo::isPhoneLong() ? 1.4 : DeviceInfo::isPhone() ? 1.18 : 1; }
 
 Group* addPart(Group* screen, Node* picture, double y, double scale) {
     Group* part = screen->addChild(make<Group>());
@@ -60,15 +58,20 @@ void HouseTitle::drawRoof(Group* screen, Node* roof, double y, const std::string
     constexpr TextShadow EDGE{.color = 0x7A3414, .alpha = 1, .y = 8};
     constexpr double COUNTERS = 140, UP_TO_TITLE = 375;  // on short screens the title stays below them
     const double room = (y - DeviceInfo::safeZoneTop() - COUNTERS) / UP_TO_TITLE;
-    Group* part = addPart(screen, roof, y, std::min(onDevice(1, 1.18, 1.4), std::max(room, 0.9)));
+    Group* part = addPart(screen, roof, y, std::min(roofScale(), std::max(room, 0.9)));
     part->addChild(
         makeTextAround({0, TITLE_Y}, inCapitals(of(house)), 100, {.maxWidth = 650, .shadow = EDGE}));
+}
+
+double HouseTitle::roofHeight() {
+    constexpr double IN_ITS_PICTURE = 617;
+    return IN_ITS_PICTURE * roofScale();
 }
 
 void HouseTitle::drawBeam(Group* screen, const LibraryFrondel* library, double y) {
     constexpr double WORDS_Y = -32;
     Group* beam = addPart(screen, ImageUtil::createStaticMovie(expedition::text_line_bg_mc1, library), y,
-                          onDevice(1, 1.18, 1.18));
+                          std::min(roofScale(), 1.18));
     beam->addChild(makeTextAround({0, WORDS_Y}, getText("expedition_dialog_desc"), 42, {.maxWidth = 670}));
 }
 

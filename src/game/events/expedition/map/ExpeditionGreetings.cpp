@@ -127,12 +127,23 @@ DialogLook ExpeditionLockedDialog::look() const {
     return look;
 }
 
+/// Between the roof, whose keeper is seen whole, and the button.
+void ExpeditionLockedDialog::adaptDialogSize() {
+    constexpr double BUTTON = 200;
+    ExpeditionGreeting::adaptDialogSize();
+    const double y = std::max(panel()->y(), DeviceInfo::safeZoneTop() + HouseTitle::roofHeight());
+    const double scale = std::min(panel()->scale(), (bannerTop() - BUTTON - y) / frame().height);
+    panel()->setScale(scale);
+    panel()->setPosition((DeviceInfo::stageWidth() - frame().width * scale) / 2, y);
+}
+
 void ExpeditionLockedDialog::fill() {
     drawPlace();
     drawAni(expedition::chest_for_dilaog1, LOOP)->setPosition(1050, 1080);
     addSquirrel({460, 1080}, 1.2);
     drawReason();
-    const double room = bannerTop() - panel()->y() - frame().height;  // with a cart at its foot
+    const double room =  // with a cart at its foot
+        (bannerTop() - panel()->y()) / panel()->scale() - frame().height;
     addButton({.color = GREEN_ICE},
               {.y = frame().height + std::max(104.0, room * 0.34),
                .text = getText("BTN_OK"),

@@ -40,6 +40,7 @@ public:
 
 private:
     DialogLook look() const override;
+    void adaptDialogSize() override;
     void fill() override;
     void drawPlace();
     void drawReason();
