@@ -9,11 +9,9 @@ namespace {
 constexpr const char *UI = "expedition_ui", *GATE = "expedition_gate";
 
 std::string bundleOf(const std::string& house) { return "expedition_" + house; }
-std::string placeOf(const std::string& house) { return house + "_location"; }
-std::string levelOf(const std::string& house) { return house + "_level"; }
-
 EventBundle::Files filesOf(const std::string& house) {
-    EventBundle::Files files = EventBundle::filesOf({placeOf(house), levelOf(house)});
+    EventBundle::Files files =
+        EventBundle::filesOf({house + "_welcome", house + "_location", house + "_level"});
     files.insert(files.end(), {"{0}x/bg_map.jpg", "{0}x/bg_level.png"});
     for (const std::string_view music :
          {expedition::ExpeditionLocationMusic, expedition::ExpeditionGamePlayMusic})
@@ -58,13 +56,18 @@ const EventBundle* ExpeditionBundles::of(const std::string& house) const {
 
 ResourceLoadLibrary ExpeditionBundles::ui() const { return _all.at(UI)->set("", UI, UI); }
 
-ResourceLoadLibrary ExpeditionBundles::location(const std::string& house) const {
-    return of(house)->set("", placeOf(house), placeOf(house));
+ResourceLoadLibrary ExpeditionBundles::set(const std::string& house, const std::string& part) const {
+    const std::string name = house + part;
+    return of(house)->set("", name, name);
 }
 
-ResourceLoadLibrary ExpeditionBundles::level(const std::string& house) const {
-    return of(house)->set("", levelOf(house), levelOf(house));
+ResourceLoadLibrary ExpeditionBundles::welcome(const std::string& house) const {
+    return set(house, "_welcome");
 }
+ResourceLoadLibrary ExpeditionBundles::location(const std::string& house) const {
+    return set(house, "_location");
+}
+ResourceLoadLibrary ExpeditionBundles::level(const std::string& house) const { return set(house, "_level"); }
 
 BackgroundData ExpeditionBundles::rooms(const std::string& house) const {
     return {"bg_map", of(house)->set("", "bg_map", "").atlasPath + ".jpg"};

@@ -187,6 +187,7 @@ TEST(HouseTest, TheTimeMayRunOutAtAnyMoment) {
             EXPECT_EQ(appData()->diamondCount, diamonds + 2);
             EXPECT_FALSE(theExpedition()->canPlay()) << "He waits it out";
             stayAway(game, 73);
+            game.wait(10);  // the next house is on its way
             EXPECT_TRUE(theExpedition()->enter());
             EXPECT_EQ(theExpedition()->run().grid().openBlocks() + theExpedition()->run().wonBlock(), 0);
         });

@@ -12,8 +12,8 @@ protected:
     /// What is drawn by its name comes from the house, and all else from what the houses share.
     DialogLook lookOfHouse(StaticMovieName frame, double width, double height, std::string title) const;
     Atlas* uiAtlasOfEvent() const { return eventAtlas(_ui); }
-    Atlas* locationAtlas() const { return eventAtlas(_location); }
-    LibraryFrondel* locationLibrary() const { return eventLibrary(_location); }
+    Atlas* atlasOfHouse() const { return eventAtlas(_house); }
+    LibraryFrondel* libraryOfHouse() const { return eventLibrary(_house); }
 
     void addSquirrel(Point feet, double size);
     /// Across the lower right corner.
@@ -23,7 +23,7 @@ protected:
     void onDialogShowEnd() override;
 
 private:
-    const ResourceLoadLibrary _ui, _location;
+    const ResourceLoadLibrary _ui, _house;
 };
 
 class ExpeditionWelcomeDialog : public ExpeditionGreeting {
