@@ -9,6 +9,7 @@ namespace {
 constexpr const char *UI = "expedition_ui", *GATE = "expedition_gate";
 
 std::string bundleOf(const std::string& house) { return "expedition_" + house; }
+
 EventBundle::Files filesOf(const std::string& house) {
     EventBundle::Files files =
         EventBundle::filesOf({house + "_welcome", house + "_location", house + "_level"});

@@ -333,10 +333,15 @@ MAP_TEST(HouseTest, HasItsOwnMusic) {
     const auto isFrom = [](const char* house, const char* music) {
         return testing::ElementsAre(testing::AllOf(testing::HasSubstr(house), testing::HasSubstr(music)));
     };
-    enterHouse(game, DESERT);
+    findTheHouse(game, DESERT);
+    meetOnMap(game, isInvited);
+    game.wait(2);
+    EXPECT_THAT(heard(), isFrom("expedition_desert/", "ExpeditionLocationMusic"));
+    tapText(game, "play_button"_text);
+    waitForPlace(game);
     game.wait(3);
     EXPECT_THAT(heard(), isFrom("expedition_desert/", "ExpeditionLocationMusic"));
-    tapBlock(game, 6);
+    tapBlock(game, 4);
     pressPlay(game);
     game.wait(3);
     EXPECT_THAT(heard(), isFrom("expedition_desert/", "ExpeditionGamePlayMusic"));

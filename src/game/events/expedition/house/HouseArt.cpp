@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* UI_SET = "expedition_ui";
 
-std::string placeSet() { return theExpedition()->houseName() + "_location"; }
+std::string houseSet(const char* part) { return theExpedition()->houseName() + part; }
 
 /// In the order of the kinds.
 constexpr BlockMovies BLOCKS[] = {
@@ -65,11 +65,9 @@ const HouseLook& houseLook(const std::string& house) {
 
 Atlas* expeditionAtlas() { return app()->assets->atlas(UI_SET); }
 LibraryFrondel* expeditionLibrary() { return app()->resourceManager->getFrondelLibrary(UI_SET); }
-Atlas* houseAtlas() { return app()->assets->atlas(placeSet()); }
-LibraryFrondel* houseLibrary() { return app()->resourceManager->getFrondelLibrary(placeSet()); }
-LibraryFrondel* houseLevelLibrary() {
-    return app()->resourceManager->getFrondelLibrary(theExpedition()->houseName() + "_level");
-}
+Atlas* houseAtlas() { return app()->assets->atlas(houseSet("_location")); }
+LibraryFrondel* houseLibrary() { return app()->resourceManager->getFrondelLibrary(houseSet("_location")); }
+LibraryFrondel* houseLevelLibrary() { return app()->resourceManager->getFrondelLibrary(houseSet("_level")); }
 
 const BlockMovies& moviesOf(int block, BlockFace::Kind kind) {
     const bool isMirrored = kind == BlockFace::PLAIN && ExpeditionGrid::column(block) % 2 == 1;
