@@ -257,6 +257,30 @@ MAP_TEST(HouseTest, ARunIsNotLeftWithoutItsHouse) {
     EXPECT_TRUE(theExpedition()->config().house(3));
 }
 
+/// It has more houses, and other pictures of this one.
+MAP_TEST(HouseTest, WhoIsInAHouseGoesOnWhenANewVersionComes) {
+    findTheHouse(game);
+    Value last = houseConfig(game);
+    last["versionData"].list()[0]["idQueue"].list().resize(1);
+    last["versionData"].list()[0]["destinations"].list().resize(1);
+    configureHouse(game, last);
+    openRooms({4, 8});
+    winBlock(12);
+
+    Value bundles = liveValues(game)["assetsBundles"];
+    for (Value& bundle : bundles["bundles"].list())
+        if (bundle["name"].text() == "expedition_frozen")
+            bundle["assets"].list()[0]["version"] = bundle["assets"].list()[0]["version"].integer() + 1;
+    publish(game, "assetsBundles", bundles);
+    configureHouse(game, houseConfig(game));
+    EXPECT_TRUE(theExpedition()->canPlay()) << "The last pictures will do until the new ones are there";
+    game.show<ExpeditionLocationScreen>();
+    takeAll(game);
+    EXPECT_TRUE(isOpen(4) && isOpen(8) && isOpen(12));
+    theExpedition()->change(&ExpeditionRun::finish);
+    EXPECT_EQ(theExpedition()->nextHouseName(), "lost");
+}
+
 MAP_TEST(HouseTest, SwitchedOffItStillPaysWhatWasWon) {
     findTheHouse(game);
     openRooms({4});
