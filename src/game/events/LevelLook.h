@@ -62,7 +62,8 @@ struct LevelDialogLook {
     bool (*hasAdvert)() = nullptr;  // whether a full-screen one may come; without it as in the campaign
 };
 
-/// The panels above and below the board. Their pictures lie in the board's set.
+/// The panels above and below the board. Their pictures lie in the board's set, but for an event's own
+/// strips.
 struct LevelPanels {
     bool hasScore = true;  // and stars. Without them the goals stand in the middle
     GoalPlate onTablet{common::TaskBack, {92, 68}, 118, 130, 62};
@@ -70,6 +71,7 @@ struct LevelPanels {
     GoalPlate onNotchedPhone = onPhone;
     double goalGap = 0;                      // more than usual between them
     StaticMovieName above = {}, below = {};  // instead of the blue strips
+    LibraryFrondel* (*library)() = nullptr;  // that has them, if it isn't the board's
 };
 
 inline constexpr LevelPanels PANELS_WITHOUT_SCORE{

@@ -1,5 +1,7 @@
 #include "game/events/expedition/ExpeditionBundles.h"
 
+#include "game/events/expedition/names/Sounds.h"
+
 namespace game {
 
 namespace {
@@ -7,7 +9,16 @@ namespace {
 constexpr const char *UI = "expedition_ui", *GATE = "expedition_gate";
 
 std::string bundleOf(const std::string& house) { return "expedition_" + house; }
-std::string setOf(const std::string& house) { return house + "_location"; }
+
+EventBundle::Files filesOf(const std::string& house) {
+    EventBundle::Files files =
+        EventBundle::filesOf({house + "_welcome", house + "_location", house + "_level"});
+    files.insert(files.end(), {"{0}x/bg_map.jpg", "{0}x/bg_level.png"});
+    for (const std::string_view music :
+         {expedition::ExpeditionLocationMusic, expedition::ExpeditionGamePlayMusic})
+        files.push_back(join("sounds/", music, ".ogg"));
+    return files;
+}
 
 }  // namespace
 
@@ -22,9 +33,7 @@ void ExpeditionBundles::require(const std::string& name, EventBundle::Files file
 }
 
 void ExpeditionBundles::fetch(const std::string& house) {
-    EventBundle::Files files = EventBundle::filesOf({setOf(house)});
-    files.insert(files.end(), {"{0}x/bg_map.jpg", "{0}x/bg_level.png"});
-    require(bundleOf(house), std::move(files));
+    require(bundleOf(house), filesOf(house));
     for (const auto& [name, bundle] : _all) bundle->fetch();
 }
 
@@ -48,9 +57,18 @@ const EventBundle* ExpeditionBundles::of(const std::string& house) const {
 
 ResourceLoadLibrary ExpeditionBundles::ui() const { return _all.at(UI)->set("", UI, UI); }
 
-ResourceLoadLibrary ExpeditionBundles::location(const std::string& house) const {
-    return of(house)->set("", setOf(house), setOf(house));
+ResourceLoadLibrary ExpeditionBundles::set(const std::string& house, const std::string& part) const {
+    const std::string name = house + part;
+    return of(house)->set("", name, name);
 }
+
+ResourceLoadLibrary ExpeditionBundles::welcome(const std::string& house) const {
+    return set(house, "_welcome");
+}
+ResourceLoadLibrary ExpeditionBundles::location(const std::string& house) const {
+    return set(house, "_location");
+}
+ResourceLoadLibrary ExpeditionBundles::level(const std::string& house) const { return set(house, "_level"); }
 
 BackgroundData ExpeditionBundles::rooms(const std::string& house) const {
     return {"bg_map", of(house)->set("", "bg_map", "").atlasPath + ".jpg"};
@@ -58,6 +76,10 @@ BackgroundData ExpeditionBundles::rooms(const std::string& house) const {
 
 BackgroundData ExpeditionBundles::levelBackground(const std::string& house) const {
     return {"bg_level", of(house)->set("", "bg_level", "").atlasPath + ".png"};
+}
+
+std::string ExpeditionBundles::music(const std::string& house, std::string_view id) const {
+    return of(house)->music(id);
 }
 
 }  // namespace game

@@ -14,11 +14,16 @@ public:
     int progress() const;  // percent
     EventSender<> changed{this};
 
-    // Sets for screens and dialogs. A house's atlas and library have its name and "_location".
+    // Sets for screens and dialogs: what all houses share, and of one house its invitation, the place itself,
+    // and what stands around its levels.
     ResourceLoadLibrary ui() const;
+    ResourceLoadLibrary welcome(const std::string& house) const;
     ResourceLoadLibrary location(const std::string& house) const;
+    ResourceLoadLibrary level(const std::string& house) const;
     BackgroundData rooms(const std::string& house) const;  // the house cut open
     BackgroundData levelBackground(const std::string& house) const;
+    /// The address of a file.
+    std::string music(const std::string& house, std::string_view id) const;
 
 protected:
     void build() override;
@@ -26,6 +31,7 @@ protected:
 private:
     void require(const std::string& name, EventBundle::Files files);
     const EventBundle* of(const std::string& house) const;
+    ResourceLoadLibrary set(const std::string& house, const std::string& part) const;
 
     std::map<std::string, Ref<EventBundle>> _all;
 };

@@ -17,6 +17,7 @@ struct DialogFrame {
     double titleY = -27, titleWidth = 644;  // its upper edge; a wider title is squeezed
     Point closeButton = {-23, -20};         // its upper left corner, from the frame's upper right one
     bool isTiled = false;
+    LibraryFrondel* (*library)() = nullptr;  // that has the movie, if it isn't the dialog's
 
     /// Of any size, with a ribbon for the title. Only levels have its pictures.
     static constexpr DialogFrame tiled(double width, double height) {

@@ -81,7 +81,8 @@ void FrondelDialog::createFrame() {
     if (frame().isTiled)
         _dialogBackMovie = addChild(TiledFrame::create(commonAtlas(), frame().width, frame().height));
     else if (!frame().movie.empty())
-        _dialogBackMovie = addChild(ImageUtil::createStaticMovie(frame().movie, libraryDefault()));
+        _dialogBackMovie = addChild(ImageUtil::createStaticMovie(
+            frame().movie, frame().library ? frame().library() : libraryDefault()));
 }
 
 void FrondelDialog::adaptDialogSize() {

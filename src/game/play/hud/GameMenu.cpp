@@ -58,10 +58,11 @@ void GameMenu::createGamePlayBack() {
 void GameMenu::createBackOfLook() {
     constexpr double BELOW_Y = -148;
     const LevelPanels& panels = levelLook().panels;
-    drawGraphics(panels.above)->setY(DeviceInfo::safeZoneTop());
-    Node* below = bottomSprite->addChild(createGraphics(panels.below));
+    const GraphicsLook source{.library = panels.library ? panels.library() : nullptr};
+    drawGraphics(panels.above, source)->setY(DeviceInfo::safeZoneTop());
+    Node* below = bottomSprite->addChild(createGraphics(panels.below, source));
     below->setY(BELOW_Y);
-    Node* mirrored = bottomSprite->addChild(createGraphics(panels.below));
+    Node* mirrored = bottomSprite->addChild(createGraphics(panels.below, source));
     mirrored->setScaleY(-1);
     mirrored->setY(BELOW_Y + 2 * below->height());
 }

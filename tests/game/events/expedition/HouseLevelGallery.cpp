@@ -9,19 +9,34 @@ GALLERY_TEST(HouseLevelGallery, Before) {
     goToBlock(game, 6);
     game.wait(1);
 }
-GALLERY_TEST(HouseLevelGallery, Level) {
-    playBlock(game, 6);
+
+void play(TestGame& game, House house) {
+    playBlock(game, 6, house);
     game.wait(1);
 }
+GALLERY_TEST(HouseLevelGallery, Level) { play(game, FROZEN); }
+GALLERY_TEST(HouseLevelGallery, LostLevel) { play(game, LOST); }
+GALLERY_TEST(HouseLevelGallery, DesertLevel) { play(game, DESERT); }
+GALLERY_TEST(HouseLevelGallery, CaveLevel) { play(game, CAVE); }
+GALLERY_TEST(HouseLevelGallery, UnderwaterLevel) { play(game, UNDERWATER); }
+
 GALLERY_TEST(HouseLevelGallery, Won) {
     winByFinger(game, 6);
     game.wait(2);
 }
-GALLERY_TEST(HouseLevelGallery, Lost) {
-    playBlock(game, 14);
+
+/// Its frame is the house's own, like all around its levels.
+void lose(TestGame& game, House house) {
+    playBlock(game, 14, house);
     loseByGivingUp(game);
     game.wait(1);
 }
+GALLERY_TEST(HouseLevelGallery, Defeat) { lose(game, FROZEN); }
+GALLERY_TEST(HouseLevelGallery, LostDefeat) { lose(game, LOST); }
+GALLERY_TEST(HouseLevelGallery, DesertDefeat) { lose(game, DESERT); }
+GALLERY_TEST(HouseLevelGallery, CaveDefeat) { lose(game, CAVE); }
+GALLERY_TEST(HouseLevelGallery, UnderwaterDefeat) { lose(game, UNDERWATER); }
+
 GALLERY_TEST(HouseLevelGallery, OutOfMoves) {
     playBlock(game, 6);
     runOutOfMoves(game);

@@ -7,9 +7,9 @@
 namespace game {
 
 /// Half of the house is open.
-inline void enterHouse(TestGame& game, const std::vector<int>& rooms = {4, 8, 5, 9, 10}) {
-    findTheHouse(game);
-    openRooms(rooms);
+inline void enterHouse(TestGame& game, House house = FROZEN) {
+    findTheHouse(game, house);
+    openRooms({4, 8, 5, 9, 10});
     game.show<ExpeditionLocationScreen>();
 }
 
@@ -21,8 +21,8 @@ inline void tapBlock(TestGame& game, int block, std::string_view goals = "1:3") 
     waitForDialog<PreLevelDialog>(game);
 }
 
-inline void goToBlock(TestGame& game, int block) {
-    enterHouse(game);
+inline void goToBlock(TestGame& game, int block, House house = FROZEN) {
+    enterHouse(game, house);
     tapBlock(game, block);
 }
 
@@ -31,8 +31,8 @@ inline void pressPlay(TestGame& game) {
     beginLevel(game);
 }
 
-inline void playBlock(TestGame& game, int block) {
-    goToBlock(game, block);
+inline void playBlock(TestGame& game, int block, House house = FROZEN) {
+    goToBlock(game, block, house);
     pressPlay(game);
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/events/expedition/house/HouseArt.h"
 #include "game/events/expedition/names/Sounds.h"
+#include "game/events/expedition/names/level.h"
 #include "game/names/ui.h"
 
 namespace game {
@@ -20,7 +21,8 @@ DialogFrame frameOf(StaticMovieName frame, double width, double height) {
             .height = height,
             .titleY = -42,
             .titleWidth = 540,
-            .closeButton = {-90, -70}};
+            .closeButton = {-90, -70},
+            .library = houseLevelLibrary};
 }
 
 }  // namespace

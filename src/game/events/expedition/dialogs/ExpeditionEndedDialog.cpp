@@ -5,6 +5,7 @@
 #include "game/events/expedition/dialogs/ExpeditionDialogs.h"
 #include "game/events/expedition/house/HouseArt.h"
 #include "game/events/expedition/names/Sounds.h"
+#include "game/events/expedition/names/level.h"
 #include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 

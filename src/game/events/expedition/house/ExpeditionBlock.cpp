@@ -31,7 +31,8 @@ void ExpeditionBlock::build() {
         }
     }
     const bool isChest = _face.kind == BlockFace::CHEST;
-    _waiting = play(waitingBlock(_face.kind), isChest ? LOOP : ONCE, tied<Object*>([this] { wait(); }));
+    _waiting =
+        play(moviesOf(_number, _face.kind).waiting, isChest ? LOOP : ONCE, tied<Object*>([this] { wait(); }));
     if (!isChest && MathUtils::random() < 0.5) {
         _waiting->stopAt(0);
         wait();
@@ -66,10 +67,11 @@ void ExpeditionBlock::breakApart(Callback<> done) {
 void ExpeditionBlock::burst(Callback<> done) {
     _waiting->setVisible(false);
     if (_treasure) _treasure->setVisible(true);
-    Movie* pieces = play(breakingBlock(_face.kind), ONCE, tied<Object*>([=, this](Object* movie) {
-                             free(static_cast<Movie*>(movie));
-                             showTreasure(done);
-                         }));
+    Movie* pieces =
+        play(moviesOf(_number, _face.kind).breaking, ONCE, tied<Object*>([=, this](Object* movie) {
+                 free(static_cast<Movie*>(movie));
+                 showTreasure(done);
+             }));
     content()->setChildIndex(pieces, content()->childIndex(_waiting));
 }
 

@@ -73,7 +73,8 @@ PopUpDialog* ExpeditionLessons::speak(double y, bool isFirst) {
     _bubble = showDialog<PopUpDialog>(
         this, isFirst ? getText("expedition_tut_1") : getText("expedition_tut_2"), PopUpDialog::BIG);
     _bubble->changeBack(isFirst ? paper_line_bg_mc4 : paper_line_bg_mc7, expeditionLibrary(), false)
-        ->createFrondelAnimation(expeditionLibrary(), squirrel_tip, FEET, SIZE, SIZE)
+        ->createFrondelAnimation(houseLibrary(), houseLook(theExpedition()->houseName()).squirrel.speaks,
+                                 FEET, SIZE, SIZE)
         ->addAnimationSound(ExpeditionTalkingSnd)
         ->setFontSize(70)
         ->setMaxTextWidth(900)

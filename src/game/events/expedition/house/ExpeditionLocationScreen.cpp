@@ -10,16 +10,16 @@
 #include "game/events/expedition/house/ExpeditionHouse.h"
 #include "game/events/expedition/house/ExpeditionLessons.h"
 #include "game/events/expedition/house/HouseArt.h"
+#include "game/events/expedition/house/HouseMusic.h"
 #include "game/events/expedition/house/HouseTitle.h"
-#include "game/events/expedition/names/Sounds.h"
 #include "game/events/expedition/names/location.h"
 #include "game/events/expedition/run/ExpeditionLog.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
-#include "game/kit/sound/MusicManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -43,7 +43,8 @@ ExpeditionLocationScreen::ExpeditionLocationScreen(OwnLevels::Visit visit)
 
 std::vector<ResourceLoadLibrary> ExpeditionLocationScreen::getResourcesLibraryForDownload() {
     const ExpeditionBundles* bundles = theExpedition()->bundles();
-    return {bundles->ui(), bundles->location(theExpedition()->houseName()), createResourceForBack(),
+    const std::string house = theExpedition()->houseName();
+    return {bundles->ui(), bundles->location(house), bundles->level(house), createResourceForBack(),
             AvatarsResources::createResources()};
 }
 
@@ -59,7 +60,7 @@ void ExpeditionLocationScreen::add() {
     createHouse();
     createInterface();
     _lessons = own(make<ExpeditionLessons>(_house));
-    app()->mus->playLoop(expedition::ExpeditionLocationMusic, FADE);
+    own(make<HouseMusic>(theExpedition()->houseName(), FADE));
     takeBackKey();
     listen(app()->onActivatedEvent, on<&ExpeditionLocationScreen::goOn>(this));
     addDialogQueue(on(this, [] { return StarterPackDialogController::tryToShowDialog(); }));
@@ -85,7 +86,9 @@ void ExpeditionLocationScreen::createHouse() {
     y += gap < LITTLE_ROOM ? 70 : gap < SOME_ROOM ? 100 : 0;
 
     HouseTitle::drawSky(content(), houseAtlas(), houseLibrary());
-    HouseTitle::drawRoof(content(), houseLibrary(), expedition::top_bg_decore_mc, y);
+    Movie* roof = ImageUtil::createLoopPlayMovie(expedition::top_bg_decore_mc, houseLibrary());
+    HouseTitle::drawRoof(content(), roof, y, theExpedition()->houseName());
+    globalClock()->add(roof);
     _house = addChild(make<ExpeditionHouse>(getTexture(backgroundName())));
     _house->setPosition({std::trunc((DeviceInfo::stageWidth() - ExpeditionHouse::SIZE.x * scale) / 2), y});
     _house->content()->setScale(scale);
@@ -197,8 +200,10 @@ void ExpeditionLocationScreen::walk(std::vector<int> way, int goal, Callback<> d
     _house->squirrel()->walk(way, goal, std::move(done));
 }
 
-/// The time may have run out meanwhile.
+/// The time may have run out meanwhile, or the player looks at something else.
 void ExpeditionLocationScreen::offerLevel(int block) {
+    const auto isOpen = [](const Ref<Dialog>& dialog) { return !dialog->isClosing(); };
+    if (std::ranges::any_of(dialogs(), isOpen)) return;
     if (!theExpedition()->run().isActive()) return goOn();
     if (theExpedition()->lives()->count() <= 0) return showLives();
     showDialog<PreLevelDialog>(this, PreLevelData{.levelNum = block});

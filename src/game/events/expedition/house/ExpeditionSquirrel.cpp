@@ -29,7 +29,7 @@ Point ExpeditionSquirrel::placeIn(int room) { return ExpeditionHouse::cornerOf(r
 
 void ExpeditionSquirrel::build() {
     QuickView::build();
-    _libraryDefault = expeditionLibrary();
+    _libraryDefault = houseLibrary();
     content()->setPosition(placeIn(_room));
     content()->setTouchable(false);
     stand();

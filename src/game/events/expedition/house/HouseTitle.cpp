@@ -1,7 +1,6 @@
 #include "game/events/expedition/house/HouseTitle.h"
 
 #include "core/Text.h"
-#include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/names/location.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
@@ -27,13 +26,11 @@ std::string inCapitals(std::string_view text) {
     return capitals;
 }
 
-double onDevice(double tablet, double phone, double longPhone) {
-    return DeviceInfo::isPhoneLong() ? longPhone : DeviceInfo::isPhone() ? phone : tablet;
-}
+double roofScale() { return DeviceInfo::isPhoneLong() ? 1.4 : DeviceInfo::isPhone() ? 1.18 : 1; }
 
-Group* addPart(Group* screen, const LibraryFrondel* library, StaticMovieName name, double y, double scale) {
+Group* addPart(Group* screen, Node* picture, double y, double scale) {
     Group* part = screen->addChild(make<Group>());
-    part->addChild(ImageUtil::createStaticMovie(name, library));
+    part->addChild(picture);
     part->setPosition(DeviceInfo::stageWidth() / 2, y);
     part->setScale(scale);
     return part;
@@ -56,20 +53,25 @@ Node* HouseTitle::drawSky(Group* screen, const Atlas* atlas, const LibraryFronde
     return sky;
 }
 
-void HouseTitle::drawRoof(Group* screen, const LibraryFrondel* library, StaticMovieName roof, double y,
-                          const std::string& house) {
+void HouseTitle::drawRoof(Group* screen, Node* roof, double y, const std::string& house) {
     constexpr double TITLE_Y = -290;
     constexpr TextShadow EDGE{.color = 0x7A3414, .alpha = 1, .y = 8};
     constexpr double COUNTERS = 140, UP_TO_TITLE = 375;  // on short screens the title stays below them
     const double room = (y - DeviceInfo::safeZoneTop() - COUNTERS) / UP_TO_TITLE;
-    Group* part = addPart(screen, library, roof, y, std::min(onDevice(1, 1.18, 1.4), std::max(room, 0.9)));
-    const std::string title = of(house.empty() ? theExpedition()->houseName() : house);
-    part->addChild(makeTextAround({0, TITLE_Y}, inCapitals(title), 100, {.maxWidth = 650, .shadow = EDGE}));
+    Group* part = addPart(screen, roof, y, std::min(roofScale(), std::max(room, 0.9)));
+    part->addChild(
+        makeTextAround({0, TITLE_Y}, inCapitals(of(house)), 100, {.maxWidth = 650, .shadow = EDGE}));
+}
+
+double HouseTitle::roofHeight() {
+    constexpr double IN_ITS_PICTURE = 617;
+    return IN_ITS_PICTURE * roofScale();
 }
 
 void HouseTitle::drawBeam(Group* screen, const LibraryFrondel* library, double y) {
     constexpr double WORDS_Y = -32;
-    Group* beam = addPart(screen, library, expedition::text_line_bg_mc1, y, onDevice(1, 1.18, 1.18));
+    Group* beam = addPart(screen, ImageUtil::createStaticMovie(expedition::text_line_bg_mc1, library), y,
+                          std::min(roofScale(), 1.18));
     beam->addChild(makeTextAround({0, WORDS_Y}, getText("expedition_dialog_desc"), 42, {.maxWidth = 670}));
 }
 

@@ -9,10 +9,11 @@ class ExpeditionGreeting : public EventDialog {
 protected:
     ExpeditionGreeting();
 
-    Atlas* uiAtlasOfEvent() const;
-    LibraryFrondel* uiLibrary() const;
-    Atlas* locationAtlas() const;
-    LibraryFrondel* locationLibrary() const;
+    /// What is drawn by its name comes from the house, and all else from what the houses share.
+    DialogLook lookOfHouse(StaticMovieName frame, double width, double height, std::string title) const;
+    Atlas* uiAtlasOfEvent() const { return eventAtlas(_ui); }
+    Atlas* atlasOfHouse() const { return eventAtlas(_house); }
+    LibraryFrondel* libraryOfHouse() const { return eventLibrary(_house); }
 
     void addSquirrel(Point feet, double size);
     /// Across the lower right corner.
@@ -22,7 +23,7 @@ protected:
     void onDialogShowEnd() override;
 
 private:
-    ResourceLoadLibrary _ui, _location;
+    const ResourceLoadLibrary _ui, _house;
 };
 
 class ExpeditionWelcomeDialog : public ExpeditionGreeting {
@@ -39,6 +40,7 @@ public:
 
 private:
     DialogLook look() const override;
+    void adaptDialogSize() override;
     void fill() override;
     void drawPlace();
     void drawReason();

@@ -16,7 +16,9 @@ inline constexpr SoundClass ExpeditionSquirrelIdle1Snd{"ExpeditionSquirrelIdle1S
 inline constexpr SoundClass ExpeditionSquirrelIdle2Snd{"ExpeditionSquirrelIdle2Snd"};
 inline constexpr SoundClass ExpeditionSquirrelIdle3Snd{"ExpeditionSquirrelIdle3Snd"};
 inline constexpr SoundClass Complete_event_levelS{"Complete_event_levelS"};
-inline constexpr MusicClass ExpeditionLocationMusic{"ExpeditionLocationMusic"};
-inline constexpr MusicClass ExpeditionGamePlayMusic{"ExpeditionGamePlayMusic"};
+
+// Each house brings its own.
+inline constexpr std::string_view ExpeditionLocationMusic = "ExpeditionLocationMusic";
+inline constexpr std::string_view ExpeditionGamePlayMusic = "ExpeditionGamePlayMusic";
 
 }  // namespace game::expedition

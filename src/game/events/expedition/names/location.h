@@ -7,7 +7,7 @@ namespace game::expedition {
 // The place
 inline constexpr PictureName background_color_line_s1{"background_color_line_s1"};
 inline constexpr PictureName btn_back{"btn_back"};
-inline constexpr StaticMovieName top_bg_decore_mc{"top_bg_decore_mc"};
+inline constexpr MovieName top_bg_decore_mc{"top_bg_decore_mc"};
 inline constexpr StaticMovieName text_line_bg_mc1{"text_line_bg_mc1"};
 inline constexpr StaticMovieName bottom_bg_decore_mc{"bottom_bg_decore_mc"};
 inline constexpr StaticMovieName frame_game{"frame_game"};
@@ -19,18 +19,17 @@ inline constexpr PictureName progress_bar_el4{"progress_bar_el4"};
 inline constexpr PictureName progress_bar_el5{"progress_bar_el5"};
 inline constexpr PictureName progress_bar_el6{"progress_bar_el6"};
 inline constexpr MovieName ex_small_icon_frame_mc1{"ex_small_icon_frame_mc1"};
-inline constexpr MovieName welcome_tile_content_mc{"welcome_tile_content_mc"};
-inline constexpr StaticMovieName top_bg_decore_mc1{"top_bg_decore_mc1"};
-inline constexpr MovieName chest_for_dilaog1{"chest_for_dilaog1"};
 inline constexpr PictureName game_el1{"game_el1"};
 inline constexpr MovieName pick_hit_animation{"pick_hit_animation"};
 inline constexpr StaticMovieName stroke_light{"stroke_light"};
 
-// Blocks: beside the door, plain, with a present, beside the chest, with diamonds, with lives
+// Blocks: beside the door, plain in two forms, with a present, beside the chest, with diamonds, with lives
 inline constexpr MovieName tile1_f1_animation{"tile1_f1_animation"};
 inline constexpr MovieName tile1_f1_static_animation{"tile1_f1_static_animation"};
 inline constexpr MovieName tile2_f1_animation{"tile2_f1_animation"};
 inline constexpr MovieName tile2_f1_static_animation{"tile2_f1_static_animation"};
+inline constexpr MovieName tile2_f2_animation{"tile2_f2_animation"};
+inline constexpr MovieName tile2_f2_static_animation{"tile2_f2_static_animation"};
 inline constexpr MovieName tile3_f1_animation{"tile3_f1_animation"};
 inline constexpr MovieName tile3_f1_static_animation{"tile3_f1_static_animation"};
 inline constexpr MovieName tile4_f1_animation{"tile4_f1_animation"};
