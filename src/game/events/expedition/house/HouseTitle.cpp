@@ -43,13 +43,17 @@ std::string HouseTitle::of(const std::string& house) {
 }
 
 Node* HouseTitle::drawSky(Group* screen, const Atlas* atlas, const LibraryFrondel* library) {
-    constexpr double SOFT_RIM = 4;  // of its picture
+    constexpr double SOFT_RIM = 4;           // of its picture
+    constexpr double ROOM_FOR_GUEST = 1950;  // the map covers half of him on a tablet with a banner
     const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
     Node* sky = screen->addChild(
         ImageUtil::createSquare(atlas, expedition::background_color_line_s1,
                                 {.x = -SOFT_RIM, .width = width + 2 * SOFT_RIM, .height = height}));
-    screen->addChild(ImageUtil::createStaticMovie(expedition::bottom_bg_decore_mc, library,
-                                                  {.x = width / 2, .y = bannerTop()}));
+    const auto addBelow = [&](StaticMovieName name) {
+        screen->addChild(ImageUtil::createStaticMovie(name, library, {.x = width / 2, .y = bannerTop()}));
+    };
+    addBelow(expedition::bottom_bg_decore_mc);
+    if (bannerTop() > ROOM_FOR_GUEST) addBelow(expedition::bottom_guest_mc);
     return sky;
 }
 

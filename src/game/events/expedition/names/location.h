@@ -10,6 +10,7 @@ inline constexpr PictureName btn_back{"btn_back"};
 inline constexpr MovieName top_bg_decore_mc{"top_bg_decore_mc"};
 inline constexpr StaticMovieName text_line_bg_mc1{"text_line_bg_mc1"};
 inline constexpr StaticMovieName bottom_bg_decore_mc{"bottom_bg_decore_mc"};
+inline constexpr StaticMovieName bottom_guest_mc{"bottom_guest_mc"};
 inline constexpr StaticMovieName frame_game{"frame_game"};
 inline constexpr StaticMovieName frame_board_game{"frame_board_game"};
 inline constexpr PictureName progress_bar_el1{"progress_bar_el1"};
