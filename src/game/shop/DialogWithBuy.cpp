@@ -29,7 +29,7 @@ void logSpend(const Purchase& purchase) {
 }  // namespace
 
 void DialogWithBuy::makePurchase(const Purchase& purchase) {
-    if (isLocked() || DiamondsProcessor::getInstance()->transactionInProgress()) return;
+    if (isLocked()) return;
     _payment = lock();
     const Callback<bool> answer = tied<bool>(on<&DialogWithBuy::onAnswer>(this));
     Object* receiver = purchase.deliver ? purchase.deliver.owner() : appData();
@@ -39,8 +39,9 @@ void DialogWithBuy::makePurchase(const Purchase& purchase) {
         logSpend(purchase);
         answer(true);
     });
-    DiamondsProcessor::getInstance()->spend(purchase.price, paid.tiedTo(receiver),
-                                            tied([answer] { answer(false); }));
+    const bool isAsked = DiamondsProcessor::getInstance()->spend(purchase.price, paid.tiedTo(receiver),
+                                                                 tied([answer] { answer(false); }));
+    if (!isAsked) _payment.release();
 }
 
 void DialogWithBuy::onAnswer(bool isPaid) {

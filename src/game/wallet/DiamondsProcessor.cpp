@@ -20,8 +20,12 @@ void DiamondsProcessor::addDiamonds(int value) {
     app()->cloudManager->syncDiamonds();
 }
 
-void DiamondsProcessor::spend(int price, Callback<> onPaid, Callback<> onRefused) {
-    if (_isSpending || price < 0) return onRefused();
+bool DiamondsProcessor::spend(int price, Callback<> onPaid, Callback<> onRefused) {
+    if (_isSpending) return false;
+    if (price < 0) {
+        onRefused();
+        return true;
+    }
     _isSpending = true;
     _backKey = AndroidBackButton::getInstance()->lock();
     app()->gameBlocker->createBlock(true, LONGEST_BLOCK);
@@ -31,6 +35,7 @@ void DiamondsProcessor::spend(int price, Callback<> onPaid, Callback<> onRefused
     };
     app()->cloudManager->syncDiamonds(on(this, settleOnce));
     globalClock()->delayCall(on(this, settleOnce), LONGEST_BLOCK);
+    return true;
 }
 
 /// Without a server, or when it keeps silent, the count on the device decides.

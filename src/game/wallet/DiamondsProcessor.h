@@ -13,10 +13,9 @@ public:
 
     /// Asks the server for the count, while the screen waits, and takes the price if there is enough.
     /// `onPaid` gives the goods: they reach the disk in one save with the price, and if its owner is gone by
-    /// then, nothing is taken. One of the two answers, perhaps before this returns. While a spend runs, the
-    /// next one is refused.
-    void spend(int price, Callback<> onPaid, Callback<> onRefused);
-    bool transactionInProgress() const { return _isSpending; }
+    /// then, nothing is taken. One of the two answers, perhaps before this returns: `onRefused` to whoever is
+    /// too poor. While another payment runs, nothing happens, nobody answers, and this gives false.
+    bool spend(int price, Callback<> onPaid, Callback<> onRefused);
 
 private:
     void settle(int price, const Callback<>& onPaid, const Callback<>& onRefused);

@@ -47,6 +47,25 @@ inline void win(TestGame& game, int level, int stars, int score) {
     sync(game);
 }
 
+inline void joinAccount(TestGame& game, const std::string& account) {
+    game.play([&] {
+        appData()->isFacebookConnected = true;
+        appData()->facebookUserId = account;
+        app()->cloudManager->fbConnected(Value::record({{"fbId", account}, {"fbActive", true}}));
+    });
+    game.wait(UNTIL_QUIET);
+}
+
+/// The device knows its player from now on, and the social network asks nothing at its starts.
+inline void forgetNetwork(TestGame& game) {
+    game.play([] {
+        appData()->isFacebookConnected = false;
+        appData()->facebookUserId.clear();
+        appData()->write();
+    });
+    game.wait(0.5);  // until that is saved
+}
+
 /// The rows of a class in which a column has a value, as the game would get them.
 inline Value::List rowsWith(TestGame& game, std::string_view className, const Member& column) {
     const auto reply = std::make_shared<Value>();

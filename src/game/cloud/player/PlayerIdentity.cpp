@@ -24,15 +24,16 @@ using Many = Lookup<Value::List>;
 const std::string& idOf(const Value& record) { return record["objectId"].textContent(); }
 const std::string& playerOf(const Value& device) { return idOf(device["playerId"]); }
 
-/// By which he can come back, whoever is logged in now.
-bool hasAccountOfHisOwn(const Value& player) {
+/// By which he can come back, when the device goes over to the player who has `nextAccount`.
+bool hasAccountOfHisOwn(const Value& player, const std::string& nextAccount) {
     const std::string& account = player["fbId"].textContent();
-    return !account.empty() && account != appData()->facebookUserId;
+    return !account.empty() && account != nextAccount;
 }
 
-void leavePlayer(const std::string& playerId, bool isGuest, const std::string& nextId) {
+void leavePlayer(const std::string& playerId, bool isGuest, const std::string& nextId,
+                 const std::string& nextAccount = "") {
     AbsentPlayers::getInstance()->exchange(playerId, isGuest, nextId);
-    Purse::getInstance()->leave(playerId, isGuest, nextId);
+    Purse::getInstance()->leave(playerId, isGuest, nextId, nextAccount);
 }
 
 /// What is put away may be of an earlier day.
@@ -86,8 +87,13 @@ void PlayerIdentity::createWithDevice(const Value& record) {
            }));
 }
 
-/// If the answer is lost, no device leads to that record, but an account may: then its notes are known again.
 void PlayerIdentity::create(const Value& record, Callback<> created) {
+    if (!_cloud.isCloudCreated()) return post(record, created);
+    partFrom(appData()->playerId(), on(this, [=, this] { post(record, created); }));
+}
+
+/// If the answer is lost, no device leads to that record, but an account may: then its notes are known again.
+void PlayerIdentity::post(const Value& record, const Callback<>& created) {
     ParseDB::postPlayer(record, _queue->reply<One>([=, this](const One& player) {
         if (!player.isFound()) return;
         Purse* purse = Purse::getInstance();
@@ -223,10 +229,19 @@ void PlayerIdentity::linkPresentPlayer() {
 
 /// Somebody may have logged out a moment ago: only his record surely tells that he is no guest.
 void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId, bool needRemove) {
-    app()->parseDB->findPlayer(oldId, _queue->reply<One>([=, this](const One& present) {
-        if (present.hasFailed()) return;
-        const bool hasAccount = present.isFound() && hasAccountOfHisOwn(*present);
-        goOver(newId, oldId, needRemove && !hasAccount);
+    partFrom(oldId, on(this, [=, this](const Value& present) {
+                 const bool hasAccount = hasAccountOfHisOwn(present, _profile["fbId"].text());
+                 goOver(newId, oldId, needRemove && !hasAccount);
+             }));
+}
+
+/// These files may be an older copy, and have yet to learn what his purse has done since.
+void PlayerIdentity::partFrom(const std::string& playerId, Callback<Value> then) {
+    app()->parseDB->findPlayer(playerId, _queue->reply<One>([then](const One& player) {
+        if (player.hasFailed()) return;
+        Value told;
+        if (player.isFound()) Purse::getInstance()->merge(*player, told);
+        then(player.isFound() ? *player : Value());
     }));
 }
 
@@ -236,7 +251,7 @@ void PlayerIdentity::goOver(const std::string& newId, const std::string& oldId, 
     app()->parseDB->findPlayer(newId, _queue->reply<One>([=, this](const One& player) {
         if (player.isNone()) _goneIds.insert(newId);  // the next login looks further
         if (!player.isFound()) return;
-        if (newId != oldId) leavePlayer(oldId, isGuest, newId);
+        if (newId != oldId) leavePlayer(oldId, isGuest, newId, _profile["fbId"].text());
         adopt(newId);
         _profile = {};
         appData()->deviceToken.clear();
@@ -248,9 +263,10 @@ void PlayerIdentity::goOver(const std::string& newId, const std::string& oldId, 
     }));
 }
 
+/// What another phone has done for the present one comes with each merge.
 void PlayerIdentity::settleWithTheLeft() {
     for (const Purse::Left& left : Purse::getInstance()->left())
-        if (!left.isSettled) settleWith(left);
+        if (!left.isSettled && left.playerId != appData()->playerId()) settleWith(left);
 }
 
 /// Nobody can come back to a guest. The player of another account has only been logged out of, as his record
@@ -260,7 +276,7 @@ void PlayerIdentity::settleWith(const Purse::Left& left) {
         Purse* purse = Purse::getInstance();
         if (player.isNone()) purse->forget(left);
         if (!player.isFound()) return;
-        if (left.isGuest && !hasAccountOfHisOwn(*player)) {
+        if (left.isGuest && !hasAccountOfHisOwn(*player, left.nextAccount)) {
             app()->playerProgressManager->removeLevelData(left.playerId);
             ParseDB::removePlayer(left.playerId);
             return purse->forget(left);

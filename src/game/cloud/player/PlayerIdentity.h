@@ -51,6 +51,8 @@ private:
     void linkOrBegin();
     void linkPresentPlayer();
     void beginAsNewPlayer(const Value& account);
+    void post(const Value& record, const Callback<>& created);
+    void partFrom(const std::string& playerId, Callback<Value> then);
     void settleWith(const Purse::Left& left);
     void makeAnew();
     void goOver(const std::string& newId, const std::string& oldId, bool isGuest);

@@ -178,6 +178,8 @@ Value Parse::pointer(std::string_view className, std::string_view objectId) {
 
 Value Parse::increment(double amount) { return Value::record({{"__op", "Increment"}, {"amount", amount}}); }
 
+Value Parse::removal() { return Value::record({{"__op", "Delete"}}); }
+
 Value Parse::date(std::string_view iso) { return Value::record({{"__type", "Date"}, {"iso", iso}}); }
 
 Value Parse::batchWrite(std::string_view className, const Value& fields, std::string_view objectId) {

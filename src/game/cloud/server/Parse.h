@@ -46,6 +46,7 @@ public:
     // The server's own kinds of values.
     static core::Value pointer(std::string_view className, std::string_view objectId);
     static core::Value increment(double amount);
+    static core::Value removal();
     static core::Value date(std::string_view iso);
     /// An element of a batch: it changes the record of that id, or without one makes a new one.
     static core::Value batchWrite(std::string_view className, const core::Value& fields,

@@ -139,16 +139,19 @@ void EventLives::onWatched() {
 
 // ---- all lives for diamonds
 
-void EventLives::refill(Callback<bool> done) {
+bool EventLives::refill(Callback<bool> done) {
     update();
-    if (areFull()) return done(true);
+    if (areFull()) {
+        done(true);
+        return true;
+    }
     if (!_need) _need = own(make<Controller>());
     const Callback<> paid = on(this, [this, done] {
         onPaid();
         done(true);
     });
     const Callback<> refused = on(this, [this, done] { done(areFull()); });
-    DiamondsProcessor::getInstance()->spend(_rules.price, paid.tiedTo(_need), refused);
+    return DiamondsProcessor::getInstance()->spend(_rules.price, paid.tiedTo(_need), refused);
 }
 
 void EventLives::onPaid() {

@@ -49,8 +49,9 @@ public:
     // Each answers once, also when the player has gone elsewhere.
     bool canWatchVideo() const;
     void watchVideo(Callback<bool /*hasLife*/> done);
-    /// Nobody pays for lives that have come back meanwhile.
-    void refill(Callback<bool /*areFull*/> done);
+    /// Nobody pays for lives that have come back meanwhile. While the player pays for something else, nothing
+    /// happens, nobody answers, and this gives false.
+    bool refill(Callback<bool /*areFull*/> done);
 
 protected:
     void build() override;

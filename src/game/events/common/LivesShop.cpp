@@ -121,10 +121,11 @@ void LivesShop::watchVideo() {
 
 void LivesShop::refill() {
     _request = lock();
-    _lives->refill(tied<bool>([this](bool areFull) {
+    const bool isAsked = _lives->refill(tied<bool>([this](bool areFull) {
         _request.release();
         if (!areFull) DiamondsShopFacade::getInstance()->openShopDialog(false);
     }));
+    if (!isAsked) _request.release();
 }
 
 void LivesShop::showWhatIsNew() {

@@ -1,5 +1,7 @@
 #include "game/shop/purchase/PurchaseLedger.h"
 
+#include "game/app/Application.h"
+#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/kit/tools/TimeUtils.h"
 
 namespace game {
@@ -19,14 +21,27 @@ void PurchaseLedger::open(PurchaseRequest request) {
 const PurchaseRequest* PurchaseLedger::requestFor(std::string_view product) const {
     const auto found = std::ranges::find(_purchaseRequests, product, &PurchaseRequest::product);
     if (found == _purchaseRequests.end()) return nullptr;
-    const double age = std::abs(TimeUtils::now().milliseconds - found->time);
-    return found->hasFailed && age > PROMISE_AFTER_FAILURE ? nullptr : &*found;
+    const OnlineTimeManager* clock = app()->onlineTimeManager;
+    const bool isOld = found->failedAt > 0 && clock->isOnlineTimeReceived() &&
+                       clock->getTimeNow() - found->failedAt > PROMISE_AFTER_FAILURE;
+    return isOld ? nullptr : &*found;
 }
 
 void PurchaseLedger::noteFailed(std::string_view product) {
     for (PurchaseRequest& request : _purchaseRequests)
         if (request.product == product) request.hasFailed = true;
+    onTrueTime();
     data().write();
+}
+
+void PurchaseLedger::onTrueTime() {
+    const OnlineTimeManager* clock = app()->onlineTimeManager;
+    if (!clock->isOnlineTimeReceived()) return;
+    for (PurchaseRequest& request : _purchaseRequests) {
+        if (!request.hasFailed || request.failedAt > 0) continue;
+        request.failedAt = clock->getTimeNow();
+        data().write();
+    }
 }
 
 void PurchaseLedger::close(std::string_view product) {

@@ -11,10 +11,13 @@ struct PurchaseRequest {
         {};  // as they were shown: an IAPItemData, and in the same record what its event's card adds
     double time = 0;
     bool hasFailed = false;
+    std::string run = {};  // of the program, in which it was asked for
+    double failedAt = 0;   // by the true time; 0 until that is known
 
     static constexpr auto fields =
         record<&PurchaseRequest::product, &PurchaseRequest::location, &PurchaseRequest::contents,
-               &PurchaseRequest::time, &PurchaseRequest::hasFailed>();
+               &PurchaseRequest::time, &PurchaseRequest::hasFailed, &PurchaseRequest::run,
+               &PurchaseRequest::failedAt>();
 };
 
 /// The saved notes by which a purchase is neither lost nor doubled, however late or often the store tells of
@@ -29,9 +32,12 @@ public:
 
     /// In place of an earlier one for that product.
     void open(PurchaseRequest request);
-    /// Also one that has failed in the last days: some stores tell later that it was paid for after all.
+    /// Also one that has failed in the last seven days: some stores tell later that it was paid for after
+    /// all.
     const PurchaseRequest* requestFor(std::string_view product) const;
     void noteFailed(std::string_view product);
+    /// The device's clock may have jumped, so the seven days begin when the server has told the time.
+    void onTrueTime();
 
     /// It closes the request, too.
     void noteGranted(const platform::Purchase& purchase);

@@ -2,6 +2,7 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/app/Application.h"
+#include "game/cloud/player/Purse.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -33,7 +34,8 @@ bool PurchaseManager::tryToPurchaseProduct(std::string_view product, std::string
         {.product = std::string(product),
          .location = location.empty() ? getIAPLocation(product) : std::string(location),
          .contents = contentsNow(product),
-         .time = TimeUtils::now().milliseconds});
+         .time = TimeUtils::now().milliseconds,
+         .run = Purse::getInstance()->run()});
     app()->gameBlocker->createBlock();
     store->buy(product, CommonLogger::getPurchaseLogData(product));
     return true;

@@ -37,6 +37,7 @@ Value written(const Value& cell, const Value& value) {
             throw Refusal{Refusal::BAD_JSON, "incrementing must provide a number"};
         return (cell.isNumber() ? cell.real() : 0) + value["amount"].real();
     }
+    if (value["__op"] == "Delete") return {};
     if (value["__type"] != "Date") return value;
     const core::Date date = value["iso"].date();
     if (std::isnan(date.milliseconds)) throw Refusal{Refusal::WRONG_TYPE, "This is not a valid Date"};
@@ -82,6 +83,7 @@ void Database::write(Class& into, Value& row, const Value& fields) const {
             if (cell.isNone()) cell = old;
             Value& part = cell[member];
             part = written(part, value);
+            if (value["__op"] == "Delete") cell.members().erase(member);
         }
         const auto known = into.types.find(column);
         if (!cell.isNone() && known != into.types.end() && known->second != typeOf(cell))

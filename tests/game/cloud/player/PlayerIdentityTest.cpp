@@ -300,6 +300,25 @@ TEST_F(PlayerIdentityTest, TheOnlyDeviceKeepsItsPlayerWhenItLeavesTheAccount) {
     EXPECT_EQ(saved(game).playerId(), id);
 }
 
+/// He was left while the network failed, and what is still to be done with his record comes first.
+TEST_F(PlayerIdentityTest, WhoComesBackToHisAccountAtOnceFindsHisPlayer) {
+    startAndSync(game);
+    logIn("11");
+    const std::string id = saved(game).playerId();
+    addOwnerOf("77");
+    server->interfere = [&](const platform::FakeBackend::Call&) {
+        const bool hasLeft = saved(game).playerId() != id;
+        return hasLeft ? std::optional(platform::Reply{500}) : std::nullopt;
+    };
+    logIn("77");
+    ASSERT_NE(saved(game).playerId(), id);
+    mendServer(game);
+    game.play([] { appData()->facebookUserId = "11"; });
+    sync(game);
+    logIn("11");
+    EXPECT_EQ(saved(game).playerId(), id);
+}
+
 TEST_F(PlayerIdentityTest, AnAnswerForAFormerPlayerTouchesNothing) {
     startAndSync(game);
     changeOnServer(game, R"({"newDiamonds": 900, "maxDoneLevel": 50})");

@@ -128,6 +128,7 @@ MAP_TEST(EventLivesTest, ARefillIsPaidOnceAndOnlyWhileALifeIsMissing) {
     EXPECT_EQ(eventLives()->count(), 3);
     have(30);
     buy();
+    EXPECT_FALSE(eventLives()->refill(always([](bool) { FAIL() << "He is neither poor nor pays twice"; })));
     eventLives()->addUnlimited(1);  // while the server is asked
     game.wait(1);
     EXPECT_EQ(appData()->diamondCount, 30);

@@ -1,4 +1,5 @@
 #include "game/events/doubleProfit/DoubleProfitWelcomeDialog.h"
+#include "tests/game/cloud/CloudPlayer.h"
 #include "tests/game/events/doubleProfit/DoubleProfitPlayer.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/support/EventTest.h"
@@ -45,6 +46,16 @@ MAP_TEST(DoubleProfitTest, APromiseHoldsWhenTheOfferEndsWhileThePlayerPays) {
     offerDoubleProfit();
     EXPECT_EQ(buyPack(game, [] { DoubleProfitManager::getInstance()->isReadyForTests = false; }), 40);
     EXPECT_EQ(buyPack(game), 20);
+}
+
+TEST(DoubleProfitTest, BothHalvesGoAlongToTheAccountThatAGuestLogsInTo) {
+    TestGame game;
+    cloud::startAndSync(game);
+    game.device.backend->add("Player", Value::record({{"fbId", "77"}, {"newDiamonds", 100}}));
+    game.play(offerDoubleProfit);
+    game.playThrough([&] { EXPECT_EQ(buyPack(game), 40); });
+    cloud::joinAccount(game, "77");
+    EXPECT_EQ(cloud::saved(game).diamondCount, 140);
 }
 
 }  // namespace

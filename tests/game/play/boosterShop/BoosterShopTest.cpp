@@ -60,9 +60,8 @@ TEST(BoosterShopTest, WhileTheServerIsAskedNothingElseIsSoldAndTheGoodsOutliveTh
     game->pressBack();
     EXPECT_FALSE(shop->isClosing());
     game.play([&] {
-        bool isRefused = false;
-        DiamondsProcessor::getInstance()->spend(1, always([] { FAIL(); }), always([&] { isRefused = true; }));
-        EXPECT_TRUE(isRefused);
+        const Callback<> fail = always([] { FAIL(); });
+        EXPECT_FALSE(DiamondsProcessor::getInstance()->spend(1, fail, fail));
         app()->screenManager->currentScreen->removeDialogByClass<BoosterShopDialog>();
         server->answer(true);
         EXPECT_EQ(appData()->diamondCount, 21);

@@ -1,6 +1,7 @@
 #include "game/events/Events.h"
 #include "game/events/build/progress/BuildEventDataProvider.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/purchase/PurchaseLedger.h"
@@ -230,6 +231,33 @@ TEST(SuccessPurchaseResolverTest, APurchaseThatFailedAndWasPaidForAfterAllGivesW
     startAgain(game);
     tellOf(game, "kvl_specialoffer_1", "late");
     EXPECT_EQ(game.play(belongings), plus({40, 0, 0, 0, 2}));
+}
+
+/// Whatever the device's clock said when it failed.
+TEST(SuccessPurchaseResolverTest, APromiseHoldsForSevenTrueDaysAfterTheFailure) {
+    for (const double daysAhead : {0, 365, -365}) {
+        SCOPED_TRACE(daysAhead);
+        TestGame game;
+        cloud::startAndSync(game);
+        const double today = game.device.time->now();
+        game.device.backend->isUnreachable = true;
+        game.device.time->setNow(today + TimeUtils::daystoMs(daysAhead));
+        startAgain(game);
+        game.play([] { offerSpecial(R"({"diamond": 40, "mitten": 2})"); });
+        askFor(game, "kvl_specialoffer_1");
+        answerStore(game, "Fail");
+        cloud::mendServer(game);
+        const auto isPromisedAfter = [&](double days) {
+            game.device.time->setNow(today + TimeUtils::daystoMs(days));
+            startAgain(game);
+            cloud::sync(game);
+            return game.play(
+                [] { return PurchaseLedger::getInstance()->requestFor("kvl_specialoffer_1") != nullptr; });
+        };
+        EXPECT_TRUE(isPromisedAfter(1));
+        EXPECT_TRUE(isPromisedAfter(6));
+        EXPECT_FALSE(isPromisedAfter(9));
+    }
 }
 
 TEST(SuccessPurchaseResolverTest, APotThatIsPaidForLateLeavesTheNextOneAsItIs) {

@@ -1,0 +1,45 @@
+#include <numeric>
+
+#include "game/app/GamePlayConfig.h"
+#include "game/cloud/player/Purse.h"
+
+/// Saves from before there was a purse. They had a journal of diamonds that the server hadn't confirmed, and
+/// none of boosters.
+namespace game {
+
+void Purse::readOlderSave() {
+    const auto stored = [](std::string_view key) {
+        const Value* value = store()->find(key);
+        return value ? *value : Value();
+    };
+    beginAnew();
+    const auto journal = fromValue<std::vector<int>>(stored("diamondsTransactionStack"));
+    const Value sent = stored("sentDiamonds");
+    const auto arrived =
+        journal.begin() + std::clamp<std::ptrdiff_t>(sent["entries"].integer(), 0, std::ssize(journal));
+    _purse[std::string(GamePlayConfig::BONUS_DIAMONDS)].others -=
+        std::accumulate(journal.begin(), journal.end(), stored("extraDiamondCount").integer());
+    _olderSave = Value::record({{"sentCount", sent["count"]},
+                                {"sentSum", std::accumulate(journal.begin(), arrived, 0)},
+                                {"isNewDiamonds", stored("isNewDiamonds")},
+                                {"isBoostersUpdated", stored("isBoostersUpdated")}});
+}
+
+/// Of boosters, the device that came last knew best; so it was with diamonds before there was a journal.
+void Purse::mergeOlderSave(const Value& player, Value& update) {
+    const Value older = std::exchange(_olderSave, Value());
+    const PurseNotes notes(player);
+    const bool isJournalGood = older["isNewDiamonds"].flag();
+    for (const PurseKind& kind : purseKinds()) {
+        const bool knowsBest = kind.member.empty() ? !isJournalGood : older["isBoostersUpdated"].flag();
+        if (const auto there = notes.count(kind); there && knowsBest)
+            _purse[std::string(kind.name)].others =
+                *there - std::max(0, notes.formerCount(kind) - kind.count());
+    }
+    // Only the answer was lost.
+    if (isJournalGood && !older["sentCount"].isNone() && older["sentCount"] == player["newDiamonds"])
+        _purse[std::string(GamePlayConfig::BONUS_DIAMONDS)].others += older["sentSum"].integer();
+    merge(player, update);
+}
+
+}  // namespace game
