@@ -108,6 +108,10 @@ bool EventBundle::isComplete(const std::string& folder) const {
     });
 }
 
+bool EventBundle::has(std::string_view file) const {
+    return isThere() && BundleFileUtil::isFileExistInTheCache(ResourceManager::atScale(join(_folder, file)));
+}
+
 std::optional<std::string> EventBundle::readFile(std::string_view name) const {
     const auto file = isThere() ? platform::Path::from(_folder + std::string(name)) : std::nullopt;
     return file ? global<platform::Files>()->read(platform::Root::STORAGE, *file) : std::nullopt;
