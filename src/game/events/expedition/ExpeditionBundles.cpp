@@ -1,5 +1,8 @@
 #include "game/events/expedition/ExpeditionBundles.h"
 
+#include "game/events/EventMusic.h"
+#include "game/events/expedition/names/Sounds.h"
+
 namespace game {
 
 namespace {
@@ -25,19 +28,26 @@ void ExpeditionBundles::fetch(const std::string& house) {
     EventBundle::Files files = EventBundle::filesOf({setOf(house)});
     files.insert(files.end(), {"{0}x/bg_map.jpg", "{0}x/bg_level.png"});
     require(bundleOf(house), std::move(files));
-    for (const auto& [name, bundle] : _all) bundle->fetch();
+    _dueHouse = house;
+    for (EventBundle* bundle : due()) bundle->fetch();
+    for (const MusicClass music : {expedition::ExpeditionLocationMusic, expedition::ExpeditionGamePlayMusic})
+        fetchMusic(music);
+}
+
+std::vector<EventBundle*> ExpeditionBundles::due() const {
+    std::vector<EventBundle*> bundles{_all.at(UI), _all.at(GATE)};
+    if (!_dueHouse.empty()) bundles.push_back(_all.at(bundleOf(_dueHouse)));
+    return bundles;
 }
 
 bool ExpeditionBundles::areThere() const {
-    constexpr size_t WITH_A_HOUSE = 3;
-    return _all.size() >= WITH_A_HOUSE &&
-           std::ranges::all_of(_all, [](const auto& entry) { return entry.second->isThere(); });
+    return !_dueHouse.empty() && std::ranges::all_of(due(), &EventBundle::isThere);
 }
 
 int ExpeditionBundles::progress() const {
     int sum = 0;
-    for (const auto& [name, bundle] : _all) sum += bundle->progress();
-    return sum / static_cast<int>(_all.size());
+    for (const EventBundle* bundle : due()) sum += bundle->progress();
+    return sum / static_cast<int>(due().size());
 }
 
 const EventBundle* ExpeditionBundles::of(const std::string& house) const {
