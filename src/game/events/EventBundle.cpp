@@ -6,6 +6,7 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/app/remote/ConfigValidator.h"
 #include "game/kit/resources/ResourceManager.h"
+#include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "game/kit/resources/bundles/BundleMinVersionConfig.h"
 #include "game/kit/resources/bundles/BundlesManager.h"
 #include "game/kit/resources/downloads/BundleFileUtil.h"
@@ -67,7 +68,9 @@ void EventBundle::follow(const AssetsBundle* published) {
 
 void EventBundle::fetch() {
     _isWanted = true;
-    if (!_newest || _isLoading || _progress == 100 || !isAllowed(*_newest)) return;
+    if (!_newest || !isAllowed(*_newest)) return;
+    AssetBundleLocalDataManager::getInstance()->noteNeed(_name);
+    if (_isLoading || _progress == 100) return;
     _isLoading = true;
     _newest->loadAssets();
 }
