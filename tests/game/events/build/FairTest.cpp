@@ -24,7 +24,7 @@ INSTANTIATE_TEST_SUITE_P(
     AllPlaces, WholeWayTest,
     testing::Values(Season{"2026-12-14T10:00Z", "upgrade"}, Season{"2026-02-14T10:00Z", "upgrade"},
                     Season{"2026-03-17T10:00Z", "upgrade"}, Season{"2026-03-31T10:00Z", "upgrade"},
-                    Season{"2026-10-28T10:00Z", "upgrade"}, Season{"2026-07-14T10:00Z", "card 1"}));
+                    Season{"2026-10-28T10:00Z", "upgrade"}, Season{"2026-07-07T10:00Z", "card 1"}));
 
 TEST_P(WholeWayTest, LeadsFromTheMapToTheFirstThingByTouches) {
     TestGame game;
@@ -196,6 +196,32 @@ TEST(FairTest, ANewEventBeginsWithNothingOfTheOld) {
         buildManager()->extend(BuildEventExtensionData::usual(), oldEvent);
         buildManager()->setEventStart();
         EXPECT_EQ(buildManager()->eventData().extensionMultiplier, 3) << "The receipt came late";
+    });
+}
+
+/// Who is below its level gets what the map shows of it. All of it comes ahead of its first day.
+TEST(FairTest, IsDownloadedWhenItsTimeComesNear) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "pumpkin_yard");
+        Value next = toValue(buildManager()->config());
+        next["startTime"] = toDateText({buildManager()->currentTime() + 2.0 * TimeUtils::DAY});
+        next["name"] = "egg_meadow";
+        publish(game, "build_event_config", next);
+        game.wait(20);
+        EXPECT_EQ(buildManager()->config().name, "pumpkin_yard");
+        EXPECT_TRUE(make<BuildEventBundle>("egg_meadow")->isThere());
+
+        appData()->setMaxDoneLevel(3);
+        next["name"] = "rainbows_end";
+        publish(game, "build_event_config", next);
+        game.wait(20);
+        const Ref<BuildEventBundle> early = make<BuildEventBundle>("rainbows_end");
+        EXPECT_TRUE(early->hasInterface() && !early->isThere());
+        game.show<LevelPack>();
+        game.wait(1);
+        EXPECT_TRUE(game->sees(join(getText("mrs_santa_icon"), " 18")));
     });
 }
 
