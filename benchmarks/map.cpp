@@ -57,8 +57,8 @@ void throwTenStrips(player::Player& you) {
 
 void map() {
     const platform::ScratchFolder folder;
-    // With the fair, a race and a sale, whatever today has.
-    RunningGame game(folder.path(), parseDateText("2024-08-01T20:00").milliseconds);
+    // With a place to mend and a sale, whatever today has.
+    RunningGame game(folder.path(), parseDateText("2024-10-24T20:00").milliseconds);
     game.waitForScreen();
     game.agreeToPrivacyNotice();
     game.play([](player::Player& you) {

@@ -48,8 +48,11 @@ function numberAt(row, time) {
     return length ? Math.floor((time - first) / length) : 0;
 }
 
+const holds = (window, time) => window.start <= time && time < window.end;
+
+// The last one, or one that is announced.
 function lastWindow(row, key, time) {
-    const last = numberAt(row, time);
+    const last = numberAt(row, time + (row.ahead ?? 0) * DAY);
     for (let number = last; number >= Math.max(0, last - WEEKS_OF_A_YEAR); --number)
         if (isDue(row, number) && keyOf(fileOf(row, number)) === key) return windowOf(row, number);
 }
@@ -59,7 +62,8 @@ function windowsAt(time) {
     for (const row of rows.filter(row => !row.class))
         for (const key of [row.turns ?? row.file].flat().map(keyOf)) {
             const window = lastWindow(row, key, time), best = windows[key];
-            if (window && (!best || best.end <= time && window.end > best.end)) windows[key] = window;
+            const isBetter = window && (!best || !holds(best, time) && (holds(window, time) || window.end > best.end));
+            if (isBetter) windows[key] = window;
         }
     return windows;
 }

@@ -40,15 +40,17 @@ def products():
 
 def atlas_of(name):
     folder = sources.sets()[name]
-    atlas, library = bundles.places_of(folder, f"assets/{{0}}x/{name}", f"assets/{sources.LIBRARIES.get(name, name)}.json")
-    files = [f"{atlas.format(size)}.{kind}" for size in (4, 2) for kind in ("png", "xml")]
+    atlas, library = bundles.places_of(folder, f"assets/{{0}}x/{folder.name}", f"assets/{sources.LIBRARIES.get(name, folder.name)}.json")
+    state = name.removeprefix(folder.name)      # of a thing in a place, or ""
+    files = [f"{atlas.format(size)}{state}.{kind}" for size in (4, 2) for kind in ("png", "xml")]
+    library = library.removesuffix(".json") + f"{state}.json"
     used = sources.needed(sources.members(name).values()) + sources.letters(name) + sources.those_in(folder, ".txt")
     return Product(name, [*files, library], used, pack, ["atlas", "motion", "pictures", "products", "sources"])
 
 
 def heard_in(folder, target):
     for path in sources.those_in(folder, ".fx", ".score"):
-        yield Product(folder.name, [f"{target}{path.stem}.ogg"], sources.needed([path]), play, ["sound"])
+        yield Product(folder.name, [f"{target.replace('*', path.stem)}{path.stem}.ogg"], sources.needed([path]), play, ["sound"])
 
 
 def of_events():

@@ -1,10 +1,12 @@
 """Where the sources of all that one sees and hears lie, and which set holds what."""
 import functools
 import importlib
+import json
 import os
 import re
 import subprocess
 import sys
+from collections import Counter
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
@@ -15,6 +17,7 @@ EVENTS = ART / "events"          # a folder for each event, with sets, sounds an
 NO_SETS = "parts", "bg", "start", "share", "people", "notifications", "fonts", "sounds", "music", "events"
 LIBRARIES = dict(gate="gate/gate", common="game/library")           # where they aren't called like their set
 FONTS = dict(du_dud_main="ui", big_digits="ui", score="common", gameplay="common")      # and the set that has their letters
+WHOLE = "nine_windows_location",        # places whose own movies show all their things at once
 PACKAGES = {"librsvg2-bin": "bin/rsvg-convert", "python3-pil": "lib/python3/dist-packages/PIL", "ffmpeg": "bin/ffmpeg",
             "fluidsynth": "bin/fluidsynth", "fluid-soundfont-gm": "share/sounds/sf2/FluidR3_GM.sf2"}    # and a file of each
 TO_DRAW = "librsvg2-bin", "python3-pil"
@@ -30,9 +33,28 @@ def install(*packages):
 
 @functools.cache
 def sets():
-    """The folder of each set by name."""
-    return {path.name: path for path in sorted([*ART.iterdir(), *EVENTS.glob("*/*")])
-            if path.is_dir() and not path.name.endswith(NO_SETS)}
+    """The folder of each set by name. A place of the build event has others beside its own, one for each state of its things."""
+    folders = {path.name: path for path in sorted([*ART.iterdir(), *EVENTS.glob("*/*")])
+               if path.is_dir() and not path.name.endswith(NO_SETS)}
+    return folders | {name + state: folder for name, folder in folders.items() for state in states(folder)}
+
+
+@functools.cache
+def states(folder):
+    """What only one state of one thing shows in a place, as its configuration tells: {"_1_2": {"Object_1_stage_2", ...}, ...}. The
+    movie that makes room for the next state still shows the old one."""
+    place = folder.name.removesuffix("_location")
+    config = ROOT / "content" / "events" / folder.parent.name / place / f"{place}_upgrades_config_ab_test.json"
+    if folder.name in WHOLE or folder.name == place or not config.exists():
+        return {}
+    shown = {}
+    for thing in json.loads(read(config))["upgrades"]:
+        for state in thing["statesResources"]:
+            for movies, number in (state.pop("transitionOut", {}), state["id"] - 1), (state, state["id"]):
+                names = re.findall(r'"resource": "(\w+)"', json.dumps(movies))
+                shown.setdefault(f"_{thing['id']}_{number}", set()).update(names)
+    often = {name for name, times in Counter(name for names in shown.values() for name in names).items() if times > 1}
+    return {state: names - often for state, names in shown.items() if names - often}
 
 
 def event_of(folder):
@@ -69,8 +91,15 @@ def find(folder, file):
 def members(name):
     """The pictures and movies of a set by name, with those that it borrows. A picture that is called like a movie isn't
     among them: it only holds the parts of that movie."""
-    paths = those_in(sets()[name], ".svg", ".movie")
-    borrowed = sets()[name] / "borrowed.txt"
+    folder = sets()[name]
+    paths = those_in(folder, ".svg", ".movie")
+    if things := states(folder):
+        movies = [path for path in paths if path.suffix == ".movie" and path.stem in set.union(*things.values())]
+        if name != folder.name:
+            return {path.stem: path for path in movies if path.stem in things[name.removeprefix(folder.name)]}
+        theirs = {*needed(movies)}      # also what only they show
+        paths = [path for path in paths if path not in theirs]
+    borrowed = folder / "borrowed.txt"
     for line in borrowed.read_text().split() if borrowed.exists() else ():
         found = [path for kind in (".movie", ".svg") for path in ART.glob(line + kind)]
         if not found:

@@ -6,6 +6,7 @@
 #include "game/app/IPrivacyManager.h"
 #include "game/app/remote/ConfigValidator.h"
 #include "game/kit/resources/ResourceManager.h"
+#include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "game/kit/resources/bundles/BundleMinVersionConfig.h"
 #include "game/kit/resources/bundles/BundlesManager.h"
 #include "game/kit/resources/downloads/BundleFileUtil.h"
@@ -67,7 +68,9 @@ void EventBundle::follow(const AssetsBundle* published) {
 
 void EventBundle::fetch() {
     _isWanted = true;
-    if (!_newest || _isLoading || _progress == 100 || !isAllowed(*_newest)) return;
+    if (!_newest || !isAllowed(*_newest)) return;
+    AssetBundleLocalDataManager::getInstance()->noteNeed(_name);
+    if (_isLoading || _progress == 100) return;
     _isLoading = true;
     _newest->loadAssets();
 }
@@ -106,6 +109,10 @@ bool EventBundle::isComplete(const std::string& folder) const {
     return std::ranges::all_of(_files, [&](const std::string& file) {
         return BundleFileUtil::isFileExistInTheCache(ResourceManager::atScale(folder + file));
     });
+}
+
+bool EventBundle::has(std::string_view file) const {
+    return isThere() && BundleFileUtil::isFileExistInTheCache(ResourceManager::atScale(join(_folder, file)));
 }
 
 std::optional<std::string> EventBundle::readFile(std::string_view name) const {

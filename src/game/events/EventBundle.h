@@ -36,6 +36,7 @@ public:
     /// An atlas in "4x/FOLDER/", and the library of its pictures; for `SharedArt`, dialogs and screens.
     ResourceLoadLibrary set(std::string_view folder, const std::string& atlas,
                             const std::string& library) const;
+    bool has(std::string_view file) const;
     Value json(std::string_view file) const;
     /// By their names in "sounds/": for `playSoundInstance` of the SoundManager, and the address of a file
     /// for the AllPlatformMusicManager.

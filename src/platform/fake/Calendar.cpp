@@ -89,9 +89,9 @@ int numberAt(const Value& row, double time) {
     return static_cast<int>(std::floor((time - first.start) / (second.start - first.start)));
 }
 
-/// The last time that the row gave this key a value.
+/// The last time that the row gave this key a value, or announced one.
 std::optional<Calendar::Window> lastWindow(const Value& row, const std::string& key, double time) {
-    const int last = numberAt(row, time);
+    const int last = numberAt(row, time + row["ahead"].real() * A_DAY);
     for (int number = last; number >= std::max(0, last - WEEKS_OF_A_YEAR); --number)
         if (isDue(row, number) && keyOf(fileOf(row, number)) == key) return windowOf(row, number);
     return {};
@@ -127,7 +127,8 @@ std::map<std::string, Calendar::Window> Calendar::windowsAt(double time) const {
             const auto window = lastWindow(row, key, time);
             if (!window) continue;
             Window& best = windows.try_emplace(key, *window).first->second;
-            if (!best.holds(time) && window->end > best.end) best = *window;
+            const bool isBetter = window->holds(time) || window->end > best.end;
+            if (!best.holds(time) && isBetter) best = *window;
         }
     }
     return windows;

@@ -20,7 +20,7 @@ namespace platform {
 /// "{start}", "{end}" and "{number}" are filled in; "with" adds others, and lists of them take turns. "turns"
 /// names several files in the place of one. A row with a "class" gives rows to that class of the backend. One
 /// that is "off" waits for its event. Of a key's rows the first one that runs counts. When none does, the
-/// last one stays, with its dates.
+/// last one stays, with its dates, until the next is announced, "ahead" days before it begins.
 ///
 /// server/calendar.js does the same, and tests/backend holds both together.
 class Calendar {

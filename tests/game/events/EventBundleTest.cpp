@@ -2,9 +2,13 @@
 
 #include "core/Json.h"
 #include "game/app/AppData.h"
+#include "game/app/Application.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/events/EventBundle.h"
+#include "game/events/EventMusic.h"
 #include "game/kit/resources/SharedArt.h"
+#include "game/kit/sound/MusicManager.h"
+#include "game/names/Sounds.h"
 #include "tests/platform/TemporaryFolder.h"
 #include "tests/support/TestGame.h"
 
@@ -33,7 +37,10 @@ protected:
     void haveVersion(int version) {
         std::string& published = game.device.remoteValues->values["assetsBundles"];
         Value list = parseJson(published).value();
-        for (Value& bundle : list["bundles"].list()) bundle["assets"].list()[0]["version"] = version;
+        for (Value& bundle : list["bundles"].list()) {
+            bundle["assets"].list()[0]["version"] = version;
+            bundle["level"] = 10;
+        }
         published = toJson(list);
     }
     void publish(int version) {
@@ -99,6 +106,24 @@ TEST_F(EventBundleTest, ReadsTheLastCompleteVersionWhileTheNextIsOnItsWay) {
         const platform::Path old = "assetbundles/decor_event/winter_fair/999";
         EXPECT_FALSE(global<platform::Files>()->stat(platform::Root::STORAGE, old));
     });
+}
+
+TEST_F(EventBundleTest, MusicGoesOnUntilTheEventsOwnHasCome) {
+    const platform::FakeMusicPlayer* player = game.device.audio->musicPlayers.at(0);
+    const auto play = [&](MusicClass music) {
+        game.play([&] { app()->mus->playLoop(music); });
+        game.wait(3);
+        return player->file;
+    };
+    game.wait(1);
+    EXPECT_THAT(play(GamePlayS), HasSubstr("GamePlayS"));
+    EXPECT_THAT(play(StreakPlayingS), HasSubstr("GamePlayS"));
+    game.play([] {
+        appData()->setMaxDoneLevel(10);
+        fetchMusic(StreakPlayingS);
+    });
+    game.wait(5);
+    EXPECT_THAT(play(StreakPlayingS), HasSubstr("StreakPlayingS"));
 }
 
 TEST_F(EventBundleTest, OnlyTheWholeNameCounts) {

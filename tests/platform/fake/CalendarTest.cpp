@@ -167,6 +167,19 @@ TEST(CalendarTest, SeasonsHaveTheirDays) {
     }
 }
 
+TEST(CalendarTest, AnEventIsAnnouncedAheadUnlessAnotherRuns) {
+    const Year year;
+    const auto placeOn = [&](std::string_view date) {
+        const auto window = year.calendar.windowsAt(at(date)).at("service/build_event_config");
+        return (*window.row)["with"]["place"].text() + (window.holds(at(date)) ? " is open" : "");
+    };
+    EXPECT_EQ(placeOn("2027-02-03"), "winter_fair");  // long over
+    EXPECT_EQ(placeOn("2027-02-05"), "balloon_harbour");
+    EXPECT_EQ(placeOn("2027-02-08"), "balloon_harbour is open");
+    EXPECT_EQ(placeOn("2027-03-20"), "rainbows_end is open");  // a day before the meadow
+    EXPECT_EQ(placeOn("2027-03-22"), "egg_meadow is open");
+}
+
 TEST(CalendarTest, RacesFollowEachOther) {
     const Year year;
     for (double time = at("2026-01-01T18:00Z"); time < at("2036-01-01"); time += 73 * AN_HOUR) {

@@ -28,6 +28,12 @@ constexpr double WELCOME_SHOW_DELAY = 3;  // hours between two of them
 constexpr int LEVELS_AHEAD = 3;           // so early the whole bundle is fetched
 constexpr int MOST_ARRIVING_DAYS = 3;     // all that can be bought
 
+/// The location and its levels are only fetched for players who will soon see them.
+BuildEventBundle::Extent extentFor(const BuildEventConfig& config) {
+    const bool isNear = appData()->maxDoneLevel() >= config.availableFromLevel - LEVELS_AHEAD;
+    return isNear ? BuildEventBundle::ALL : BuildEventBundle::INTERFACE;
+}
+
 /// In the order in which they win when both have the same to show.
 std::array<BuildEventDataProvider*, 2> bothClasses() {
     return {DecorEventDataProvider::getInstance(), CardEventDataProvider::getInstance()};
@@ -48,6 +54,7 @@ void BuildEventManager::refreshEventData() {
     for (BuildEventDataProvider* provider : bothClasses()) guarded([&] { provider->refresh(currentTime()); });
     choose();
     if (isReady()) fetchBundle();
+    fetchUpcoming();
 }
 
 void BuildEventManager::choose() {
@@ -74,8 +81,15 @@ void BuildEventManager::fetchBundle() {
         _bundle = make<BuildEventBundle>(config().name);
         _bundle->changed.addListener(on<&BuildEventManager::onBundleChanged>(this));
     }
-    const bool isNear = appData()->maxDoneLevel() >= config().availableFromLevel - LEVELS_AHEAD;
-    _bundle->fetch(isNear ? BuildEventBundle::ALL : BuildEventBundle::INTERFACE);
+    _bundle->fetch(extentFor(config()));
+}
+
+/// From the day on which it is announced, so that it can be opened on its first.
+void BuildEventManager::fetchUpcoming() {
+    const BuildEventConfig* next = upcomingEvent();
+    if (!next) return void(_upcoming = nullptr);
+    if (!_upcoming || _upcoming->event() != next->name) _upcoming = make<BuildEventBundle>(next->name);
+    _upcoming->fetch(extentFor(*next));
 }
 
 void BuildEventManager::onBundleChanged() {

@@ -119,13 +119,14 @@ private:
     void refreshEventData() override;
     void choose();
     void fetchBundle();
+    void fetchUpcoming();
     void onBundleChanged();
     Ref<BoostersModel> grantPresent();
     void completeIfDone();
     void logPurchase(const BuildEventStateData& state) const;
 
     BuildEventDataProvider* _inPlay = nullptr;
-    Ref<BuildEventBundle> _bundle;
+    Ref<BuildEventBundle> _bundle, _upcoming;
     int _arrivingCurrency = 0;
     const BuildEventExtensionData* _extensionOffer = &BuildEventExtensionData::usual();
 };

@@ -28,11 +28,14 @@ DialogFrame frame(StaticMovieName movie, double height) {
 }  // namespace
 
 LivesLook buildLivesLook() {
-    const BuildLook& look = buildLook();
-    const BuildEventUISettingsData settings = theBuildEvent()->bundle()->settings();
+    return livesLookOf(buildLook(), theBuildEvent()->bundle()->settings(), buildUIAtlas(), buildUIAnimLib());
+}
+
+LivesLook livesLookOf(const BuildLook& look, const BuildEventUISettingsData& settings, Atlas* atlas,
+                      LibraryFrondel* library) {
     return {
-        .atlas = buildUIAtlas(),
-        .library = buildUIAnimLib(),
+        .atlas = atlas,
+        .library = library,
         .life = lives_christmas_fair,
         .endless = icon_for_heart,
         .full = {.frame = frame(cf_dialog_bg_emerald_more_lives_mc1, 804),

@@ -34,19 +34,24 @@ void ExpeditionBundles::require(const std::string& name, EventBundle::Files file
 
 void ExpeditionBundles::fetch(const std::string& house) {
     require(bundleOf(house), filesOf(house));
-    for (const auto& [name, bundle] : _all) bundle->fetch();
+    _dueHouse = house;
+    for (EventBundle* bundle : due()) bundle->fetch();
+}
+
+std::vector<EventBundle*> ExpeditionBundles::due() const {
+    std::vector<EventBundle*> bundles{_all.at(UI), _all.at(GATE)};
+    if (!_dueHouse.empty()) bundles.push_back(_all.at(bundleOf(_dueHouse)));
+    return bundles;
 }
 
 bool ExpeditionBundles::areThere() const {
-    constexpr size_t WITH_A_HOUSE = 3;
-    return _all.size() >= WITH_A_HOUSE &&
-           std::ranges::all_of(_all, [](const auto& entry) { return entry.second->isThere(); });
+    return !_dueHouse.empty() && std::ranges::all_of(due(), &EventBundle::isThere);
 }
 
 int ExpeditionBundles::progress() const {
     int sum = 0;
-    for (const auto& [name, bundle] : _all) sum += bundle->progress();
-    return sum / static_cast<int>(_all.size());
+    for (const EventBundle* bundle : due()) sum += bundle->progress();
+    return sum / static_cast<int>(due().size());
 }
 
 const EventBundle* ExpeditionBundles::of(const std::string& house) const {

@@ -4,11 +4,11 @@
 
 namespace game {
 
-/// What the expedition downloads: its interface, and a bundle for each house. A house that the player has met
-/// stays required until the program ends, since he may still see it.
+/// What the expedition downloads: its interface, and a bundle for each house. Only the house that is due is
+/// waited for; one that the player has met stays at hand, since he may still see it.
 class ExpeditionBundles : public Object {
 public:
-    /// Fetches it and all others that aren't there. Ask at each refresh.
+    /// This house is due. Ask at each refresh.
     void fetch(const std::string& house);
     bool areThere() const;
     int progress() const;  // percent
@@ -30,10 +30,12 @@ protected:
 
 private:
     void require(const std::string& name, EventBundle::Files files);
+    std::vector<EventBundle*> due() const;
     const EventBundle* of(const std::string& house) const;
     ResourceLoadLibrary set(const std::string& house, const std::string& part) const;
 
     std::map<std::string, Ref<EventBundle>> _all;
+    std::string _dueHouse;
 };
 
 }  // namespace game

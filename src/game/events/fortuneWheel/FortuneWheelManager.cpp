@@ -9,7 +9,9 @@
 #include "game/app/remote/ConfigValidator.h"
 #include "game/app/saves/RewardedAdsSaveData.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/events/EventMusic.h"
 #include "game/events/Events.h"
+#include "game/events/fortuneWheel/names/Sounds.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/tools/MathUtils.h"
@@ -108,6 +110,7 @@ void FortuneWheelManager::refreshEventData() {
     player.correct(TimeUtils::now());
     if (isNew) savedWheel()[CONFIG] = _config.source();
     if (isNew || toValue(player) != toValue(saved())) change([&](FortuneSavedData& last) { last = player; });
+    if (isReady()) fetchMusic(fortuneWheel::FortuneDialogMusic);
 }
 
 bool FortuneWheelManager::isReady() const {

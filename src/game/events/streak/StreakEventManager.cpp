@@ -4,7 +4,9 @@
 #include "game/app/Application.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/board/GameLocation.h"
+#include "game/events/EventMusic.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/names/Sounds.h"
 
 namespace game {
 
@@ -46,6 +48,7 @@ void StreakEventManager::refreshEventData() {
     if (!_eventData) return;
     const auto open = window();
     if (!open || !isInSavedWindow(TimeUtils::now())) resetEventData(open.value_or(NO_WINDOW));
+    if (open) fetchMusic(StreakPlayingS);
 }
 
 void StreakEventManager::resetEventData(StreakWindow window) {

@@ -6,7 +6,9 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/events/EventMusic.h"
 #include "game/events/travel/place/Places.h"
+#include "game/names/Sounds.h"
 #include "game/rewards/BoostersModel.h"
 #include "game/rewards/GiftConfig.h"
 
@@ -36,6 +38,10 @@ void TravelEventManager::refreshEventData() {
         if (record.lastShowWelcomeDate <= now()) continue;
         record.lastShowWelcomeDate = now();
         appData()->write();
+    }
+    for (const TravelStay& stay : offered()) {
+        fetchMusic(Place::find(stay.code)->music);
+        fetchMusic(GrinchGamePlayS);  // in its levels
     }
 }
 

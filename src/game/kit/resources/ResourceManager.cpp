@@ -58,6 +58,7 @@ void ResourceManager::loadResourceForScreen(Screen* screen) {
     if (!isNeedLoadResourcesNewWay(screen->name())) return loadFiles(screen);
     _sets = screen->getResourcesLibraryForDownload();
     if (_sets.empty()) return loadedEvent.dispatch();  // it shows what the screen before it had loaded
+    _setsOfViews = screen->setsOfViews();
     freeScreenAssets();
     _isWaiting = !app()->gate || !app()->gate->isBrief;
     if (_isWaiting) after(SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
@@ -70,6 +71,7 @@ void ResourceManager::abandonLoad() {
     if (const auto sets = std::exchange(_incoming, nullptr)) sets->destroy();
     if (const auto files = std::exchange(_incomingFiles, nullptr)) files->dispose();
     _lateArt = nullptr;
+    _artOfViews.clear();
     _isWaiting = _isLoaded = false;
 }
 
@@ -91,9 +93,13 @@ void ResourceManager::loadSets() {
     }));
     _incoming->failedEvent.addListener(on<&ResourceManager::onSetsFailed>(this));
     _incoming->loadResources();
+    std::vector<Ref<SharedArt>> art;  // what the last try has brought stays
+    for (const ResourceLoadLibrary& set : _setsOfViews) art.emplace_back(SharedArt::of(set));
+    _artOfViews = std::move(art);
 }
 
 void ResourceManager::onSetsFailed() {
+    _isLoaded = false;
     std::exchange(_incoming, nullptr)->destroy();
     if (_triesLeft > 0) return loadSets();
     abandonLoad();
@@ -110,10 +116,13 @@ void ResourceManager::tryToHandOver() {
     // What events show on the screen shall be there when the curtain opens.
     if ((_lateArt = SharedArt::findLoading()))
         return listen(_lateArt->changed, on<&ResourceManager::tryToHandOver>(this));
+    if (std::ranges::find(_artOfViews, SharedArt::FAILED, &SharedArt::state) != _artOfViews.end())
+        return onSetsFailed();
     _isLoaded = false;
     _current = std::exchange(_incoming, nullptr);
     app()->assets = _current->assetManager();
     loadedEvent.dispatch();
+    _artOfViews.clear();
 }
 
 // ---- screens with single files

@@ -52,7 +52,8 @@ private:
     Ref<SpecialResourceManager> _current, _incoming;
     Ref<AssetManager> _incomingFiles;
     Ref<SharedArt> _lateArt;
-    std::vector<ResourceLoadLibrary> _sets;
+    std::vector<ResourceLoadLibrary> _sets, _setsOfViews;
+    std::vector<Ref<SharedArt>> _artOfViews;  // until they hold it themselves
     int _triesLeft = 0;
     bool _isWaiting = false, _isLoaded = false;
 };

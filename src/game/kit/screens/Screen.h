@@ -85,6 +85,8 @@ public:
 
     /// Sets of atlases and libraries.
     virtual std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() { return {}; }
+    /// Sets that its views hold by themselves as `SharedArt`, each as long as it shows something of them.
+    virtual std::vector<ResourceLoadLibrary> setsOfViews() { return {}; }
     /// One more file: with the screen, or once that was added, with the next load of its asset manager.
     void loadResource(std::string_view path, AssetManager* assetManager = nullptr);
     const std::vector<std::string>& uniqueResourcesPaths() const { return _uniqueResourcesPaths; }

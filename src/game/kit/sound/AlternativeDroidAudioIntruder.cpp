@@ -1,5 +1,7 @@
 #include "game/kit/sound/AlternativeDroidAudioIntruder.h"
 
+#include "game/kit/sound/DownloadedMusic.h"
+
 namespace game {
 
 void AlternativeDroidAudioIntruder::initialise() {
@@ -9,9 +11,14 @@ void AlternativeDroidAudioIntruder::initialise() {
     tracks()->setPlayer(player);
 }
 
+std::string AlternativeDroidAudioIntruder::fileOf(MusicClass music) {
+    return downloadedMusic::isDownloaded(music) ? downloadedMusic::find(music)
+                                                : join("assets_android_only/ogg/", music.name, ".ogg");
+}
+
 void AlternativeDroidAudioIntruder::playMusicFromClass(MusicClass music, Callback<> onEnded) {
     if (tracks()->effect) tracks()->effect->onEnded = std::move(onEnded);
-    tracks()->play(join("assets_android_only/ogg/", music.name, ".ogg"));
+    tracks()->play(fileOf(music));
 }
 
 }  // namespace game

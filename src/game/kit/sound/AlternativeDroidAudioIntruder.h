@@ -14,6 +14,8 @@ public:
     /// Whether the device has a player.
     static bool isMusicAvailable() { return tracks()->isNative; }
 
+    /// Not yet, of a piece that is still to be downloaded.
+    static bool isThere(MusicClass music) { return !fileOf(music).empty(); }
     /// The device's player repeats it for ever; only as an effect does it end.
     static void playMusicFromClass(MusicClass music, Callback<> onEnded = {});
     static void stopMusic() { tracks()->stop(); }
@@ -21,6 +23,7 @@ public:
     static void setVolumeOfMusic(double volume) { tracks()->setVolume(volume); }
 
 private:
+    static std::string fileOf(MusicClass music);
     struct Tracks : NativePlayer {
         bool isNative = false;
         Ref<MusicAsEffect> effect;  // where the device has no player

@@ -8,7 +8,7 @@ using Intruder = AlternativeDroidAudioIntruder;
 
 void MusicManager::playLoop(std::optional<MusicClass> music, double fadeDuration) {
     _fadeDuration = fadeDuration;
-    if (music == _current) return;
+    if (music == _current || (music && !Intruder::isThere(*music))) return;
     _incoming = music;
     if (_isMuted || _replay)
         _current = music;

@@ -10,8 +10,8 @@ namespace game {
 /// The game's own music: one track at a time, again and again. One fades out before the next fades in.
 class MusicManager : public MusicFader {
 public:
-    /// Nothing happens when the track is the current one, also while that gives way to another. No track is
-    /// silence.
+    /// Nothing happens when the track is the current one, also while that gives way to another, nor when it
+    /// is still to be downloaded. No track is silence.
     void playLoop(std::optional<MusicClass> music, double fadeDuration = FADE_DURATION);
     void stopCurrentMusic();
     /// From its beginning, whether it was muted or not. Without a player of the device it is only not muted

@@ -215,6 +215,32 @@ TEST(FairTest, ANewEventBeginsWithNothingOfTheOld) {
     });
 }
 
+/// Who is below its level gets what the map shows of it. All of it comes ahead of its first day.
+TEST(FairTest, IsDownloadedWhenItsTimeComesNear) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "pumpkin_yard");
+        Value next = toValue(buildManager()->config());
+        next["startTime"] = toDateText({buildManager()->currentTime() + 2.0 * TimeUtils::DAY});
+        next["name"] = "egg_meadow";
+        publish(game, "build_event_config", next);
+        game.wait(20);
+        EXPECT_EQ(buildManager()->config().name, "pumpkin_yard");
+        EXPECT_TRUE(make<BuildEventBundle>("egg_meadow")->isThere());
+
+        appData()->setMaxDoneLevel(3);
+        next["name"] = "rainbows_end";
+        publish(game, "build_event_config", next);
+        game.wait(20);
+        const Ref<BuildEventBundle> early = make<BuildEventBundle>("rainbows_end");
+        EXPECT_TRUE(early->hasInterface() && !early->isThere());
+        game.show<LevelPack>();
+        game.wait(1);
+        EXPECT_TRUE(game->sees(join(getText("mrs_santa_icon"), " 18")));
+    });
+}
+
 TEST(FairTest, ABrokenConfigurationIsReportedOnceAndHarmsNobody) {
     TestGame game;
     game.start();

@@ -1,6 +1,8 @@
 #pragma once
 #include "game/app/AppData.h"
 #include "game/events/build/BuildLivesLook.h"
+#include "game/events/build/content/BuildContent.h"
+#include "game/events/build/dialogs/BuildLook.h"
 #include "game/events/common/EventLives.h"
 #include "game/kit/resources/SpecialResourceManager.h"
 #include "tests/support/TestGame.h"
@@ -51,8 +53,10 @@ inline LivesLook livesLook(TestGame& game) {
          .frondelLibraries = {{"winter_fair_ui", folder + "winter_fair_ui.json", "winter_fair_ui"}}}};
     art->loadResources();
     while (!art->getFrondelLibraryByName("winter_fair_ui")) game.wait(0.1);
-    return buildLivesLook(art->assetManager()->atlas("winter_fair_ui"),
-                          art->getFrondelLibraryByName("winter_fair_ui"));
+    constexpr int FAIR = 2;
+    return livesLookOf(*BuildLook::of(FAIR), {.livesDialogDescriptionColor = 0x8A4A26},
+                       art->assetManager()->atlas("winter_fair_ui"),
+                       art->getFrondelLibraryByName("winter_fair_ui"));
 }
 
 inline void loseLives(int count) {

@@ -85,6 +85,11 @@ ResourceLoadLibrary BuildEventBundle::set(std::string_view part) const {
     return newest()->set(part, name, name);
 }
 
+ResourceLoadLibrary BuildEventBundle::thing(int id, int state) const {
+    const std::string name = join(_event, "_location_", id, "_", state);
+    return _all->has(name + ".json") ? _all->set("location", name, name) : ResourceLoadLibrary();
+}
+
 BackgroundData BuildEventBundle::background(const std::string& name) const {
     const std::string picture = replaceAll(name, "{0}", _event);
     return {picture, newest()->set("", picture, "").atlasPath + ".png"};

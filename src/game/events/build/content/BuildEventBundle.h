@@ -14,7 +14,6 @@ public:
     explicit BuildEventBundle(std::string event) : _event(std::move(event)) {}
     const std::string& event() const { return _event; }
 
-    /// The location and its levels are only fetched for players who will soon see them.
     enum Extent { INTERFACE, ALL };
     void fetch(Extent extent);
     bool isPublished() const { return _interface->isPublished(); }
@@ -34,6 +33,8 @@ public:
     ResourceLoadLibrary icon() const { return set("icon"); }
     ResourceLoadLibrary gate() const { return set("gate"); }
     ResourceLoadLibrary location() const { return set("location"); }
+    /// What a thing shows in one of its states alone. Nothing where the location's set has all of it.
+    ResourceLoadLibrary thing(int id, int state) const;
     /// By a name from the settings.
     BackgroundData background(const std::string& name) const;
 

@@ -64,6 +64,10 @@ std::vector<ResourceLoadLibrary> BuildEventLocationScreen::getResourcesLibraryFo
     return {ui, bundle->location(), createResourceForBack()};
 }
 
+std::vector<ResourceLoadLibrary> BuildEventLocationScreen::setsOfViews() {
+    return BuildEventUpgradeLocation::setsOfThings();
+}
+
 BackgroundData BuildEventLocationScreen::backgroundData() const {
     return theBuildEvent()->bundle()->background(theBuildEvent()->content().settings.locationBackground);
 }

@@ -22,6 +22,7 @@ public:
 
     GameMode::Mode gameMode() const override { return _mode; }
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override;
+    std::vector<ResourceLoadLibrary> setsOfViews() override;
     void add() override;
     void destroy() override;
 

@@ -4,6 +4,7 @@
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/location/BuildEventUpgradeLocation.h"
 #include "game/events/build/names/Sounds.h"
+#include "game/kit/resources/SharedArt.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -21,6 +22,7 @@ double someDelay() { return MathUtils::random() * 1.8; }
 void BuildEventUpgradeElement::build() {
     _buttonHolder = own(_location->layerBuyButtons()->addChild(make<Group>()));
     _buttonHolder->setPosition(_config.position + _config.buyButtonPosition);
+    _art = artOfState();
     draw(someDelay());
 }
 
@@ -36,6 +38,20 @@ void BuildEventUpgradeElement::update() {
 
 // ---- as it stands
 
+SharedArt* BuildEventUpgradeElement::artOfState() const {
+    const ResourceLoadLibrary set = theBuildEvent()->bundle()->thing(_config.id, state());
+    return set.atlasPath.empty() ? nullptr : SharedArt::of(set);
+}
+
+/// What several states show lies in the location's.
+LibraryFrondel* BuildEventUpgradeElement::libraryOf(const std::string& resource) const {
+    for (const SharedArt* art : {_art.get(), _lastArt.get()})
+        if (LibraryFrondel* library = art ? art->library() : nullptr)
+            if (library->containsAnimation(resource) || library->containsStaticMovie(resource))
+                return library;
+    return buildLocationAnimLib();
+}
+
 void BuildEventUpgradeElement::draw(double delay) {
     const auto& look = _config.look(state());
     const BuildUpgrades upgrades = theBuildEvent()->upgrades();
@@ -45,7 +61,7 @@ void BuildEventUpgradeElement::draw(double delay) {
 }
 
 Node* BuildEventUpgradeElement::createResource(const UpgradeResourceData& what, double delay) {
-    const LibraryFrondel* library = buildLocationAnimLib();
+    const LibraryFrondel* library = libraryOf(what.resource);
     Group* layer = _location->layer(what.layerIndex);
     Node* picture;
     if (library->containsStaticMovie(what.resource)) {
@@ -78,8 +94,20 @@ void BuildEventUpgradeElement::showFurther(const std::optional<std::vector<Upgra
 
 // ---- how it changes
 
+/// The pictures of the new state come first. Without them it stays as it was until somebody visits it anew.
 void BuildEventUpgradeElement::change(Callback<> done) {
-    animate(1 + static_cast<int>(_config.look(state()).openStates.size()), done);
+    _lastArt = std::exchange(_art, artOfState());
+    const auto begin = [=, this] {
+        if (_art && _art->state() == SharedArt::FAILED) {
+            _art = std::exchange(_lastArt, nullptr);
+            return done();
+        }
+        animate(1 + static_cast<int>(_config.look(state()).openStates.size()), done);
+    };
+    if (_art && _art->state() == SharedArt::LOADING)
+        listenOnce(_art->changed, begin);
+    else
+        begin();
 }
 
 void BuildEventUpgradeElement::animate(int times, const Callback<>& done) {
@@ -89,6 +117,7 @@ void BuildEventUpgradeElement::animate(int times, const Callback<>& done) {
         draw(0);
         if (look.onStateAnimation) playOnce(*look.onStateAnimation, {});
         if (times > 1) return animate(times - 1, done);
+        _lastArt = nullptr;
         done();
     };
     play(look.transitionOut, tied([=, this, &look] {
@@ -117,7 +146,7 @@ Movie* BuildEventUpgradeElement::playOnce(const UpgradeResourceData& what, const
         then();
     });
     Movie* movie = own(ImageUtil::createOnePlayMovie(MovieName::composed(what.resource),
-                                                     buildLocationAnimLib(), {.onEnd = onEnd}));
+                                                     libraryOf(what.resource), {.onEnd = onEnd}));
     _location->layer(what.layerIndex)->addChild(movie)->setPosition(_config.position);
     globalClock()->add(movie);
     return movie;

@@ -5,6 +5,7 @@
 namespace game {
 
 class BuildEventUpgradeLocation;
+class SharedArt;
 
 /// One thing of the place. It draws the state that it has into the scene's common layers, and shows how it
 /// changes into the next one.
@@ -40,12 +41,15 @@ protected:
     Ref<Node> _mainAnimation;
 
 private:
+    SharedArt* artOfState() const;
+    LibraryFrondel* libraryOf(const std::string& resource) const;
     void draw(double delay);
     void showFurther(const std::optional<std::vector<UpgradeResourceData>>& pictures);
     void play(const std::optional<UpgradeResourceData>& transition, const Callback<>& then);
     Movie* playOnce(const UpgradeResourceData& what, const Callback<>& then);
     void animate(int times, const Callback<>& done);
 
+    Ref<SharedArt> _art, _lastArt;  // of its state; while it changes, also of the one before
     std::vector<Ref<Node>> _further;
 };
 

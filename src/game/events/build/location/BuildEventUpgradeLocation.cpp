@@ -9,6 +9,15 @@
 
 namespace game {
 
+std::vector<ResourceLoadLibrary> BuildEventUpgradeLocation::setsOfThings() {
+    std::vector<ResourceLoadLibrary> sets;
+    for (const BuildEventUpgradeObjectsConfig& object : theBuildEvent()->content().objects)
+        sets.push_back(
+            theBuildEvent()->bundle()->thing(object.id, theBuildEvent()->upgrades().stateOf(object.id)));
+    std::erase_if(sets, [](const ResourceLoadLibrary& set) { return set.atlasPath.empty(); });
+    return sets;
+}
+
 void BuildEventUpgradeLocation::build() {
     QuickView::build();
     _layersGroup = addChild(make<Group>());

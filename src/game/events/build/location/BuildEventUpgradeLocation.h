@@ -15,6 +15,9 @@ public:
     /// A card was tapped that can be opened.
     EventSender<int> cardTapped{this};
 
+    /// As they are now; where they are in the location's set, there are none.
+    static std::vector<ResourceLoadLibrary> setsOfThings();
+
     BuildEventUpgradeElement* getBuildUpgradeElement(int id) const;
     void updateAllElements();
     void startFinalAnimations();

@@ -15,6 +15,11 @@ public:
     void saveConfig(std::vector<BundleConfig> list);
     void saveFileErrors(bool hasErrors);
 
+    /// A feature has it or wants it today.
+    void noteNeed(const std::string& bundle);
+    /// Bundles that nobody has needed for eight weeks in which others were. They are told once.
+    std::vector<std::string> takeLongUnneeded();
+
     void read() override;
     void write() override;
     void clear() override;

@@ -7,9 +7,11 @@ namespace game {
 struct AssetBundlesLocalData {
     std::vector<BundleConfig> bundleConfigs;  // as they were last published
     bool isHadSaveFileErrors = false;         // the studio knows that this device can't save them
+    core::Value lastNeeded;                   // a date by each bundle's name
 
     static constexpr auto fields =
-        core::record<&AssetBundlesLocalData::bundleConfigs, &AssetBundlesLocalData::isHadSaveFileErrors>();
+        core::record<&AssetBundlesLocalData::bundleConfigs, &AssetBundlesLocalData::isHadSaveFileErrors,
+                     &AssetBundlesLocalData::lastNeeded>();
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/IPrivacyManager.h"
+#include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "game/kit/resources/bundles/BundlesManager.h"
 #include "game/kit/tools/Log.h"
 
@@ -31,6 +32,7 @@ bool BundleLoaderController::findBundle() {
 bool BundleLoaderController::loadIfAllowed() {
     stopListening(app()->privacyManager->acceptedPPEvent);
     if (!_bundle || !isLevelReached()) return false;
+    AssetBundleLocalDataManager::getInstance()->noteNeed(_bundle->name());
     if (isAssetsLoaded()) {
         loadingCompleted.dispatch(true);
         return false;

@@ -5,6 +5,7 @@
 #include "game/app/remote/ConfigManager.h"
 #include "game/kit/resources/LoadReports.h"
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
+#include "game/kit/resources/downloads/BundleFileUtil.h"
 #include "game/kit/tools/Log.h"
 
 namespace game {
@@ -13,6 +14,8 @@ void BundlesManager::build() {
     AssetBundlesManager::build();
     const std::string& backend = Config::CONFIG().backendUrl;
     _parseServerUrl = backend.substr(0, backend.rfind(GamePlayConfig::PARSE_PATH)) + '/';
+    for (const std::string& bundle : AssetBundleLocalDataManager::getInstance()->takeLongUnneeded())
+        BundleFileUtil::deleteNow(bundle);
     const auto& saved = AssetBundleLocalDataManager::getInstance()->localData().bundleConfigs;
     if (saved.empty()) return;
     Log::dev("init saved config");

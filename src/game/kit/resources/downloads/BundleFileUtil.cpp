@@ -74,6 +74,11 @@ std::vector<int> BundleFileUtil::storedVersions(const std::string& bundle) {
     return versions;
 }
 
+void BundleFileUtil::deleteNow(const std::string& bundle) {
+    for (const int version : storedVersions(bundle))
+        global<Files>()->remove(*Path::from(core::join(FOLDER, "/", bundle, "/", version)));
+}
+
 void BundleFileUtil::deleteOutdatedVersionsDirectory(const std::string& bundle, int version,
                                                      const Names& files, const Names& bundles) {
     const Names inner = namesIn(bundle, bundles);

@@ -24,6 +24,9 @@ public:
     /// The versions of a bundle that have a folder, the newest first.
     static std::vector<int> storedVersions(const std::string& bundle);
 
+    /// All versions of a bundle, before anybody looks for them.
+    static void deleteNow(const std::string& bundle);
+
     // Both look at once and remove beside the game. `bundles` are the names of all that there are: none of
     // them loses anything.
     /// A version stays while it has one of the bundle's files that the new one lacks.

@@ -16,6 +16,11 @@ using platform::Files;
 constexpr size_t FILES_AT_ONCE = 2;
 constexpr double PAUSE = 1;  // seconds between two parts
 
+/// Otherwise it was cut off on the way, or is a page that speaks of a log-in.
+bool isWhole(const ExternalLoaderFileData& file, const std::string& bytes) {
+    return file.fileSize <= 0 || file.fileSize == static_cast<double>(bytes.size());
+}
+
 /// On any thread.
 bool saveFile(Files& files, const ExternalLoaderFileData& file, const std::string& bytes) {
     if (!file.files.empty()) return ExternalLoaderZipProcessor::processZip(files, file, bytes);
@@ -88,7 +93,7 @@ void ExternalFileLoader::saveNext() {
         const ExternalLoaderFileData file = std::move(_filesToSave.back());
         _filesToSave.pop_back();
         const std::string* bytes = _assets->bytes(file.url);
-        if (!bytes) continue;  // it was stored before
+        if (!bytes || !isWhole(file, *bytes)) continue;  // it was stored before, or has to come anew
 
         FreeSpaceManager::chechAvailableSpaceForSaveObject(static_cast<double>(bytes->size()));
         const auto isSaved = std::make_shared<bool>(false);

@@ -154,6 +154,53 @@ TEST_F(BundlesTest, TakeHalfFilesForMissing) {
     EXPECT_THAT(server.takeRequests(), ElementsAre("/pictures.zip", "/table.json"));
 }
 
+/// Neither a file nor an archive that was cut off on the way, nor one whose bytes are others.
+TEST_F(BundlesTest, SpoiledOnTheWayComeAnew) {
+    game.device.remoteValues->values["assetsBundles"] = LEADERBOARD;
+    game.start();
+    const auto whole = server.files;
+    std::string spoiled = whole.at("/pictures.zip");
+    constexpr std::string_view MEMBER = "cups/gold.png";
+    spoiled[spoiled.find(MEMBER) + MEMBER.size()] ^= 1;  // its content begins there
+    for (const std::string& archive : {whole.at("/pictures.zip").substr(0, 100), spoiled}) {
+        server.files["/table.json"] = "[1,";
+        server.files["/pictures.zip"] = archive;
+        need("leaderboard", {"table.json", "{0}x/cups/gold.png"});
+        game.wait(5);
+        EXPECT_FALSE(isLoaded());
+        EXPECT_FALSE(files()->stat(Root::STORAGE, "assetbundles/leaderboard/800/table.json"));
+        EXPECT_FALSE(files()->stat(Root::STORAGE, "assetbundles/leaderboard/800/4x/cups/gold.png"));
+    }
+    server.files = whole;
+    need("leaderboard", {"table.json", "{0}x/cups/gold.png"});
+    game.wait(5);
+    EXPECT_TRUE(isLoaded());
+}
+
+TEST_F(BundlesTest, LongOverLeaveTheDevice) {
+    const auto bundle = [](const char* name) {
+        return join(R"({"name": ")", name, R"(", "minAndroid": 1, "level": 0, "assets": [{"version": 1, )",
+                    R"("resources": [{"path": "PARSE_SERVER_URL/cheer.mp3"}]}]})");
+    };
+    game.device.remoteValues->values["assetsBundles"] =
+        join(R"({"bundles": [)", bundle("fair"), ",", bundle("party"), "]}");
+    game.start();
+    const auto comeBackAfter = [this](int days, const std::vector<const char*>& needed) {
+        game.device.time->advance(days * 24 * 60 * MINUTE * 1000);
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        for (const char* name : needed) need(name, {"cheer.mp3"});
+        return stored();
+    };
+    store("fair/1/cheer.mp3");
+    store("party/1/cheer.mp3");
+    EXPECT_EQ(comeBackAfter(0, {"fair", "party"}).size(), 2);
+    EXPECT_EQ(comeBackAfter(40, {"party"}).size(), 2);
+    EXPECT_EQ(comeBackAfter(40, {"party"}).size(), 2) << "noted now, so it goes at the next start";
+    EXPECT_THAT(comeBackAfter(1, {}), ElementsAre("party/1/cheer.mp3"));
+    EXPECT_THAT(comeBackAfter(400, {}), ElementsAre("party/1/cheer.mp3")) << "The player was away";
+}
+
 TEST_F(BundlesTest, AreThereWithoutANetworkAfterAKill) {
     game.device.remoteValues->values["assetsBundles"] = LEADERBOARD;
     game.start();
