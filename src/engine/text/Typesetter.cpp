@@ -40,6 +40,7 @@ void Typesetter::set(std::string_view text, const TextFormat& format, const Box&
     const double shrink = box.fit == TEXT_TO_BOX ? shrinkInto(box.width, box.height) : 1;
     const double width = box.fit == BOX_TO_TEXT ? longestWord() : box.width;
     breakLines(width / shrink);
+    if (format.horizontal == Align::CENTER) evenLines(width / shrink);
     layout.width = width;
     layout.height = box.fit == TEXT_TO_BOX ? box.height : height();
     place(format, font, shrink, layout);
@@ -97,6 +98,20 @@ void Typesetter::breakWord(const Row& word, double width) {
         _lines.back().extend(i, _letters[i].pen);
         _lines.push_back({i, word.last, _letters[i].pen, word.end});
     }
+}
+
+/// Breaks them anew at the smallest width that needs no more of them, so that no last word stands alone.
+void Typesetter::evenLines(double width) {
+    const size_t count = _lines.size();
+    double tooNarrow = longestWord();
+    if (count < 2 || tooNarrow >= width) return;
+    constexpr int STEPS = 8;
+    for (int i = 0; i < STEPS; ++i) {
+        const double middle = (tooNarrow + width) / 2;
+        breakLines(middle);
+        (_lines.size() > count ? tooNarrow : width) = middle;
+    }
+    breakLines(width);
 }
 
 double Typesetter::longestWord() const { return std::ranges::max(_words, {}, &Row::width).width(); }

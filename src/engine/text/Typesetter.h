@@ -62,6 +62,7 @@ private:
     bool beginsWord(char32_t letter, char32_t before) const;
     void breakLines(double width);
     void breakWord(const Row& word, double width);
+    void evenLines(double width);
     double shrinkInto(double width, double height);
     double longestWord() const;
     double height() const;

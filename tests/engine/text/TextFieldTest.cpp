@@ -71,6 +71,21 @@ INSTANTIATE_TEST_SUITE_P(, Wraps,
                                          Wrapping{"a co-op", 50, "aco-|op"},          //
                                          Wrapping{"aж😀b", 100, "ab"}));               // letters it lacks
 
+TEST_F(TextFieldTest, BreaksACentredTextEvenly) {
+    play([] {
+        const auto inLines = [](const char* words, double width) {
+            TextField* field = text(words);
+            field->wrapIn(width, 1, Fit::BOX_DOWNWARDS);
+            return shown(field);
+        };
+        EXPECT_EQ(inLines("ab cd ef gh", 80), "abcd|efgh");
+        EXPECT_EQ(inLines("ab cd ef gh", 110), "abcdefgh");
+        EXPECT_EQ(inLines("ab cd\nab cd ef gh", 80), "abcd|abcd|efgh");
+        EXPECT_EQ(inLines("abcdef g h", 60), "abcdef|gh");  // no word is broken for it
+        EXPECT_EQ(inLines("abcdefgh i", 70), "abcdefg|hi");
+    });
+}
+
 TEST_F(TextFieldTest, ShrinksIntoItsBoxWithAllWordsWhole) {
     play([] {
         TextField* field = text("ab cd", {.font = "plain", .vertical = Align::START});

@@ -35,14 +35,10 @@ void TipWithText::build() {
     playVoice();
 }
 
-/// In one row, or in two of about the same length.
 Node* TipWithText::createWords() const {
     constexpr uint32_t STRONG_BROWN = 0x8F4802;
-    constexpr double WIDEST = 1020;
-    const double size = DeviceInfo::isPhone() ? 80 : 72;
-    const double length = makeText(_text, size)->width();
-    const double width = length < WIDEST ? WIDEST : std::min(WIDEST, length / 2 + 3 * size);
-    return makeTextAround({960, 172}, _text, size, {.color = STRONG_BROWN, .box = {width, 250}});
+    return makeTextAround({960, 172}, _text, DeviceInfo::isPhone() ? 80 : 72,
+                          {.color = STRONG_BROWN, .box = {1020, 250}});
 }
 
 Node* TipWithText::createTextBack() { return drawGraphics(ui::ui_tip_bgMc); }
