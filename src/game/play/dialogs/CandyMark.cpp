@@ -41,8 +41,8 @@ void CandyMark::showTip() {
     _tip->addChild(createGraphics(ui::candyTip));
     _tip->addChild(makeTextAround({216, 88}, getText("collectibles_tip3"), 48,
                                   {.color = Style::COLOR_BROWN, .box = {390, 120}}));
-    _tip->alignPivot(Align::END, Align::START);
-    _tip->setPosition(104, 96);
+    _tip->alignPivot(Align::END, Align::CENTER);
+    _tip->setPosition(-84, 0);  // over the stars to win: the goals below stay in sight
     _tip->setScale(0.5);
     _tip->setAlpha(0);
     tween(_tip, 0.3).to(SCALE, 1).to(ALPHA, 1).ease("easeOutBack");

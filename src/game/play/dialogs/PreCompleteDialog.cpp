@@ -63,9 +63,10 @@ void PreCompleteDialog::createBlackBack() {
 
 void PreCompleteDialog::createGreeting() {
     Group* greeting = addChild(make<Group>());
-    greeting->addChild(makeTextAround(
-        {}, randomExclamation(), 180,
-        {.color = 0xFFE766, .maxWidth = 1300, .shadow = TextShadow{.color = 0x8A2A0A, .alpha = 1, .y = 12}}));
+    greeting->addChild(createGraphics(ui::cheer_ribbonMc));
+    greeting->addChild(
+        makeTextAround({}, randomExclamation(), 160,
+                       {.maxWidth = 1060, .shadow = TextShadow{.color = 0x7C0824, .alpha = 1, .y = 10}}));
     _greeting = greeting;
     _greeting->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2 - 50);
     _greeting->setScale(0.1);

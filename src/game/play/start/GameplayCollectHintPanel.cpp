@@ -6,6 +6,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"
@@ -16,8 +17,6 @@
 namespace game {
 
 namespace {
-
-constexpr double ABOVE_SCREEN = -200;
 
 /// The running try counts as a loss.
 TextKey messageOfThisTry() {
@@ -36,7 +35,6 @@ TextKey messageOfThisTry() {
 void GameplayCollectHintPanel::build() {
     QuickView::build();
     loc()->layers->gameMenu->addChild(content());
-    setPosition({DeviceInfo::stageWidth() / 2, ABOVE_SCREEN});
     content()->setScale(DeviceInfo::isPhone() ? 1.4 : 1);
     drawGraphics(ui::ivent_infoBgMc_c1);
     constexpr double SPACING = 156;
@@ -48,13 +46,18 @@ void GameplayCollectHintPanel::build() {
     animate();
 }
 
+/// Over the boosters, which can't be used as long as it stands there: the goals stay in sight.
 void GameplayCollectHintPanel::animate() {
-    constexpr double DELAY = 1, ANIMATE_TIME = 0.5, WAIT_TIME = 4;
-    const double place = 206 + (DeviceInfo::isPhone() ? 90 : 0) + DeviceInfo::safeZoneTop();
-    tween(content(), ANIMATE_TIME).to(Y, place).ease(TransitionsTesk::EASE_LITE_OUT()).delay(DELAY);
+    constexpr double DELAY = 1, ANIMATE_TIME = 0.5, WAIT_TIME = 4, HEIGHT = 260;
+    const double size = content()->scale(), outside = bannerTop() + HEIGHT * size;
+    setPosition({DeviceInfo::stageWidth() / 2, outside});
+    tween(content(), ANIMATE_TIME)
+        .to(Y, bannerTop() - HEIGHT / 2 * size)
+        .ease(TransitionsTesk::EASE_LITE_OUT())
+        .delay(DELAY);
     after(DELAY + ANIMATE_TIME, [] { playSound(Show_pop_upS); });
     tween(content(), ANIMATE_TIME)
-        .to(Y, ABOVE_SCREEN)
+        .to(Y, outside)
         .ease(TransitionsTesk::EASE_LITE_IN())
         .delay(DELAY + ANIMATE_TIME + WAIT_TIME)
         .onComplete(on<&GameplayCollectHintPanel::destroy>(this));

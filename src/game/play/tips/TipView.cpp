@@ -35,7 +35,10 @@ void TipView::build() {
     after(_step.delay, on<&TipView::show>(this));
 }
 
+/// The points of the last match fly above everything, and would hide its words.
 void TipView::show() {
+    constexpr double A_MOMENT = 0.1;
+    if (loc()->layers->score->childCount() > 0) return void(after(A_MOMENT, on<&TipView::show>(this)));
     _blocker = free(_blocker);
     createShadow();
     for (Node* object : _litObjects) own(make<Lift>(object, content()));

@@ -30,10 +30,10 @@ constexpr double CARD_MOVE = 0.3;
 
 EndlessOfferFeatureManager* offer() { return EndlessOfferFeatureManager::getInstance(); }
 
-/// Three cards fit on every phone. A tablet may cut the last one: it tells that there is more.
+/// Three cards fit on every screen.
 double machineScale() {
-    constexpr double THREE_CARDS = 2360;
-    return DeviceInfo::isPhone() ? std::clamp(bannerTop() / THREE_CARDS, 1.0, 1.44) : 1;
+    constexpr double THREE_CARDS = 2360, LARGEST = 1.44;
+    return std::min(bannerTop() / THREE_CARDS, LARGEST);
 }
 /// Then the machine is drawn without its coils, which would leave the screen.
 bool isLarge() { return machineScale() > 1.12; }
@@ -56,7 +56,7 @@ bool EndlessOfferMainDialog::isStillDue() const { return offer()->isOffered(); }
 // ---- the machine
 
 DialogLook EndlessOfferMainDialog::look() const {
-    const Point closeButton = isLarge() ? Point{440, 90} : Point{580, 40};
+    const Point closeButton = isLarge() ? Point{420, 90} : Point{580, 40};
     return {.frame = {.closeButton = closeButton}, .library = eventLibrary(offer()->uiSet())};
 }
 
@@ -145,7 +145,7 @@ void EndlessOfferMainDialog::createBar(double bolts) {
     Node* boltButton = body->addChild(
         makeUnseenButton({170, 170}, tied<TouchButton*>([this] {
                              playSound(ClickS);
-                             showTip(getText("endless_offer_bolts_pop_up"), Point{-324, BAR - 60}, -206);
+                             showTip(getText("endless_offer_bolts_pop_up"), Point{-324, BAR + 60}, -206);
                          })));
     boltButton->setName("about bolts");
     boltButton->setPosition(BOLT - Point{85, 85});
@@ -255,7 +255,9 @@ void EndlessOfferMainDialog::showTip(std::string_view text, Point tip, double po
     _tip->addPointer(ImageUtil::createStaticMovie(endless_offers_Tip_e, libraryDefault(),
                                                   {.x = pointerX, .y = PAPER_EDGE}));
     _tip->addChild(makeTextAround({0, -6}, text, 56, {.color = 0xB97534, .box = {520, 150}}));
-    _tip->content()->setPivot(pointerX, PAPER_EDGE + POINTER);
+    const bool isBelow = tip.y > BAR && tip.y < FIRST_CARD;  // the machine's title and time stay in sight
+    if (isBelow) _tip->flipVertical();
+    _tip->content()->setPivot(pointerX, isBelow ? -PAPER_EDGE - POINTER : PAPER_EDGE + POINTER);
     _tip->setPosition(tip);
     listen(_tip->hideAnimationCompleted, [this] { _tip = free(_tip); });
     _tip->startShowAnimation();

@@ -175,7 +175,8 @@ void LevelUpMapElement::onTapped() {
     if (_bubble) return _bubble->startHideAnimation();
     const auto gifts = GiftBoosterData::convertToGiftData(chestEvent()->getGiftData());
     if (isChest && gifts.empty()) return;
-    const bool isBelow = isAtTheTop(isChest ? chestEvent()->chestLevel() : chestEvent()->keyLevel());
+    const bool isBelow =
+        !isChest || isAtTheTop(chestEvent()->chestLevel());  // the key's time stands above it
     const CommonGiftsPopupFactory bubbles{.isUpsideDown = isBelow};
     _bubble = addChild(isChest ? bubbles.createPrizePopup(gifts)
                                : bubbles.createTextPopup(getText("level_up_pop_up_key_prize")));
