@@ -56,6 +56,20 @@ TEST(GalleryTest, FindsWhatGoesWrongWithATextInOneLanguage) {
                             HasSubstr("In de on a long phone")));
 }
 
+TEST(GalleryTest, FindsWhatTheEdgeCutsAndWhatLiesOnWords) {
+    const auto row = [](TestGame&) {
+        Group* plate = addPlate();
+        plate->addChild(make<TextField>("Snow and ice", TextFormat{.size = 48}));
+        plate->addChild(make<Quad>(100, 60))->setX(100);
+        Group* button = addPlate();
+        button->setPosition(1300, 600);
+        button->touched().addListener(on(button, [] {}));
+    };
+    EXPECT_THAT(galleryFaults(row, "en"),
+                ElementsAre("In en Group at 1300 600, 400 × 100 is cut by the screen's edge",
+                            HasSubstr("% by Quad"), HasSubstr("is cut"), HasSubstr("% by Quad")));
+}
+
 TEST(GalleryTest, FindsTooManyTextures) {
     const auto row = [](TestGame&) { Context::current().set<TexturePage>(make<TexturePage>(8192, 8192)); };
     EXPECT_THAT(galleryFaults(row), testing::Contains(HasSubstr("MiB of textures")));

@@ -20,8 +20,15 @@ namespace {
 
 using Faults = std::vector<std::string>;
 
-constexpr const char* GALLERY_LANGUAGES[] = {"en", "de", "fr", "es", "pt", "it", "nl", "uk"};
-static_assert(std::size(GALLERY_LANGUAGES) == LANGUAGE_COUNT);
+/// Each language has a screen of its own, so that all are tried, and it takes no longer.
+struct Visit {
+    const char *language, *device;
+    bool hasBanner = true;
+};
+constexpr Visit VISITS[] = {{"en", "phone"},       {"de", "phone"},       {"fr", "short phone"},
+                            {"es", "wide phone"},  {"pt", "tablet"},      {"it", "short phone", false},
+                            {"nl", "small phone"}, {"uk", "phone", false}};
+static_assert(std::size(VISITS) == LANGUAGE_COUNT);
 
 struct Placed {
     std::string what;
@@ -35,6 +42,13 @@ void beginVisit(TestGame& game, const std::string& language, std::optional<int> 
     if (scaleFactor) game.play([&] { DeviceAdapt::setScaleFactor(*scaleFactor); });  // nothing is loaded yet
     game.waitForFirstScreen();
     game.settle();
+}
+
+void removeBanner(TestGame& game) {
+    game.play([] {
+        RemoteSettings::instance().bannerAds = false;
+        app()->ads->onBannerSwitched();
+    });
 }
 
 void bringUp(TestGame& game, const GalleryRow& row) {
@@ -111,10 +125,7 @@ void visitLongPhone(const GalleryRow& row, Faults& faults) {
     TestGame game;
     game.useDevice("long phone");
     beginVisit(game, "de");
-    game.play([] {
-        RemoteSettings::instance().bannerAds = false;
-        app()->ads->onBannerSwitched();
-    });
+    removeBanner(game);
     bringUp(game, row);
     proofread(game, "de on a long phone without adverts", faults);
 }
@@ -140,10 +151,13 @@ void savePicture(const GalleryRow& row, const std::string& file) {
 std::vector<std::string> galleryFaults(const GalleryRow& row, std::string_view only) {
     Faults faults;
     std::vector<Placed> large;
-    for (const std::string language : GALLERY_LANGUAGES) {
+    for (const auto& [name, device, hasBanner] : VISITS) {
+        const std::string language = name;
         if (language != "en" && !only.empty() && language != only) continue;
         TestGame game;
+        game.useDevice(device);
         beginVisit(game, language, 4);
+        if (!hasBanner) removeBanner(game);
         const Watched atStart = game->inGame(watchStage);
         bringUp(game, row);
         proofread(game, language, faults);
@@ -154,6 +168,7 @@ std::vector<std::string> galleryFaults(const GalleryRow& row, std::string_view o
         findSurvivors(game, atStart, game->inGame(watchStage), faults);
     }
     TestGame game;
+    game.useDevice(VISITS[0].device);
     beginVisit(game, "en", 2);
     bringUp(game, row);
     comparePlaces(large, game->inGame(placesOfAllShown), faults);

@@ -28,7 +28,8 @@ constexpr double MOST_TEXTURES = 150;  // MiB
 /// A line for each of these:
 /// - something stands elsewhere with the small pictures than with the large ones;
 /// - in some language a text is missing, leaves the screen or what it is written on, can't be read, or lies
-///   over another one; the same on a long phone without a banner;
+///   over another one; a picture lies on it; the screen's edge or the banner cuts a button or a counter. Each
+///   language is tried on another screen, German also on a long phone without a banner;
 /// - it holds more than MOST_TEXTURES with the large pictures;
 /// - something that was shown is still alive when its screen has gone.
 /// Where one language is named, only that and English are tried.

@@ -32,7 +32,7 @@ GALLERY_TEST(BombsGallery, MovesBecomeBombs) {
     startWithBombs(game, "*+", 40);
     loc()->outcome.isCheatedCompleted = true;
     loc()->checkOnComplete();
-    game.wait(3.8);
+    game.wait(3.4);
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ LevelFigure cub(MovieName movie, Point place) {
 LevelDialogLook won() {
     LevelDialogLook look{
         .dialog =
-            {.frame = {StaticMovieName{"dialogue_completed_shine_c1"}, 1536, 1866, 252, 960, {-360, 210}},
+            {.frame = {StaticMovieName{"dialogue_completed_shine_c1"}, 1536, 1866, 252, 960, {-416, 210}},
              .titleEdge = RIBBON_EDGE,
              .titleSize = 130,
              .phoneScale = 1.5,

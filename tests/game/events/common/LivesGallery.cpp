@@ -43,7 +43,7 @@ GALLERY_TEST(LivesGallery, WouldBeLost) {
     const LivesLook look = livesLook(game);
     const auto show = [](Node* picture, int count, double x) {
         LossBadge* badge = LevelPack::current()->own(make<LossBadge>(picture, count));
-        app()->layers->diamonds->addChild(badge->content())->setPosition(x, 2060);
+        app()->layers->diamonds->addChild(badge->content())->setPosition(x, 1500);
     };
     show(ImageUtil::createNewImage(look.atlas, look.life), 1, 500);
     show(ImageUtil::createNewImage(app()->uiAtlas, ui::diamonds), 120, 1000);

@@ -38,7 +38,7 @@ void AwesomeDealDialog::giveUp() {
 
 DialogLook AwesomeDealDialog::look() const {
     DialogLook look = ShopDiscountsDialogBase::look();
-    look.frame = {.width = DeviceInfo::stageWidth(), .height = DEAL_HEIGHT, .closeButton = {-216, -16}};
+    look.frame = {.width = DeviceInfo::stageWidth(), .height = DEAL_HEIGHT, .closeButton = {-216, 6}};
     look.shadow = 0;
     if (!_art) return look;  // it was only asked for its layer
     look.library = _art->library();
