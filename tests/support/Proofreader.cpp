@@ -134,27 +134,41 @@ const Node* dialogAround(const Node* node) {
     return node;
 }
 
+bool isAllowed(std::string_view name) {
+    return std::ranges::any_of(MAY_COVER,
+                               [&](const Allowance& one) { return name.find(one.part) != name.npos; });
+}
+
+/// It belongs to something that may lie on words.
+bool isAbove(const Node* node) {
+    const Object* view = viewAround(node);
+    return view && isAllowed(view->className());
+}
+
 bool mayCover(const Node* picture) {
-    const Object* view = viewAround(picture);
-    const std::string names = join(player::describe(picture), " ", view ? view->className() : "");
-    return isOrLiesIn(picture, isLight) || std::ranges::any_of(MAY_COVER, [&](const Allowance& one) {
-               return names.find(one.part) != std::string::npos;
-           });
+    return isAbove(picture) || isAllowed(player::describe(picture)) || isOrLiesIn(picture, isLight);
+}
+
+/// What a list that it lies in doesn't cut off.
+Rectangle shownPart(const Node* node, Rectangle area) {
+    for (const Node* list = node->parent(); list; list = list->parent())
+        if (scrolls(list)) area = area.clippedTo(list->bounds(nullptr));
+    return area;
 }
 
 /// A text on the stage, and which places of it a picture covers.
 class SeenText {
 public:
     const TextField* text;
-    Rectangle letters = lettersOf(text);  // on the stage
-    std::string below;                    // another text that it lies over
+    Rectangle letters = shownPart(text, lettersOf(text));  // on the stage
+    std::string below;                                     // another text that it lies over
 
     explicit SeenText(const TextField* text) : text(text) {}
 
     /// In the picture's own space, as it may stand askew. A dialog lies over its screen on purpose.
     void hide(const Node* picture) {
         constexpr double CLEAR_EDGE = 0.05;  // of a picture, where little is drawn
-        if (!meet(letters, picture->bounds(nullptr)) || mayCover(picture)) return;
+        if (!meet(letters, shownPart(picture, picture->bounds(nullptr))) || mayCover(picture)) return;
         if (const Node* dialog = dialogAround(picture); dialog && dialog != dialogAround(text)) return;
         Bounds own;
         picture->addBounds(own, {});
@@ -204,7 +218,7 @@ public:
     void add(const TextField* text) {
         SeenText seen(text);
         for (const SeenText& below : _texts)
-            if (below.text->text() != text->text() && meet(seen.letters, below.letters) &&
+            if (!isAbove(text) && below.text->text() != text->text() && meet(seen.letters, below.letters) &&
                 touch(text, below.text) && touch(below.text, text))
                 seen.below = below.text->text();
         _texts.push_back(std::move(seen));

@@ -32,7 +32,7 @@ DialogLook DefeatDialog::look() const {
     DialogLook look = lookOf(levelLook().lost, title, exitLevelMapAvailable());
     look.isLockedUntilItStands = true;
     if (hasStrip()) {
-        look.lift = 150;
+        look.roomBelow = 460;  // for the offer
         if (!DeviceInfo::isPhoneLong()) look.phoneScale = 1.18;
     }
     return look;
