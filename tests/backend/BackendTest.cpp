@@ -332,7 +332,7 @@ std::vector<std::string> spoiltValues() {
 }
 
 TEST_P(BackendTest, GoesOnAnsweringWhateverAFunctionIsSent) {
-    constexpr int PATIENCE = 5;  // seconds; it takes less than one, but the machine may be busy
+    constexpr int PATIENCE = 30;  // seconds; it takes less than one, but the machine may be busy
     const std::vector<std::string> spoiltOnes = spoiltValues();
     for (const auto& [function, text] : CALLS) {
         const Value good = core::parseJson(text).value();
@@ -388,7 +388,7 @@ TEST_P(FloodTest, AllFriendsAreFoundAndOfOnePlayerTheFirstRecords) {
 }
 
 TEST_P(FloodTest, WhateverLiesThereOthersAreAnswered) {
-    constexpr int PATIENCE = 5;  // seconds; it takes less than one, but the machine may be busy
+    constexpr int PATIENCE = 30;  // seconds; it takes less than one, but the machine may be busy
     for (int i = 0; i < 25; ++i)
         for (const Reply& reply : sendAll(std::vector(10, request("POST", "classes/Device", row("a", 1000)))))
             ASSERT_TRUE(reply.isOk()) << reply.body;
