@@ -165,8 +165,8 @@ void StorySaleDialog::addLastWords() {
     _lastWords = addChild(make<Group>());
     _lastWords->setPosition(564, 1567);
     _lastWords->addChild(ImageUtil::createStaticMovie(ui_story_sale_words_bgMc, libraryDefault()));
-    _lastWords->addChild(makeTextAround({-9, -5}, getText(TextKey::composed(_sale.descrBottom)), 46,
-                                        {.box = Point{680, 80}}));
+    _lastWords->addChild(
+        makeTextAround({0, -5}, getText(TextKey::composed(_sale.descrBottom)), 36, {.maxWidth = 720}));
 }
 
 void StorySaleDialog::fillShort() {
