@@ -178,10 +178,11 @@ void LevelUpMapElement::onTapped() {
     const bool isBelow = isAtTheTop(isChest ? chestEvent()->chestLevel() : chestEvent()->keyLevel());
     const double above = isChest ? -90 : -150;  // the key's time stays in sight
     const Point place = _figure->position() + Point{0, (isBelow ? 70 : above) * fullScale()};
-    _bubble = addFittingPopup(content()->parent(), place, isBelow, [&](const CommonGiftsPopupFactory& bubbles) {
-        return isChest ? bubbles.createPrizePopup(gifts)
-                       : bubbles.createTextPopup(getText("level_up_pop_up_key_prize"));
-    });
+    _bubble =
+        addFittingPopup(content()->parent(), place, isBelow, [&](const CommonGiftsPopupFactory& bubbles) {
+            return isChest ? bubbles.createPrizePopup(gifts)
+                           : bubbles.createTextPopup(getText("level_up_pop_up_key_prize"));
+        });
     listen(_bubble->hideAnimationCompleted, [this] { _bubble = free(_bubble); });
     _bubble->startShowAnimation();
 }
