@@ -6,6 +6,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/building/LevelLayout.h"
 #include "game/cheats/CheatDialogs.h"
+#include "game/editor/server/LevelsLoader.h"
 #include "game/kit/resources/CommonLoad.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
@@ -96,6 +97,13 @@ void printBoard(Script&, const Words&) {
     std::puts("");
 }
 
+void printSavedLevel(Script&, const Words& words) {
+    const std::string file(words.texts[0]);
+    const auto saved = StoredLevel::from(core::parseXml(textOf(file)).value_or(core::XmlElement()), 0);
+    if (!saved) throw Error(join(file, " is no level that the editor has saved"));
+    std::fputs(levels::toText(*saved->level).c_str(), stdout);
+}
+
 void giveBonus(Script& script, const Words& words) {
     if (!Bonus::find(words.texts[0])) throw Error(join("Nothing is called ", words.texts[0]));
     playUntil(script, canOpenLevelAtOnce, "the game to start");
@@ -150,6 +158,8 @@ std::vector<Act> boardActs() {
         {"bot", "plays until the level is won or the moves are gone", releaseBot},
         {"settle", "waits until the board is still", settleBoard},
         {"board", "prints it as text, with its score and goals", printBoard},
+        {"text FILE", "prints a level that the editor has saved, as content/levels/campaign/ has them",
+         printSavedLevel},
         {"give NAME COUNT", "bomb1, bomb2, bomb3, mitten, diamonds, or any other bonus", giveBonus},
         {"cheat NAME", "opens a developers' dialog by its label, like MusicBox; a wrong one lists them all",
          openCheats},

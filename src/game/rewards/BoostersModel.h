@@ -37,7 +37,8 @@ public:
         BUILD_EVENT_FINAL_PROGRESS_GIFT,
         COLLECTION_TOTAL_REWARD,
         SEASON_PASS_BONUS_BANK,
-        ENDLESS_OFFER_EXTRA_BONUS
+        ENDLESS_OFFER_EXTRA_BONUS,
+        FORTUNE_WHEEL_PRIZE
     };
 
     /// Without a location analytics isn't told.

@@ -281,7 +281,9 @@ void AppStart::openEditorDoors() {
     EditorDoors& doors = EditorDoors::get();
     doors.isForGuests = PersonData::GUEST_MODE;
     doors.browser = [] { editorApp()->showLevels(); };
-    doors.editLevel = [] { editorApp()->showDraft(); };
+    doors.editLevel = [] {
+        editorApp()->draft.level ? editorApp()->showDraft() : editorApp()->beginAnother();
+    };
     doors.newLevel = [] { editorApp()->beginAnother(); };
     doors.hasDraft = [] { return editorApp()->draft.level != nullptr; };
     doors.changeUser = [this] { showDialog<PersonDialog>(this); };

@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/editor/browser/PersonDialog.h"
+#include "game/editor/panel/SetPasswordDialog.h"
 #include "game/editor/server/EditorApplication.h"
 #include "game/editor/server/PersonData.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -96,7 +97,7 @@ void EditorLevels::copySelectedLevels() {
     if (!_levelElement->getSelectedLevels().empty() &&
         _topPanelController->newUserForLevels() == PersonData::PRODUCTION_PERSON)
         return tell("Choose another account for copy");
-    askBeforeSaving(!_topPanelController->newUserForLevels().empty());
+    askBeforeSaving(true);
 }
 
 void EditorLevels::moveSelectedLevels() { askBeforeSaving(false); }
@@ -106,8 +107,12 @@ void EditorLevels::askBeforeSaving(bool areNew) {
         !_topPanelController->newUserForLevels().empty() || _topPanelController->newLevelPackID();
     if (_levelElement->getSelectedLevels().empty()) return tell("There is no levels selected");
     if (!hasTarget) return tell("No any changes in\nLevelPack or User Account");
-    showDialog<EditorConfirmDialog>(this, "Are You Shure ?",
-                                    on(this, [this, areNew] { saveSelectedLevels(areNew); }), true);
+    const std::string& user = _topPanelController->newUserForLevels();
+    askForLevelPassword(this, user.empty() ? appData()->personName : user, tied([this, areNew] {
+                            showDialog<EditorConfirmDialog>(
+                                this, "Are You Shure ?",
+                                on(this, [this, areNew] { saveSelectedLevels(areNew); }), true);
+                        }));
 }
 
 /// What the server has of them stays as it is, but for account and pack.

@@ -32,10 +32,9 @@ std::string getShortName(std::string_view name) {
     return std::string(name);
 }
 
-std::string getShortLevelPackName() {
+std::string getShortLevelPackName(int levelPackId) {
     const auto& packs = editorApp()->levelPacksData;
-    const auto shown =
-        std::ranges::find(packs, editorApp()->selectedLevelPackId, &LevelPackData::levelPackId);
+    const auto shown = std::ranges::find(packs, levelPackId, &LevelPackData::levelPackId);
     return shown == packs.end() ? "undefinedLP" : getShortName(shown->name);
 }
 

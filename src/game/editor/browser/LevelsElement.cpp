@@ -144,7 +144,7 @@ void LevelsElement::askBeforeRemoving(const LevelCell* cell) {
     const auto ask = [this, id = cell->level.level->id] {
         listen(showDialog<RemoveLevelDialog>(this)->yesSelectedEvent, [this, id] { remove(id); });
     };
-    askForLevelPassword(this, tied(ask));
+    askForLevelPassword(this, appData()->personName, tied(ask));
 }
 
 void LevelsElement::remove(int levelId) {

@@ -82,15 +82,13 @@ void TopPanelController::createMoveControls(Act act) {
 }
 
 void TopPanelController::addPackAndUser() {
-    _packButton = addButton(getShortLevelPackName(), 230, 250, on(this, [this] {
+    _packButton = addButton(nameOfPack(), 230, 250, on(this, [this] {
                                 hideColors();
                                 _users->hidePanel();
                                 _packs->switchPanel();
                             }));
     _packButton->setName("pack");
-    const bool hasTarget = _editMode == LevelsElement::EDIT_MODE_MOVE && !_newUserForLevels.empty();
-    _users =
-        make<ChangeUserPanel>(Point{_x, CONTROLS_Y}, hasTarget ? _newUserForLevels : appData()->personName);
+    _users = make<ChangeUserPanel>(Point{_x, CONTROLS_Y}, appData()->personName);
     listen(_users->pressed, [this] {
         hideColors();
         _packs->hidePanel();
@@ -103,13 +101,19 @@ void TopPanelController::hideColors() {
     if (_colors) _colors->hidePanel();
 }
 
-void TopPanelController::updateLevelPackName() { _packButton->setButtonText(getShortLevelPackName()); }
+std::string TopPanelController::nameOfPack() const {
+    return getShortLevelPackName(_newLevelPackID.value_or(editorApp()->selectedLevelPackId));
+}
+
+void TopPanelController::updateLevelPackName() { _packButton->setButtonText(nameOfPack()); }
 
 // ---- what they do
 
 void TopPanelController::switchPanels(Act act) {
     const bool isList = _editMode == LevelsElement::EDIT_MODE_DEFAULT;
     _editMode = isList ? LevelsElement::EDIT_MODE_MOVE : LevelsElement::EDIT_MODE_DEFAULT;
+    _newUserForLevels.clear();
+    _newLevelPackID.reset();
     createBar(act);
     onSwitchPanelsEvent.dispatch();
 }
@@ -119,9 +123,13 @@ void TopPanelController::turnOffMoveMode() {
 }
 
 void TopPanelController::onPackChosen(Object*, int levelPackId) {
-    editorApp()->selectedLevelPackId = levelPackId;
+    const bool isTarget = _editMode == LevelsElement::EDIT_MODE_MOVE;
+    if (isTarget)
+        _newLevelPackID = levelPackId;
+    else
+        editorApp()->selectedLevelPackId = levelPackId;
     updateLevelPackName();
-    if (_editMode == LevelsElement::EDIT_MODE_MOVE) return void(_newLevelPackID = levelPackId);
+    if (isTarget) return;
     editorApp()->showPage(1);
     startLoadLevelPackEvent.dispatch();
 }

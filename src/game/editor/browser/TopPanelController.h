@@ -11,7 +11,7 @@ namespace game {
 class TopPanelController : public View {
 public:
     LevelsElement::EditMode editMode() const { return _editMode; }
-    /// The targets, once they are chosen.
+    /// The targets, once they are chosen. They are forgotten with the act.
     const std::string& newUserForLevels() const { return _newUserForLevels; }
     std::optional<int> newLevelPackID() const { return _newLevelPackID; }
 
@@ -32,6 +32,7 @@ private:
     void createMoveControls(Act act);
     EditorBorderedButton* addButton(std::string_view text, double width, double step, Callback<> action);
     void addPackAndUser();
+    std::string nameOfPack() const;
     void hideColors();
 
     void switchPanels(Act act);

@@ -96,7 +96,8 @@ void ElementCell::switchAvailability() {
     // As texts: that is how all levels have them.
     std::ranges::sort(_level.colors, {}, [](int color) { return std::to_string(color); });
     show();
-    if (!isAvailable() && count() > 0) setCount(0);
+    if (!isAvailable() && count() > 0) return setCount(0);
+    changeCountEvent.dispatch();
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/editor/goals/StarsPanel.h"
 
+#include "game/board/Goals.h"
 #include "game/kit/texts/TextUtil.h"
 
 namespace game {
@@ -39,7 +40,7 @@ void StarsPanel::change(int star, int value) {
 
 void StarsPanel::updateCounts() {
     int64_t total = 0;
-    for (const ElementTask& task : _level.elementTasks) total += task.count;
+    for (const Goal& goal : goalsOf(_level)) total += goal.goalCount;
     for (size_t star = 0; star < _counts.size(); ++star)
         if (_counts[star])
             _counts[star]->setText(

@@ -6,8 +6,8 @@
 
 namespace game {
 
-void askForLevelPassword(Owner* asker, Callback<> granted) {
-    if (appData()->personName != PersonData::PRODUCTION_PERSON) return granted();
+void askForLevelPassword(Owner* asker, std::string_view account, Callback<> granted) {
+    if (account != PersonData::PRODUCTION_PERSON) return granted();
     auto* dialog = make<SetPasswordDialog>().get();
     asker->listen(dialog->onSetInputText, [asker, granted](Object*, const std::string& text) {
         const std::string& code = Config::CONFIG().levelEditorCode;

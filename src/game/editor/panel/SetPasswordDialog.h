@@ -16,8 +16,8 @@ protected:
     void onEntered(const std::string& text) override { onSetInputText.dispatch(text); }
 };
 
-/// Whoever works as "production" is asked for the level password first, and told when it is wrong. For all
-/// others it is granted at once.
-void askForLevelPassword(Owner* asker, Callback<> granted);
+/// For "production" the level password is asked first, and a wrong one is told. For all other accounts it is
+/// granted at once.
+void askForLevelPassword(Owner* asker, std::string_view account, Callback<> granted);
 
 }  // namespace game

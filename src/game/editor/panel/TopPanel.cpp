@@ -145,7 +145,8 @@ void TopPanel::play() {
 void TopPanel::save() {
     if (!isComplete()) return;
     if (PersonData::isForbiddenForGuest()) return (void)showDialog<GuestSaveAsDialog>(this);
-    askForLevelPassword(this, on(this, [] { editorApp()->dataBaseManager->saveLevelToDB(); }));
+    askForLevelPassword(this, appData()->personName,
+                        on(this, [] { editorApp()->dataBaseManager->saveLevelToDB(); }));
 }
 
 void TopPanel::saveAs() {

@@ -81,9 +81,15 @@ void EditorApplication::leaveDraft(Callback<> then) {
 }
 
 void EditorApplication::beginAnother() {
-    leaveDraft(on(this, [this] {
+    const auto onNumbers = [this](const LoadedLevels& loaded) {
+        gameBlocker->destroyBlock();
+        if (loaded.problem.empty()) appData()->editorLevelNum = loaded.maxLevelNum + 1;
         draft = {};
         showDraft();
+    };
+    leaveDraft(on(this, [this, onNumbers] {
+        gameBlocker->createBlock();
+        levelsLoader->loadPage(page(), on(this, onNumbers));
     }));
 }
 

@@ -36,7 +36,7 @@ public:
     void tryOut();
 
     // Another level becomes the draft. Before changes are lost that nobody has saved, the designer is asked.
-    void beginAnother();
+    void beginAnother();  // with the next free number of the account and pack
     void edit(const StoredLevel& level);
     void play(const StoredLevel& level);
 

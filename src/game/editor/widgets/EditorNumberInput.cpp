@@ -50,10 +50,11 @@ void EditorNumberInput::updateData(int number, std::string_view title) {
 void EditorNumberInput::askForNumber() {
     auto* prompt = global<platform::Prompt>();
     if (!prompt || !prompt->isSupported() || !prompt->canEdit()) return;
-    _question = prompt->ask({.title = _title, .buttons = {"OK"}, .field = "", .placeholder = "Enter Number"},
-                            tied<platform::Answer>([this](const platform::Answer& answer) {
-                                if (answer.button > 0) _onTyped(leadingNumber(answer.text));
-                            }));
+    _question = prompt->ask(
+        {.title = _title, .buttons = {"OK"}, .isSheet = true, .field = "", .placeholder = "Enter Number"},
+        tied<platform::Answer>([this](const platform::Answer& answer) {
+            if (answer.button > 0 && !answer.text.empty()) _onTyped(leadingNumber(answer.text));
+        }));
 }
 
 }  // namespace game

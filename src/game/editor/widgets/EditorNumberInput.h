@@ -9,7 +9,8 @@ namespace game {
 /// one, where the device can ask for it. It never changes by itself: its owner answers with `updateData`.
 class EditorNumberInput : public View {
 public:
-    /// `onStep` is told -1 or 1, `onTyped` whatever was typed; what is no number is 0.
+    /// `onStep` is told -1 or 1, `onTyped` whatever was typed; what is no number is 0. Nothing
+    /// typed changes nothing.
     EditorNumberInput(const Rectangle& place, std::string_view title, Callback<int> onStep,
                       Callback<int> onTyped)
         : _place(place), _title(title), _onStep(std::move(onStep)), _onTyped(std::move(onTyped)) {}

@@ -5,6 +5,8 @@
 #include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
 #include "game/events/fortuneWheel/map/FortuneTipLevelMapDialog.h"
 #include "game/events/fortuneWheel/map/FortuneWheelIcon.h"
+#include "game/events/fortuneWheel/names/fortuneWheel.h"
+#include "game/rewards/effect/SimplePresent.h"
 
 namespace game {
 
@@ -19,6 +21,17 @@ bool tryToShowWheel(Owner& map) {
     const FortuneWheelManager* wheel = FortuneWheelManager::getInstance();
     if (wheel->canShowTutorial()) return showDialog<FortuneTipLevelMapDialog>(&map);
     return wheel->canShowPopUP() && showDialog<FortuneWheelDialog>(&map);
+}
+
+/// Nothing to unpack: light and confetti around what the wheel gave.
+std::vector<PresentLook> presents() {
+    return {{.type = BoostersModel::FORTUNE_WHEEL_PRIZE,
+             .library = [] { return eventLibrary(FortuneWheelManager::dialogSet()); },
+             .open = fortuneWheel::prize_open,
+             .idle = fortuneWheel::prize_idle,
+             .close = fortuneWheel::prize_ending,
+             .hasItemsAround = false,
+             .itemScale = 1.7}};
 }
 
 }  // namespace
@@ -36,6 +49,7 @@ Event fortuneWheelEvent() {
             .bonuses = {{"wood_ticket", FortuneWheelManager::addSpins<FortuneWheelData::WOOD>},
                         {"silver_ticket", FortuneWheelManager::addSpins<FortuneWheelData::SILVER>},
                         {"gold_ticket", FortuneWheelManager::addSpins<FortuneWheelData::GOLD>}},
+            .presents = presents,
             .reminders = makes<FortuneNotificationManager>,
             .cheats = {{"FortuneWheel", makes<FortuneCheatDialog>}}};
 }

@@ -196,7 +196,7 @@ FortuneSpin FortuneWheelManager::turn(SpinPayment payment, const std::vector<For
     logTicket(payment, spin.wheel);
 
     spin.reward = make<BoostersModel>(std::vector{GiftBoosterData(spin.prize.gift())},
-                                      BoostersModel::PRESENT_NONE, PRIZE);
+                                      BoostersModel::FORTUNE_WHEEL_PRIZE, PRIZE);
     constexpr bool COUNTERS_WAIT_FOR_THE_SHOW = false;
     spin.reward->addReward(COUNTERS_WAIT_FOR_THE_SHOW);
 

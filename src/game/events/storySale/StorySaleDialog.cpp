@@ -1,7 +1,6 @@
 #include "game/events/storySale/StorySaleDialog.h"
 
 #include <array>
-#include <span>
 
 #include "game/app/Application.h"
 #include "game/cloud/logs/CloudLog.h"
@@ -32,7 +31,6 @@ struct StorySaleDialog::Form {
     double distance;
     Point middle;  // of a card
     Point freeNumber;
-    std::span<const Point> freeNothings;  // beside the pale pictures of what only the other pages give
     std::array<Point, 5> numbers;
     double numberSize;
     Point freeButton, button, discount;
@@ -53,7 +51,6 @@ ResourceLoadLibrary setOf(bool isBook) {
 
 }  // namespace
 
-static constexpr Point FREE_NOTHINGS[] = {{370, 186}, {724, 186}};
 static constexpr StorySaleDialog::Form BOOK{
     .size = {1110, 1800},
     .cards = {shop_pack_6aMc, shop_pack_7Mc, shop_pack_8Mc},
@@ -61,7 +58,6 @@ static constexpr StorySaleDialog::Form BOOK{
     .distance = 422,
     .middle = {490, 196},
     .freeNumber = {580, 200},
-    .freeNothings = FREE_NOTHINGS,
     .numbers = {{{240, 260}, {370, 152}, {590, 206}, {746, 152}, {874, 264}}},
     .numberSize = 66,
     .freeButton = {490, 324},
@@ -75,7 +71,6 @@ static constexpr StorySaleDialog::Form SHORT{
     .distance = 535,
     .middle = {588, 235},
     .freeNumber = {588, 270},
-    .freeNothings = {},
     .numbers = {{{212, 270}, {400, 270}, {588, 270}, {776, 270}, {964, 270}}},
     .numberSize = 76,
     .freeButton = {588, 430},
@@ -158,13 +153,20 @@ void StorySaleDialog::fill() {
 }
 
 void StorySaleDialog::fillBook() {
-    constexpr double TOP_WORDS = 184, LOW_WORDS = 1562, COUNTDOWN = 1700;
+    constexpr double TOP_WORDS = 184, COUNTDOWN = 1700;
     addChild(ImageUtil::createStaticMovie(StorySaleDialogDecorationStatic, libraryDefault()));
     addText(_sale.getText("descrTop"), {.y = TOP_WORDS, .size = 56, .width = 960, .height = 100});
-    if (!storySaleManager()->areAllOwned())
-        _lastWords = addText(getText(TextKey::composed(_sale.descrBottom)),
-                             {.y = LOW_WORDS, .size = 46, .width = 680, .height = 80, .color = WHITE});
+    if (!storySaleManager()->areAllOwned()) addLastWords();
     addCountdown({555, COUNTDOWN});
+}
+
+/// On a plate of their own, which goes with them.
+void StorySaleDialog::addLastWords() {
+    _lastWords = addChild(make<Group>());
+    _lastWords->setPosition(564, 1567);
+    _lastWords->addChild(ImageUtil::createStaticMovie(ui_story_sale_words_bgMc, libraryDefault()));
+    _lastWords->addChild(
+        makeTextAround({0, -5}, getText(TextKey::composed(_sale.descrBottom)), 36, {.maxWidth = 720}));
 }
 
 void StorySaleDialog::fillShort() {
@@ -219,11 +221,7 @@ void StorySaleDialog::addNumbers(Group* card, const StoryPack& pack) {
                                       {.shadow = TextShadow{.color = 0x1B2A72, .alpha = 0.9, .y = 6}}));
     };
     const Product* product = Product::find(pack.product);
-    if (!product || !product->contents) {
-        add(_form.freeNumber, 1);
-        for (const Point& place : _form.freeNothings) add(place, 0);
-        return;
-    }
+    if (!product || !product->contents) return add(_form.freeNumber, 1);
     const IAPItemData& goods = *product->contents;
     const int counts[] = {goods.bomb1Count, goods.bomb2Count, goods.diamondCount, goods.bomb3Count,
                           goods.mittenCount};

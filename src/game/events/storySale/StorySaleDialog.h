@@ -24,6 +24,7 @@ private:
     void destroy() override;
 
     void fillBook();
+    void addLastWords();
     void fillShort();
     void addCountdown(Point middle);
     void addPack(const StoryPack& pack);
@@ -40,7 +41,7 @@ private:
     std::vector<StoryPack> _packs;  // as they are shown
     std::vector<Ref<Group>> _cards;
     Ref<Group> _head;  // title and countdown
-    Ref<Node> _lastWords;
+    Ref<Group> _lastWords;
     bool _wasFirstPurchase = false;
 };
 

@@ -32,7 +32,9 @@ DialogLook DefeatDialog::look() const {
     DialogLook look = lookOf(levelLook().lost, title, exitLevelMapAvailable());
     look.isLockedUntilItStands = true;
     if (hasStrip()) {
-        look.roomBelow = 460;  // for the offer
+        constexpr double STRIP_HEIGHT = 440;  // to the middle of its button
+        look.roomBelow = levelLook().lost.strip->y + STRIP_HEIGHT - look.frame.height;
+        look.lift = -look.heroHeight / 6;
         if (!DeviceInfo::isPhoneLong()) look.phoneScale = 1.18;
     }
     return look;

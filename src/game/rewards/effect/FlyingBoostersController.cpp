@@ -62,11 +62,12 @@ double FlyingBoostersController::delayOf(size_t index) const {
 }
 
 void FlyingBoostersController::show(const GiftBoosterData& entry, Point place, double delay) {
+    const PresentLook present = PresentLook::of(_model->presentType);
     Node* picture = BoosterIconFactory::createIcon(entry);
     if (!picture) return;
     picture->alignPivot();
     Bonus::lookOf(entry.bonusName).asReward.applyTo(picture);
-    picture->setScale(ItemsTransformConfig::getItemScale(entry.bonusName, _entryCount));
+    picture->setScale(ItemsTransformConfig::getItemScale(entry.bonusName, _entryCount) * present.itemScale);
 
     RewardItem* item = _items.emplace_back(own(make<RewardItem>(picture, place)));
     _itemLayer->addChild(item->content());
@@ -77,8 +78,8 @@ void FlyingBoostersController::show(const GiftBoosterData& entry, Point place, d
     if (entry.count == 0 || !Bonus::find(entry.bonusName)->showsCount()) return;
     BoostersBlueCounter* counter = _counters.emplace_back(own(make<BoostersBlueCounter>(entry)));
     effectsContainer->addChild(counter->content());
-    const double scale = ItemsTransformConfig::getCounterScale(_entryCount);
-    counter->setPosition(place + PresentLook::of(_model->presentType).counterOffset * scale);
+    const double scale = ItemsTransformConfig::getCounterScale(_entryCount) * present.itemScale;
+    counter->setPosition(place + present.counterOffset * scale);
     counter->growIn(0.3 + delay, scale);
 }
 

@@ -13,6 +13,7 @@ struct PresentLook {
     MovieName burst = {};  // comes a moment after the opening
     bool hasItemsAround = true;
     Point counterOffset = {-42, 108};  // of an item's count, from the item
+    double itemScale = 1;
 
     static PresentLook of(BoostersModel::PresentType type);
 };

@@ -113,12 +113,18 @@ double CommonGiftsPopupFactory::pointerX(double width) const {
 
 ExpeditionPrizePopup* addFittingPopup(Group* layer, const std::vector<GiftData>& gifts, Point place,
                                       bool isUpsideDown) {
+    return addFittingPopup(layer, place, isUpsideDown, [&](const CommonGiftsPopupFactory& bubbles) {
+        return bubbles.createPrizePopup(gifts);
+    });
+}
+
+ExpeditionPrizePopup* addFittingPopup(Group* layer, Point place, bool isUpsideDown,
+                                      const BubbleMaker& create) {
     Ref<ExpeditionPrizePopup> popup;
     for (const auto side : {PopupAlign::CENTER, PopupAlign::RIGHT, PopupAlign::CORNER_RIGHT, PopupAlign::LEFT,
                             PopupAlign::CORNER_LEFT}) {
         free(popup);
-        popup = CommonGiftsPopupFactory{.alignPosition = side, .isUpsideDown = isUpsideDown}.createPrizePopup(
-            gifts);
+        popup = create({.alignPosition = side, .isUpsideDown = isUpsideDown});
         layer->addChild(popup->content());
         popup->setPosition(place);
         const Rectangle area = popup->content()->bounds(nullptr);

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "game/app/saves/GiftData.h"
 #include "game/rewards/popup/ExpeditionPrizePopup.h"
 
@@ -26,5 +28,10 @@ private:
 /// Puts one into a layer, at a place there, with its pointer where the whole of it fits on the screen.
 ExpeditionPrizePopup* addFittingPopup(Group* layer, const std::vector<GiftData>& gifts, Point place,
                                       bool isUpsideDown);
+
+/// The same with something else in it.
+using BubbleMaker = std::function<ExpeditionPrizePopup*(const CommonGiftsPopupFactory&)>;
+ExpeditionPrizePopup* addFittingPopup(Group* layer, Point place, bool isUpsideDown,
+                                      const BubbleMaker& create);
 
 }  // namespace game

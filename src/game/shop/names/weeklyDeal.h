@@ -5,7 +5,6 @@
 namespace game::weeklyDeal {
 
 inline constexpr PictureName Ad_bg{"Ad_bg"};
-inline constexpr PictureName white_pix{"white_pix"};
 inline constexpr StaticMovieName awesome_deal_ribbon{"awesome_deal_ribbon"};
 inline constexpr StaticMovieName btn_long_green{"btn_long_green"};
 inline constexpr StaticMovieName label_price_tag_new_red_bg3_UI2{"label_price_tag_new_red_bg3_UI2"};

@@ -17,7 +17,7 @@ struct DiamondItem::Shape {
 
 namespace {
 
-constexpr uint32_t BONUS_GREEN = 0x5FD41E;
+constexpr uint32_t BONUS_YELLOW = 0xFFF07A;
 
 SmartTextField* centredLine(std::string_view text, double size, Point middle, int maxWidth = -1) {
     return makeTextAround(middle, text, size, {.maxWidth = maxWidth, .shadow = TextShadow{.y = size / 14}});
@@ -60,9 +60,7 @@ void DiamondItem::createDoubledCount() {
         makeText(join(itemData.diamondCount), shape().doubledCountSize,
                  {.x = -12, .align = Align::END, .vertical = Align::CENTER, .shadow = TextShadow{}}));
     row->addChild(makeText(join("+", itemData.diamondCount), shape().bonusSize,
-                           {.color = BONUS_GREEN,
-                            .vertical = Align::CENTER,
-                            .shadow = TextShadow{.color = WHITE, .alpha = 1, .y = 4}}));
+                           {.color = BONUS_YELLOW, .vertical = Align::CENTER, .shadow = TextShadow{}}));
     row->alignPivot();
     row->setPosition(shape().size.x / 2 - (isMostPopular() ? 40 : 0), shape().count.y);  // clear of its tag
     drawAni(ui::blick_double_profit_a1, LOOP)->setPosition(shape().glint);

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/Config.h"
 #include "game/board/GameLocation.h"
 #include "game/editor/browser/EditorLevels.h"
 #include "game/editor/server/EditorApplication.h"
@@ -117,6 +118,66 @@ TEST_F(BrowserTest, LevelsAreCopiedToAnotherAccountAndMovedToAnotherPack) {
     game.wait(2);
     EXPECT_THAT(numbers(), ElementsAre("3 anna"));
     EXPECT_EQ(game.play([] { return editorApp()->selectedLevelPackId; }), 24);
+}
+
+TEST_F(BrowserTest, ACopyLeavesItsLevelWhereItIsAndATargetGoesWithItsAct) {
+    drawLevelOfAnna(1);
+    open("anna");
+    game->tap("MO\nVE");
+    game->tap("pack");
+    game->tap("Cave");
+    game->tap("MO\nVE");
+    game->tap("CO\nPY");
+    game->tap("level 1");
+    game->tap("Copy");
+    game.wait(1);
+    EXPECT_TRUE(game->sees("No any changes in\nLevelPack or User Account"));
+    game->tap("Ok");
+    game.wait(1);
+    game->tap("pack");
+    game->tap("Cave");
+    game->tap("Copy");
+    game.wait(1);
+    game->tap("Ok");
+    game.wait(2);
+    EXPECT_THAT(numbers(), ElementsAre("1 anna"));
+    game.play([] { editorApp()->selectedLevelPackId = 0; });
+    open("anna");
+    EXPECT_THAT(numbers(), ElementsAre("1 anna"));
+}
+
+TEST_F(BrowserTest, NobodyMovesALevelToTheShippedOnesWithoutThePassword) {
+    drawLevelOfAnna(1);
+    open("anna");
+    game->tap("MO\nVE");
+    game->tap("level 1");
+    game->tap("user");
+    game->tap("production");
+    for (const char* password : {"1234", "0000"}) {
+        game->tap("Save");
+        game.wait(2);
+        game.play([&] { game.device.app->typed.dispatch(password); });
+        game->tap("ok_blue_icon_btn");
+        game.wait(2);
+        const bool isWrong = game->sees("Wrong password");
+        EXPECT_EQ(isWrong, password == std::string("1234"));
+        EXPECT_EQ(game->sees("Are You Shure ?"), !isWrong);
+        if (isWrong) game->pressBack();
+        game.wait(1);
+    }
+}
+
+TEST_F(BrowserTest, ANewLevelHidesNoOther) {
+    for (const int num : {1, 7, 3}) drawLevelOfAnna(num);
+    const auto begin = [&](const char* account) {
+        open(account);
+        game->tap("New Lvl");
+        game.wait(2);
+        return game.play([] { return editorApp()->draft.level->num; });
+    };
+    EXPECT_EQ(begin("anna"), 8);
+    EXPECT_EQ(begin("ben"), 1);
+    EXPECT_EQ(begin("production"), Config::LEVEL_COUNT + 1);
 }
 
 TEST_F(BrowserTest, ChangesThatNobodyHasSavedAreNotLostUnasked) {

@@ -40,6 +40,7 @@ TEST_F(TaskDialogTest, WhatIsPaintedTicksItsGoalForGood) {
     use(Palette::BACK, 4, {0, 0});
     EXPECT_TRUE(level().snowTask && level().iceTask && level().iceWallTask);
     tap("task");
+    EXPECT_TRUE(game->sees("count 2")) << "Stars count obstacles, too";
     tap("goal 80");
     EXPECT_FALSE(level().snowTask);
 }

@@ -40,6 +40,11 @@ TEST_F(WidgetsTest, ANumberGoesByStepsAndIsTypedAndOnlyItsOwnerChangesIt) {
         game.device.prompt->answer("OK", text);
         game.wait(0.2);
     }
+    for (const char* way : {"OK", ""}) {  // a stray tap
+        game->tap("type Diff");
+        game.device.prompt->answer(way, "");
+        game.wait(0.2);
+    }
     EXPECT_EQ(typed, (std::vector{12, -40, 0, 1, 1'000'000'000}));
     EXPECT_TRUE(game->sees("0"));
     game.play([&] { input->updateData(7); });

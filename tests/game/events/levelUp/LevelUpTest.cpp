@@ -1,6 +1,7 @@
 #include "game/events/EventMap.h"
 #include "game/events/levelUp/LevelUpCheatDialog.h"
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "tests/game/events/levelUp/LevelUpPlayer.h"
 
 namespace game {
@@ -51,6 +52,22 @@ MAP_TEST(LevelUpTest, LeadsFromTheWelcomeToTheGifts) {
     game.wait(4);
     EXPECT_FALSE(openDialog<LevelUpChestOpenDialog>());
     EXPECT_EQ(chest()->getGiftData().front().bonusName, "bomb2") << "The next chest holds other things";
+}
+
+MAP_TEST(LevelUpTest, TheGiftsKeepOnTheScreenWhereverTheMapIsDrawn) {
+    meetTheChest(game, State::CHEST);
+    for (const double way : {500, -450}) {
+        beOnTheMapAlone(game);
+        game->drag(Point{768 - way / 2, 1000}, Point{768 + way / 2, 1000}, 1);
+        game.wait(1);
+        game->tap("winged chest");
+        game.wait(0.5);
+        player::visitVisible(global<Display>()->stage(), 0, [&](const Node* node, int) {
+            if (node->name() != "bubble") return;
+            EXPECT_GE(node->bounds(nullptr).x, 0) << way;
+            EXPECT_LE(node->bounds(nullptr).right(), DeviceInfo::stageWidth()) << way;
+        });
+    }
 }
 
 MAP_TEST(LevelUpTest, ALostKeyComesBack) {

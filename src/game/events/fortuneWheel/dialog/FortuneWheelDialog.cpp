@@ -30,6 +30,11 @@ constexpr double HOP = 40, GROUND = 186, WAY = 1500;  // of a wheel that leaves 
 
 FortuneWheelManager* manager() { return FortuneWheelManager::getInstance(); }
 
+bool canSpin() {
+    const FortuneRules::State state = manager()->state();
+    return state != FortuneRules::TIMER && state != FortuneRules::VIEW_LIMIT_REACHED;
+}
+
 /// Above a ticket that was won.
 Node* ticketTitle() {
     const double top = DeviceInfo::safeZoneTop();
@@ -84,6 +89,7 @@ void FortuneWheelDialog::fill() {
     _buttons->setPosition(WHEEL_BUTTONS);
     addHero();
     showHub(PLAIN);
+    _spinSign->setVisible(canSpin());
     CloudLog::logDialogsShowing("fortune_wheel_dialog", "FortuneWheel");
 }
 
@@ -151,9 +157,8 @@ void FortuneWheelDialog::showState() {
     _show.release();
     if (!manager()->IsEventReady()) return forceClose();  // it has been switched off meanwhile
     const FortuneRules::State state = manager()->state();
-    const bool canSpin = state != FortuneRules::TIMER && state != FortuneRules::VIEW_LIMIT_REACHED;
     _buttons->refresh();
-    showHub(canSpin ? TO_BE_TURNED : PLAIN);
+    showHub(canSpin() ? TO_BE_TURNED : PLAIN);
     _countdown = free(_countdown);
     if (state == FortuneRules::TIMER) showCountdown();
 

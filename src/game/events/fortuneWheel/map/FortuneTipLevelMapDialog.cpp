@@ -59,23 +59,25 @@ void FortuneTipLevelMapDialog::onDialogShowEnd() {
     EventDialog::onDialogShowEnd();
     setAndroidBackButtonAction(on(this, [] {}));
     addChild(make<FortuneTipWithText>(eventLibrary(), DeviceInfo::stageHeight() - ABOVE_FOOT));
-    EventMap::get().liftIcon(*this, "fortuneWheel", appLayers()->diamonds,
+    _spotlight = addChild(make<QuickView>());
+    EventMap::get().liftIcon(*_spotlight, "fortuneWheel", appLayers()->diamonds,
                              on<&FortuneTipLevelMapDialog::forceClose>(this));
     after(0.5, on<&FortuneTipLevelMapDialog::pointAt>(this));
 }
 
 void FortuneTipLevelMapDialog::pointAt() {
     const Node* icon = EventMap::get().icon("fortuneWheel");
-    if (!icon) return;
+    if (!icon || isClosing()) return;
     Movie* hand = ImageUtil::createLoopPlayMovie(fortuneWheel::hand_anim, eventLibrary());
     hand->setPosition(icon->localToGlobal({110, 130}));
     appLayers()->diamonds->addChild(hand);
     globalClock()->add(hand);
-    own(hand);
+    _spotlight->own(hand);
 }
 
 void FortuneTipLevelMapDialog::openWheel() {
     if (isClosing()) return;
+    _spotlight = free(_spotlight);  // or the icon would lie above the wheel
     showDialog<FortuneWheelDialog>(app()->screenManager->currentScreen);
     forceClose();
 }

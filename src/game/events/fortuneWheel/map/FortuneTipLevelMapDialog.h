@@ -20,6 +20,8 @@ private:
     void onDialogShowEnd() override;
     void tweenPanelOut() override { fadeOut(); }
     void pointAt();
+
+    Ref<QuickView> _spotlight;  // holds the icon and the hand above the dark
 };
 
 }  // namespace game

@@ -167,7 +167,7 @@ void LevelUpMapElement::addCountdown() {
     timer->StartTimer(left);
 }
 
-/// A second tap closes the gifts; words stay until they have been read.
+/// Above the avatars. A second tap closes the gifts; words stay until they have been read.
 void LevelUpMapElement::onTapped() {
     playSound(ClickS);
     const bool isChest = _shown == CHEST;
@@ -175,12 +175,14 @@ void LevelUpMapElement::onTapped() {
     if (_bubble) return _bubble->startHideAnimation();
     const auto gifts = GiftBoosterData::convertToGiftData(chestEvent()->getGiftData());
     if (isChest && gifts.empty()) return;
-    const bool isBelow =
-        !isChest || isAtTheTop(chestEvent()->chestLevel());  // the key's time stands above it
-    const CommonGiftsPopupFactory bubbles{.isUpsideDown = isBelow};
-    _bubble = addChild(isChest ? bubbles.createPrizePopup(gifts)
-                               : bubbles.createTextPopup(getText("level_up_pop_up_key_prize")));
-    _bubble->setPosition(_figure->position() + Point{0, (isBelow ? 70 : -90) * fullScale()});
+    const bool isBelow = isAtTheTop(isChest ? chestEvent()->chestLevel() : chestEvent()->keyLevel());
+    const double above = isChest ? -90 : -150;  // the key's time stays in sight
+    const Point place = _figure->position() + Point{0, (isBelow ? 70 : above) * fullScale()};
+    _bubble =
+        addFittingPopup(content()->parent(), place, isBelow, [&](const CommonGiftsPopupFactory& bubbles) {
+            return isChest ? bubbles.createPrizePopup(gifts)
+                           : bubbles.createTextPopup(getText("level_up_pop_up_key_prize"));
+        });
     listen(_bubble->hideAnimationCompleted, [this] { _bubble = free(_bubble); });
     _bubble->startShowAnimation();
 }

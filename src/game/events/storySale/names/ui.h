@@ -5,6 +5,7 @@
 namespace game::storySale {
 
 inline constexpr StaticMovieName ui_story_sale_bgMc{"ui_story_sale_bgMc"};
+inline constexpr StaticMovieName ui_story_sale_words_bgMc{"ui_story_sale_words_bgMc"};
 inline constexpr StaticMovieName StorySaleDialogDecorationStatic{"StorySaleDialogDecorationStatic"};
 inline constexpr StaticMovieName shop_pack_6aMc{"shop_pack_6aMc"};
 inline constexpr StaticMovieName shop_pack_7Mc{"shop_pack_7Mc"};

@@ -38,8 +38,8 @@ constexpr ButtonsLook STAMPS{.done = icon_level_done_base,
                              .next = icon_level_play_base,
                              .later = icon_level_next_base,
                              .top = -95,
-                             .gift = {100, 24},
-                             .giftSize = 0.85,
+                             .gift = {118, 56},
+                             .giftSize = 0.75,
                              .bubble = {1400, 170},
                              .align = PopupAlign::CORNER_RIGHT};
 constexpr ButtonsLook BALLS{.done = holiday_level_done_base,
@@ -143,7 +143,7 @@ void LevelButtons::toggleBubble() {
 
 void LevelButtons::openGift() {
     if (_place.isHill()) return;
-    constexpr double SIZE = 0.477;
+    constexpr double SIZE = 0.25;  // as the closed one
     const auto add = [this](Node* suitcase) {
         _gift = free(_gift);
         _gift = _buttons.back()->addChild(suitcase);

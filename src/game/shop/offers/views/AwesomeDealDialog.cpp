@@ -120,15 +120,10 @@ void AwesomeDealDialog::createPrices() {
     addChild(button, ANIMATED);
 }
 
-/// It drops in on a string.
+/// It drops in from above.
 void AwesomeDealDialog::createBadge() {
-    const double length = DeviceInfo::stageHeight();
     Group* badge = make<Group>();
     panel()->addChildAt(badge, 1);
-    badge
-        ->addChild(ImageUtil::createSquare(_art->atlas(), weeklyDeal::white_pix,
-                                           {.x = -2, .y = -length, .width = 4, .height = length}))
-        ->setAlpha(0.3);
     badge->addChild(make<DiscountLayoutBadge>(
         _data.discount, DiscountLayoutBadgeData{.backgroundName = weeklyDeal::label_price_tag_new_red_bg3_UI2,
                                                 .library = _art->library()}));
