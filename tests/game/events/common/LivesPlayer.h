@@ -54,8 +54,9 @@ inline LivesLook livesLook(TestGame& game) {
     art->loadResources();
     while (!art->getFrondelLibraryByName("winter_fair_ui")) game.wait(0.1);
     constexpr int FAIR = 2;
-    return livesLookOf(*BuildLook::of(FAIR), {.livesDialogDescriptionColor = 0x8A4A26},
-                       art->assetManager()->atlas("winter_fair_ui"),
+    BuildEventUISettingsData colors;
+    colors.livesDialogDescriptionColor = 0x8A4A26;
+    return livesLookOf(*BuildLook::of(FAIR), colors, art->assetManager()->atlas("winter_fair_ui"),
                        art->getFrondelLibraryByName("winter_fair_ui"));
 }
 
