@@ -111,6 +111,7 @@ void CompetitionWelcomeDialog::showRules() {
     followWith([&race = _race] { showRulesOfRace(race); });
 }
 
+/// Two lessons in a row are enough to read without a table of numbers.
 void CompetitionWelcomeDialog::teach() {
     followWith([&race = _race] {
         showDialog<CompetitionMultipliersDialog>(app(), race, CompetitionMultipliersDialog::IN_SHORT);

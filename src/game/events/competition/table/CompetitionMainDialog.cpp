@@ -174,6 +174,7 @@ void SnailMainDialog::addOffer(const CompetitionLevelActionData& offer, size_t i
 /// A small one, of where it leads.
 Group* SnailMainDialog::createSign(const CompetitionLevelActionData& offer) {
     constexpr double OF_LEVEL = 0.6, OF_EVENT = 0.56;
+    if (!LevelPack::current()) return nullptr;  // developers open the table anywhere
     Group* sign = offer.event ? createIconOf(*offer.event) : drawLevel(offer.levelNum);
     if (sign) sign->setScale(offer.event ? OF_EVENT : OF_LEVEL);
     return sign;
