@@ -168,7 +168,7 @@ void EventIcon::drawMark() {
     };
     if (_face->state == EventFace::LOADING) {
         add(_mark, levelMap::icon_progress_loader, MARK);
-        number(join(std::min(_face->progress, ALMOST)), 44, 56);
+        number(join(std::min(_face->progress, ALMOST), "%"), 38, 60);
     } else if (_face->state == EventFace::OFFLINE) {
         add(_mark, levelMap::icon_wifi_red_bg1, MARK);
     } else if (!_face->tag.empty()) {

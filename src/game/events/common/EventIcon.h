@@ -53,6 +53,8 @@ class EventIcon : public QuickView {
 public:
     /// Redraws what has changed.
     void refresh();
+    /// 220 by 220 from 0 0, also for a place elsewhere that leads there.
+    Group* picture() const { return _picture; }
 
 protected:
     /// The name of its button.

@@ -60,7 +60,7 @@ void HowToPlayDialog::createTitle() {
 }
 
 void HowToPlayDialog::tell(const HowToPlay::Text& text) {
-    constexpr double BESIDE = 130;
+    constexpr double BESIDE = 170;
     Group* group = _words->addChild(make<Group>());
     group->setPosition(text.middle);
     group->addChild(makeTextAround({}, text.text, 70, {.box = text.box}));

@@ -390,7 +390,10 @@ void CompetitionManager::showMainDialogWithData(Callback<> onFailed) {
     if (isOurs && isFresh && !isEventEnded()) return CompetitionMainDialog::createDialog();
 
     app()->gameBlocker->createBlock();
+    // What else waits to open by itself would keep the table away.
+    const auto turn = make<OwnedHold>(app()->screenManager->currentScreen->dialogsQueueLock.hold());
     const auto onAnswer = on(this, [=, this](bool hasCome) {
+        turn->dispose();
         app()->gameBlocker->destroyBlock();
         // The blocker gives up sooner than the server, and the player may have opened something else.
         const Screen* screen = app()->screenManager->currentScreen;

@@ -199,10 +199,14 @@ GALLERY_TEST(CollectionGallery, PageIsPaid) {
 
 GALLERY_TEST(CollectionGallery, MainPrize) {
     haveSomeItems(game);
-    find(10, 9);
+    find(9, 9);
     markPaid();
+    find(10, 9);
     game.show<LevelPack>();
+    game.wait(6);
+    game->tap(Point{768, 1000});  // the last page has been paid
     game.wait(5);
+    EXPECT_FALSE(game->sees(getText("collection_set_comp_dg_title"))) << "Behind the title";
 }
 
 GALLERY_TEST(CollectionGallery, TimeIsOver) {

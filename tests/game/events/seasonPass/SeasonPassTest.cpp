@@ -2,6 +2,7 @@
 #include "game/mobile/adOffers/AdsRemovedSuccessDialog.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/wallet/DiamondsManager.h"
 #include "game/wallet/TimeBoostersSavableData.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
 #include "tests/game/rewards/Gifts.h"
@@ -116,6 +117,7 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     game->tap("ok");
     waitForDialog<SeasonPassBonusBankRewardDialog>(game);
     game.wait(1);
+    EXPECT_EQ(DiamondsManager::getInstance()->getDiamondsCountString(), join(beforeEnd)) << "Still shut";
     game->tap("open the bank");
     game->waitFor(getText("tap_to_continue"));
     game->tap(screenMiddle());

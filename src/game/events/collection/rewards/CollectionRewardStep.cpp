@@ -25,6 +25,7 @@ void CollectionRewardStep::onArtFailed() {
 
 void CollectionRewardStep::onCompleted() {
     free(_showing);
+    titleContainer->removeChildren(Then::DISPOSE);  // the next step may bring a title of its own
     RewardStep::onCompleted();
 }
 

@@ -6,6 +6,7 @@
 #include "game/board/RaceItems.h"
 #include "game/events/Events.h"
 #include "game/events/competition/dialogs/RaceLook.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -121,24 +122,33 @@ void CompetitionGameplayBadge::flyOut(const Callback<>& done) {
     content()->setVisible(true);
 
     Group* layer = appLayers()->dialog;
-    Node* shadow =
+    _shadow =
         own(layer->addChild(ImageUtil::createNewImage(uiAtlas(), ui::blackBackReal, {.touchable = true})));
-    shadow->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
-    shadow->setAlpha(0);
-    tween(shadow, 0.5).to(ALPHA, 0.8).ease("easeOut");
+    _shadow->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
+    _shadow->setAlpha(0);
+    tween(_shadow, 0.5).to(ALPHA, 0.8).ease("easeOut");
     Transform::changeParent(content(), layer);
     content()->setPivot(MIDDLE.x, MIDDLE.y);
     content()->setPosition(content()->position() + MIDDLE);
 
     tween(content(), FLIGHT).to(X, DeviceInfo::stageWidth() / 2).to(SCALE, SCALE_THERE).ease("easeOut");
     tween(content(), FLIGHT).to(Y, DeviceInfo::stageHeight() / 2).ease("easeIn");
-    after(FLIGHT + STAY, [this, done, shadow] {
-        tween(shadow, 0.3).to(ALPHA, 0);
-        tween(content(), 0.3).to(SCALE, 0).ease("easeInBack").onComplete(tied([this, done] {
-            destroy();
-            done();
-        }));
-    });
+    const auto leave = [this, done] { flyAway(done); };
+    after(FLIGHT + STAY, leave);
+    _tap = own(layer->addChild(makeScreenButton(tied<TouchButton*>(leave))));
+    _tap->setName("on");
+}
+
+void CompetitionGameplayBadge::flyAway(const Callback<>& done) {
+    constexpr double SECONDS = 0.3;
+    removeAllDelayedCalls();
+    globalClock()->removeTweens(content());
+    _tap = free(_tap);
+    tween(_shadow, SECONDS).to(ALPHA, 0);
+    tween(content(), SECONDS).to(SCALE, 0).ease("easeInBack").onComplete(tied([this, done] {
+        destroy();
+        done();
+    }));
 }
 
 }  // namespace game

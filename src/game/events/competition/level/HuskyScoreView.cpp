@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/events/Events.h"
 #include "game/events/competition/names/Looks.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/texts/TextUtil.h"
@@ -42,6 +43,8 @@ void HuskyScoreView::build() {
     _shadow->setAlpha(0);
     tween(_shadow, 0.35).to(ALPHA, 0.8);
     _scene = addChild(make<Group>());
+    _tap = addChild(makeScreenButton(on<&HuskyScoreView::leave>(this)));
+    _tap->setName("on");
     _scene->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
     after(UNTIL_HOST, on<&HuskyScoreView::createHost>(this));
     after(UNTIL_PLATE, on<&HuskyScoreView::createPlate>(this));
@@ -88,6 +91,8 @@ void HuskyScoreView::multiply() {
 }
 
 void HuskyScoreView::leave() {
+    removeAllDelayedCalls();
+    _tap = free(_tap);
     if (_host) tween(_host, 0.25).to(SCALE, 0.5);
     tween(_scene, 0.25).to(ALPHA, 0);
     tween(_shadow, 0.3).to(ALPHA, 0).onComplete(on<&HuskyScoreView::destroy>(this));

@@ -6,7 +6,7 @@ namespace game {
 
 class SmartTextField;
 
-/// The coins of a level that is won are counted, and then multiplied. It ends by itself.
+/// The coins of a level that is won are counted, and then multiplied. It ends by itself, or by a tap.
 class HuskyScoreView : public QuickView {
 public:
     HuskyScoreView(int coins, int multiplier) : _coins(coins), _multiplier(multiplier) {}
@@ -24,7 +24,7 @@ private:
 
     int _coins, _multiplier;
     Ref<Group> _scene;
-    Ref<Node> _shadow, _host;
+    Ref<Node> _shadow, _host, _tap;
     Ref<SmartTextField> _number;
 };
 

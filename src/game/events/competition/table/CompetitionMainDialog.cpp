@@ -3,6 +3,8 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/events/Events.h"
+#include "game/events/common/EventIcon.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"
 #include "game/events/competition/dialogs/PrizeDialog.h"
 #include "game/events/competition/dialogs/WelcomeDialog.h"
@@ -17,6 +19,10 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/map/LevelPack.h"
+#include "game/map/hud/IconColumn.h"
+#include "game/map/hud/LevelPackUIElementsContainer.h"
+#include "game/map/names/levelMap.h"
 #include "game/names/Sounds.h"
 #include "game/profile/avatars/AvatarsManager.h"
 
@@ -154,7 +160,8 @@ void SnailMainDialog::addOffer(const CompetitionLevelActionData& offer, size_t i
     cube->setPosition(x, 1586);
     cube->addChild(
         ImageUtil::createStaticMovie(CUBES[index], libraryDefault(), {.x = -SIZE.x / 2, .y = -SIZE.y / 2}));
-    cube->addChild(makeTextAround({0, 20}, getText("play_button"), 76,
+    if (Group* sign = createSign(offer)) cube->addChild(sign)->setPosition(-52, -50);
+    cube->addChild(makeTextAround({0, 56}, getText("play_button"), 72,
                                   {.color = index == 0 ? NAVY : WHITE, .maxWidth = 230}));
     Group* ribbon = cube->addChild(make<Group>());
     ribbon->setPosition(70, -130);
@@ -162,6 +169,38 @@ void SnailMainDialog::addOffer(const CompetitionLevelActionData& offer, size_t i
     ribbon->addChild(
         makeTextAround({0, -4}, join("x", offer.multiplier), 60, {.maxWidth = 130, .shadow = TextShadow{}}));
     makeButtonOf(cube, SIZE, join("offer", index + 1), tied<TouchButton*>([this, offer] { play(offer); }));
+}
+
+/// A small one, of where it leads.
+Group* SnailMainDialog::createSign(const CompetitionLevelActionData& offer) {
+    constexpr double OF_LEVEL = 0.6, OF_EVENT = 0.56;
+    if (!LevelPack::current()) return nullptr;  // developers open the table anywhere
+    Group* sign = offer.event ? createIconOf(*offer.event) : drawLevel(offer.levelNum);
+    if (sign) sign->setScale(offer.event ? OF_EVENT : OF_LEVEL);
+    return sign;
+}
+
+/// As on the map.
+Group* SnailMainDialog::drawLevel(int number) {
+    const bool isNext = number > appData()->maxDoneLevel();
+    Group* level = make<Group>();
+    level
+        ->addChild(ImageUtil::createNewImage(levelMapAtlas(),
+                                             isNext ? levelMap::next_level_icon : levelMap::done_level_icon))
+        ->alignPivot();
+    level->addChild(makeTextAround({0, -12}, join(number), 84, {.maxWidth = 140, .shadow = TextShadow{}}));
+    return level;
+}
+
+/// That of the map, without what hangs on it.
+Group* SnailMainDialog::createIconOf(const OwnLevels& levels) {
+    const auto event = std::ranges::find_if(
+        events(), [&](const Event& card) { return card.levels && &*card.levels == &levels; });
+    if (event == events().end() || event->icons.empty()) return nullptr;
+    IconColumn* column = LevelPack::current()->uiElements()->edge(MapIcon::LEFT);
+    auto* icon = own(dynamic_cast<EventIcon*>(event->icons.front().create(*column)));
+    if (icon) icon->picture()->setPivot(110, 110);
+    return icon ? icon->picture() : nullptr;
 }
 
 // ---- the husky's

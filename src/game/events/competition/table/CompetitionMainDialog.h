@@ -52,6 +52,9 @@ private:
     void fill() override;
     void addOffers(const LevelOffers::Offers& offers);
     void addOffer(const CompetitionLevelActionData& offer, size_t index, double x);
+    Group* createSign(const CompetitionLevelActionData& offer);
+    Group* drawLevel(int number);
+    Group* createIconOf(const OwnLevels& levels);
 };
 
 /// A page, with the next level.

@@ -1,6 +1,7 @@
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 
 #include "game/app/DiamondsBehind.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/events/seasonPass/names/Looks.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
@@ -137,10 +138,10 @@ void SeasonPassTimerCompletedFlowController::showPrizes(BoostersModel* prizes) {
 }
 
 Node* makeUnclaimedTitle(std::string_view title, TextKey text) {
-    const double top = DeviceInfo::safeZoneTop();
+    const double top = DeviceInfo::safeZoneTop() + GamePlayConfig::COUNTERS_Y_POS;
     Group* words = make<Group>();
-    words->addChild(makeTextAround({0, top + 200}, title, 120, {.color = GOLD, .maxWidth = 1200}));
-    words->addChild(makeTextAround({0, top + 330}, getText(text), 80, {.maxWidth = 1200}));
+    words->addChild(makeTextAround({0, top + 220}, title, 120, {.color = GOLD, .maxWidth = 1200}));
+    words->addChild(makeTextAround({0, top + 350}, getText(text), 80, {.maxWidth = 1200}));
     return words;
 }
 

@@ -49,7 +49,7 @@ Ref<BoostersModel> give(const Season& season, const std::vector<GiftData>& gifts
     for (const GiftData& gift : gifts) items.push_back(convertToGiftBoosterData(gift, avatar));
     const auto reward =
         make<BoostersModel>(inShownOrder(std::move(items)), present, AppsFlyerLocation::SeasonPass_Prize);
-    reward->addReward();
+    reward->addReward(false);
     return reward;
 }
 
@@ -58,7 +58,7 @@ Ref<BoostersModel> giveBank(int diamonds) {
     const std::vector<GiftBoosterData> gift{{GamePlayConfig::BONUS_DIAMONDS, diamonds}};
     const auto reward = make<BoostersModel>(gift, BoostersModel::SEASON_PASS_BONUS_BANK,
                                             AppsFlyerLocation::SeasonPass_BonusBank);
-    reward->addReward();
+    reward->addReward(false);
     return reward;
 }
 
@@ -159,6 +159,7 @@ SeasonPassPayout settle(Season& season) {
     }
     payout.prizes = claimAllPrizes(season, ClaimedBy::SEASON_END);
     while (!season.owedPrizes().empty()) claimAllPrizes(season, ClaimedBy::SEASON_END);
+    if (payout.bank && payout.prizes) payout.prizes->updateCounters();  // or they would hold back the bank's
     return payout;
 }
 
