@@ -84,11 +84,15 @@ void DialogTaskView::createImage() {
     const GoalIcon icon = iconOf(_goal.colorNum);
     const bool isEventElement = loc() && loc()->setup.eventElementId == _goal.colorNum;
     const GraphicsLook boardArt{.library = app()->gameLib, .atlas = commonAtlas()};
-    Node* image = drawGraphics(icon.name, isEventElement ? boardArt : GraphicsLook());
-    image->alignPivot();
-    ImageUtil::scaleImage(image, levelLook().goal.iconSize + icon.extraSize);
-    image->setPosition(levelLook().goal.icon + icon.shift);
-    rotate(icon.degrees);
+    const auto addLayer = [&](GraphicsName name) {
+        Node* image = drawGraphics(name, isEventElement ? boardArt : GraphicsLook());
+        image->alignPivot();
+        ImageUtil::scaleImage(image, levelLook().goal.iconSize + icon.extraSize);
+        image->setPosition(levelLook().goal.icon + icon.shift);
+        rotate(icon.degrees);
+    };
+    if (_goal.colorNum == TileLockIceTask) addLayer(ui::match1Back);  // clear ice alone can't be seen
+    addLayer(icon.name);
 }
 
 void DialogTaskView::createMark() {

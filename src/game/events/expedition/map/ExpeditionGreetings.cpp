@@ -99,8 +99,9 @@ void ExpeditionWelcomeDialog::fill() {
     theExpedition()->change([](ExpeditionRun& run) { run.progress.welcomeLastDate = TimeUtils::now(); });
     drawAni(expedition::welcome_tile_content_mc, LOOP);
     addSquirrel({330, 838}, 1.1);
+    const double middle = run.isActive() ? 600 : frame().width / 2;  // the ribbon lies beside the words
     addText(getText("expedition_dialog_desc"),
-            {.x = 600, .y = 1026, .size = 62, .width = 620, .height = 180, .color = ICE_BROWN});
+            {.x = middle, .y = 1026, .size = 62, .width = 620, .height = 180, .color = ICE_BROWN});
     if (run.isActive())
         addTime(addRibbon(expedition::line_tassel_mc_5_0, {980, 1180}), run.end(),
                 on<&ExpeditionWelcomeDialog::forceClose>(this));

@@ -11,6 +11,7 @@ inline constexpr PictureName chocolate{"chocolate"};
 inline constexpr PictureName icon_off{"icon_off"};
 inline constexpr PictureName icon_On{"icon_On"};
 inline constexpr PictureName lock3{"lock3"};
+inline constexpr PictureName match1Back{"match1Back"};
 inline constexpr PictureName match2Back{"match2Back"};
 inline constexpr PictureName minion_sprite{"minion_sprite"};
 inline constexpr PictureName pie_el2{"pie_el2"};
