@@ -39,7 +39,6 @@ public:
     bool erase(std::string_view name);
 
     size_t size() const;
-    bool empty() const { return _all.empty(); }
     auto begin() const { return _all.begin(); }
     auto end() const { return _all.end(); }
     auto begin() { return _all.begin(); }

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for tools that write libraries.
 #include <array>
 #include <memory>
 #include <optional>

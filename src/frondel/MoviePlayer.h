@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for movies that are on no clock.
 #include <vector>
 
 #include "engine/anim/Clock.h"

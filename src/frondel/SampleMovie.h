@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for movies that are built by hand.
 #include "frondel/Timeline.h"
 
 namespace frondel {

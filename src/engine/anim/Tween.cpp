@@ -78,10 +78,6 @@ bool Tween::isAbandoned() const {
     return (_node && _node->isDisposed()) || (_isTied && (!_owner || _owner->isRetired()));
 }
 
-bool Tween::moves(const Property& property) const {
-    return std::ranges::find(_changes, property, &Change::property) != _changes.end();
-}
-
 void Tween::advanceTime(double seconds) {
     _time += seconds;
     if (_time < -MOMENT) return;

@@ -32,9 +32,6 @@ public:
     /// Stops where it is, and reports no end, when that object retires or is gone.
     Tween& tieTo(Object* owner);
 
-    Object* target() const { return _target; }
-    bool moves(const Property& property) const;
-
     void advanceTime(double seconds) override;
     bool isOver() const override { return _isOver || isAbandoned(); }
 

@@ -68,7 +68,6 @@ void BitmapFont::readMeasures(const XmlElement& description) {
     const XmlElement& common = part(description, "common");
     const double size = std::abs(pixels(part(description, "info"), "size"));
     _lineHeight = pixels(common, "lineHeight");
-    _baseline = pixels(common, "base");
     _size = size > 0 ? size : std::max(1.0, _lineHeight);
 }
 

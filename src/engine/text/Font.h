@@ -30,10 +30,6 @@ public:
     double size() const { return _size; }
     double lineHeight() const { return _lineHeight; }
 
-    /// From a line's top to where its letters stand: for what is placed beside a text.
-    double baseline() const { return _baseline; }
-    void setBaseline(double baseline) { _baseline = baseline; }
-
     /// Nothing for a letter it lacks. It stays where it is as long as the font lives.
     const Glyph* glyph(char32_t letter) {
         const Glyph* common = letter < _common.size() ? _common[letter] : nullptr;
@@ -49,7 +45,7 @@ protected:
     /// Called for a letter that isn't there: the last chance to add it.
     virtual void drawGlyph(char32_t /*letter*/) {}
 
-    double _size = 1, _lineHeight = 0, _baseline = 0;
+    double _size = 1, _lineHeight = 0;
     std::unordered_map<char32_t, Glyph> _glyphs;
 
 private:
@@ -86,6 +82,7 @@ private:
     void addKernings(char32_t letter);
 
     std::unique_ptr<Face> _face;
+    double _baseline;  // from a line's top to where its letters stand
 };
 
 /// The fonts by name, `singleton<FontRegistry>()`. A text that uses a font keeps it alive.

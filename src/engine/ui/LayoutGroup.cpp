@@ -26,17 +26,6 @@ struct LayoutGroup::Cells {
     std::vector<double> widths, heights;  // of columns and rows
 };
 
-void LayoutGroup::setBox(double width, double height) {
-    _given = {width, height};
-    layoutNow();
-}
-
-void LayoutGroup::setBackground(Node* background) {
-    if (_background) removeChild(std::exchange(_background, nullptr), Then::DISPOSE);
-    _background = background;
-    if (background) addChildAt(background, 0);
-}
-
 void LayoutGroup::addChildAt(Node* child, int index) {
     Group::addChildAt(child, index);
     onChildrenChanged();
@@ -63,15 +52,15 @@ void LayoutGroup::addBounds(Bounds& bounds, const Matrix& matrix) const {
 
 void LayoutGroup::layoutNow() {
     const Cells cells = measure();
-    const Point before = std::exchange(_box, findBox(cells));
-    const double freeX = _box.x - _layout.left - _layout.right - total(cells.widths, _layout.gapX);
-    const double freeY = _box.y - _layout.top - _layout.bottom - total(cells.heights, _layout.gapY);
+    const Point before =
+        std::exchange(_box, {_layout.left + total(cells.widths, _layout.gapX) + _layout.right,
+                             _layout.top + total(cells.heights, _layout.gapY) + _layout.bottom});
     const double partX = partBefore(_layout.horizontal), partY = partBefore(_layout.vertical);
 
     auto child = cells.children.begin();
-    double y = _layout.top + freeY * partY;
+    double y = _layout.top;
     for (const double height : cells.heights) {
-        double x = _layout.left + freeX * partX;
+        double x = _layout.left;
         for (const double width : cells.widths) {
             if (child == cells.children.end()) break;
             const auto& [node, bounds] = *child++;
@@ -86,8 +75,7 @@ void LayoutGroup::layoutNow() {
 
 LayoutGroup::Cells LayoutGroup::measure() const {
     Cells cells;
-    for (int i = 0; i < childCount(); ++i)
-        if (childAt(i) != _background) cells.children.push_back({childAt(i), childAt(i)->bounds(this)});
+    for (int i = 0; i < childCount(); ++i) cells.children.push_back({childAt(i), childAt(i)->bounds(this)});
     const size_t count = cells.children.size();
     const size_t columns = std::min<size_t>(count, std::max(1, _layout.columns));
     cells.widths.resize(columns);
@@ -99,15 +87,6 @@ LayoutGroup::Cells LayoutGroup::measure() const {
         height = std::max(height, bounds.height);
     }
     return cells;
-}
-
-Point LayoutGroup::findBox(const Cells& cells) const {
-    const Rectangle back = _background ? _background->bounds(this) : Rectangle{};
-    const auto side = [](double given, double background, double children) {
-        return given > 0 ? given : background > 0 ? background : children;
-    };
-    return {side(_given.x, back.right(), _layout.left + total(cells.widths, _layout.gapX) + _layout.right),
-            side(_given.y, back.bottom(), _layout.top + total(cells.heights, _layout.gapY) + _layout.bottom)};
 }
 
 }  // namespace engine

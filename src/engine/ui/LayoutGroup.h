@@ -12,24 +12,20 @@ struct Layout {
 
     int columns = 1;            // 1: one below the other; ALL: side by side
     double gapX = 0, gapY = 0;  // less than 0: they overlap
-    /// Of each child in its cell, and of all together in the box.
+    /// Of each child in its cell.
     Align horizontal = Align::START, vertical = Align::START;
-    double left = 0, top = 0, right = 0, bottom = 0;  // margins inside the box
+    double left = 0, top = 0, right = 0, bottom = 0;  // margins around them
 };
 
 /// Places its children by a layout: at once when one comes or goes, so that its size is right, and again
-/// before the next picture, since children are often changed after they were added. It covers its box: a size
-/// that it is given, that of its background, or what its children need.
+/// before the next picture, since children are often changed after they were added. It covers its box: what
+/// they need, with the margins.
 class LayoutGroup : public Group {
 public:
     explicit LayoutGroup(const Layout& layout = {}) : _layout(layout) {}
 
-    /// 0 leaves that side to the background or the children.
-    void setBox(double width, double height);
     double boxWidth() const { return _box.x; }
     double boxHeight() const { return _box.y; }
-    /// Lies behind the children at the top left, and is none of them in the layout.
-    void setBackground(Node* background);
 
     /// Needed when children change their size later on.
     virtual void layoutNow();
@@ -43,11 +39,9 @@ private:
 
     void onChildrenChanged();
     Cells measure() const;
-    Point findBox(const Cells& cells) const;
 
     Layout _layout;
-    Point _given, _box;
-    Ref<Node> _background;
+    Point _box;
     bool _isWaiting = false;  // for the next picture
 };
 

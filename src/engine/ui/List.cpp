@@ -38,22 +38,10 @@ ListRow* List::viewOf(const Object* row) const {
     return nullptr;
 }
 
-void List::setGap(double gap) {
-    _gap = gap;
-    placeRowsLater();
-}
-
 void List::setPadding(double above, double below) {
     _above = above;
     _below = below;
     placeRowsLater();
-}
-
-void List::setBackground(Node* background) {
-    if (_background) removeChild(_background, Then::DISPOSE);
-    _background = background;
-    if (background) addChildAt(background, 0);
-    refreshWindowLater();
 }
 
 void List::scrollToIndex(int index, double seconds) {
@@ -67,8 +55,6 @@ void List::refreshWindow() {
     showRows();
     if (!std::exchange(_arePlaced, true)) placeRows();
     ScrollArea::refreshWindow();
-    if (_background)
-        _background->setVisible(scrollY() < _above || scrollY() + windowHeight() > _end - _below);
     if (const auto goal = std::exchange(_goal, std::nullopt); goal && !_views.empty()) {
         const int index = std::clamp(goal->index, 0, static_cast<int>(_views.size()) - 1);
         scrollTo(scrollX(), _views[index].view->y() - _above, goal->seconds);
@@ -115,9 +101,9 @@ void List::placeRows() {
     double y = _above;
     for (const View& view : _views) {
         view.view->setY(y);
-        y += view.view->rowHeight() + _gap;
+        y += view.view->rowHeight();
     }
-    _end = y - (_views.empty() ? 0 : _gap) + _below;
+    _end = y + _below;
     contentChanged();
 }
 

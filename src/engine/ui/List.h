@@ -30,10 +30,7 @@ public:
     /// The view of a row, or nothing while it has none.
     ListRow* viewOf(const Object* row) const;
 
-    void setGap(double gap);
     void setPadding(double above, double below);
-    /// Lies still behind the rows, and isn't drawn while they cover it.
-    void setBackground(Node* background);
 
     /// Brings a row to the top, as far as the list can be scrolled.
     void scrollToIndex(int index, double seconds);
@@ -73,8 +70,7 @@ private:
     Rows _rows;
     std::vector<View> _views;
     bool _areRowsNew = false, _arePlaced = true, _wasCreated = false;
-    double _gap = 0, _above = 0, _below = 0, _end = 0;
-    Ref<Node> _background;
+    double _above = 0, _below = 0, _end = 0;
     std::optional<Goal> _goal;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for menus that drop down.
 #include "engine/ui/List.h"
 
 namespace engine {

@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for libraries that bring atlases of their own, in one archive.
 #include "engine/assets/AssetManager.h"
 #include "frondel/archive/LibraryLoader.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for logs.
 #include <string>
 
 #include "game/app/Framework.h"

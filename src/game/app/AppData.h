@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: some signals are for views that make boosters larger.
 #include <optional>
 #include <string>
 #include <vector>

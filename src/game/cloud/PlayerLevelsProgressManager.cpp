@@ -26,10 +26,6 @@ Value::List PlayerLevelsProgressManager::getPreLoadedScoreDataByLevel(int levelI
     return scores ? *scores : Value::List();
 }
 
-bool PlayerLevelsProgressManager::hasScoresOfLevel(int levelIndex) const {
-    return _scores->current()->getPreLoadedScoreDataByLevel(levelIndex) != nullptr;
-}
-
 void PlayerLevelsProgressManager::removeFriendsProgress() {
     _scores->current()->removeOtherPlayersProgress();
 }

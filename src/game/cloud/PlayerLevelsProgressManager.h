@@ -21,7 +21,6 @@ public:
                                           Callback<> loaded = {});
     /// As far as they have come, the best first: {score, playerId: the friend's record}.
     Value::List getPreLoadedScoreDataByLevel(int levelIndex) const;
-    bool hasScoresOfLevel(int levelIndex) const;
     void removeFriendsProgress();
 
     EventSender<> starsUpdatedEvent{this};  // the server had better ones

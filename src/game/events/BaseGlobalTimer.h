@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for events whose icons and dialogs count down together.
 #include "core/EventSender.h"
 #include "core/Time.h"
 #include "game/app/Framework.h"

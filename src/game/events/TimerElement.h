@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for `BaseGlobalTimer`.
 #include "core/Time.h"
 #include "game/events/TickTimer.h"
 #include "game/kit/texts/TextGetter.h"

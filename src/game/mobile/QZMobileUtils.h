@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest waits for a phone and its services.
 #include "game/kit/device/DeviceServices.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for logs.
 #include "game/app/saves/GiftData.h"
 
 namespace game {

@@ -12,9 +12,6 @@ class Preloader;
 /// The entry to the game: sets up what is around it, in its order, and shows the start picture until there is
 /// something to see. The platform must be in the context.
 class Main : public Object {
-public:
-    Game* game() const { return _game; }
-
 protected:
     void build() override;
 

@@ -207,9 +207,7 @@ TEST_F(TweenTest, WithNothingToMoveItIsATimer) {
 
 TEST_F(TweenTest, MovesNumbersOfAnyObjectThatHasThem) {
     const Ref<Badge> badge = make<Badge>();
-    Tween& tween = clock->tween(badge, 1).to(COUNT, 5);
-    EXPECT_TRUE(tween.moves(COUNT));
-    EXPECT_FALSE(tween.moves(X));
+    clock->tween(badge, 1).to(COUNT, 5);
     advance(0.5);
     EXPECT_EQ(badge->count(), 2);
     advance(0.5);

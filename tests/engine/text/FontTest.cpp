@@ -13,9 +13,9 @@ TEST_F(FontTest, ASheetOfHalfThePixelsGivesTheSameMeasures) {
         EXPECT_EQ(small->kerning('V'), -4);
         EXPECT_EQ(small->kerning('B'), 0);
         const auto measures = [](const Font& font, const Glyph& glyph) {
-            return std::vector{
-                font.size(),   font.lineHeight(),      font.baseline(),         glyph.x,           glyph.y,
-                glyph.advance, glyph.texture->width(), glyph.texture->height(), glyph.kerning('V')};
+            const Texture& picture = *glyph.texture;
+            return std::vector{font.size(),   font.lineHeight(), glyph.x,          glyph.y,
+                               glyph.advance, picture.width(),   picture.height(), glyph.kerning('V')};
         };
         EXPECT_EQ(measures(*half, *small), measures(*whole, *large));
         EXPECT_EQ(small->texture->region().x * 2, large->texture->region().x);

@@ -17,41 +17,30 @@ TEST_F(LayoutGroupTest, PlacesItsChildren) {
     struct Case {
         const char* name;
         Layout layout;
-        Point given;
         std::vector<Rectangle> places;  // of pictures of 100 × 40, 60 × 60 and 20 × 20
         Point box;
     };
     const Case cases[] = {
         {"one below the other",
          {.gapY = 10, .horizontal = Align::CENTER},
-         {},
          {{0, 0, 100, 40}, {20, 50, 60, 60}, {40, 120, 20, 20}},
          {100, 140}},
         {"side by side",
          {.columns = Layout::ALL, .gapX = 5, .vertical = Align::END},
-         {},
          {{0, 20, 100, 40}, {105, 0, 60, 60}, {170, 40, 20, 20}},
          {190, 60}},
         {"in two columns",
          {.columns = 2, .gapX = 5, .gapY = 10},
-         {},
          {{0, 0, 100, 40}, {105, 0, 60, 60}, {0, 70, 20, 20}},
          {165, 90}},
-        {"in the middle of a box",
-         {.columns = Layout::ALL, .horizontal = Align::CENTER, .vertical = Align::CENTER},
-         {380, 100},
-         {{100, 30, 100, 40}, {200, 20, 60, 60}, {260, 40, 20, 20}},
-         {380, 100}},
         {"overlapping, with margins",
          {.gapY = -10, .left = 1, .top = 2, .right = 3, .bottom = 4},
-         {500, 0},
          {{1, 2, 100, 40}, {1, 32, 60, 60}, {1, 82, 20, 20}},
-         {500, 106}},
+         {104, 106}},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
         LayoutGroup* group = root->addChild(make<LayoutGroup>(test.layout));
-        group->setBox(test.given.x, test.given.y);
         group->addChild(picture(100, 40));
         group->addChild(picture(30, 30))->setScale(2);
         group->addChild(picture(20, 20))->alignPivot();
@@ -60,18 +49,6 @@ TEST_F(LayoutGroupTest, PlacesItsChildren) {
         EXPECT_EQ((Point{group->boxWidth(), group->boxHeight()}), test.box);
         EXPECT_EQ(group->bounds(group), (Rectangle{0, 0, test.box.x, test.box.y}));
     }
-}
-
-TEST_F(LayoutGroupTest, TakesTheSizeOfItsBackground) {
-    LayoutGroup* badge = make<LayoutGroup>(Layout{.horizontal = Align::CENTER, .vertical = Align::CENTER});
-    badge->setBackground(picture(200, 100));
-    Image* text = badge->addChild(picture(50, 20));
-    EXPECT_EQ(text->position(), (Point{75, 40}));
-    badge->setBackground(picture(100, 100));
-    EXPECT_EQ(badge->width(), 100);
-    EXPECT_EQ(text->position(), (Point{25, 40}));
-    EXPECT_EQ(badge->childCount(), 2);
-    EXPECT_EQ(badge->childAt(1), text);
 }
 
 TEST_F(LayoutGroupTest, TellsTheGroupAroundIt) {

@@ -58,7 +58,6 @@ protected:
 TEST_F(ListTest, ShowsEveryRowInItsOwnView) {
     frame();
     EXPECT_EQ(timesCreated, 0);
-    list->setGap(10);
     list->setPadding(60, 40);
     list->setRows(rows(20));
     static_cast<Row*>(list->rows()[1].get())->height = 500;
@@ -67,9 +66,9 @@ TEST_F(ListTest, ShowsEveryRowInItsOwnView) {
     EXPECT_EQ(timesCreated, 1);
     EXPECT_EQ(viewAt(0)->kind, "cap");
     EXPECT_EQ(viewAt(0)->y(), 60);
-    EXPECT_EQ(viewAt(1)->y(), 220);
-    EXPECT_EQ(viewAt(2)->y(), 730) << "what is set on a row right after it was given counts";
-    EXPECT_EQ(list->contentHeight(), 60 + 150 + 500 + 19 * 480 + 20 * 10 + 40);
+    EXPECT_EQ(viewAt(1)->y(), 210);
+    EXPECT_EQ(viewAt(2)->y(), 710) << "what is set on a row right after it was given counts";
+    EXPECT_EQ(list->contentHeight(), 60 + 150 + 500 + 19 * 480 + 40);
 }
 
 TEST_F(ListTest, ShowsARowAgainWhenItHasChanged) {
@@ -134,21 +133,6 @@ TEST_F(ListTest, HearsItsRows) {
     viewAt(1)->send("opened", 7);
     viewAt(2)->send("claimAll");
     EXPECT_THAT(heard, ElementsAre("opened7", "claimAll"));
-}
-
-TEST_F(ListTest, HidesItsBackgroundBehindTheRows) {
-    Image* background = picture(1000, 1000);
-    list->setBackground(background);
-    list->setPadding(60, 0);
-    list->setRows(rows(5));
-    frame();
-    EXPECT_TRUE(background->isVisible());
-    list->setScrollY(100);
-    frame();
-    EXPECT_FALSE(background->isVisible());
-    list->setScrollY(list->maxScrollY() + 100);
-    frame();
-    EXPECT_TRUE(background->isVisible());
 }
 
 }  // namespace

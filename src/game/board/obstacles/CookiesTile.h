@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for rules that ask a piece how far it has come.
 #include "game/board/pieces/Tile.h"
 
 namespace game {

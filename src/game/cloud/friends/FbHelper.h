@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest waits for a phone, which has a wall to post to.
 #include "core/Callback.h"
 #include "game/cloud/friends/FriendData.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for a friends' table of its own.
 #include "core/EventSender.h"
 #include "game/cloud/friends/FriendData.h"
 

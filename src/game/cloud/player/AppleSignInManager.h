@@ -1,4 +1,5 @@
 #pragma once
+// Waits for a phone: only there can one sign in like this.
 #include "core/Value.h"
 #include "game/cloud/player/AppleSignInFacade.h"
 #include "game/cloud/server/Lookup.h"

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest waits for a phone, where one can sign in.
 #include <deque>
 
 #include "game/app/Framework.h"

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for the editor.
 #include "game/editor/server/LevelServer.h"
 #include "game/levels/LevelDataProvider.h"
 

@@ -3,14 +3,13 @@
 #include <cmath>
 
 #include "game/app/AppData.h"
-#include "game/app/Application.h"
-#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 
 namespace game {
 
 double LivesRules::deviceTime() { return TimeUtils::now().milliseconds; }
-double LivesRules::trueTime() { return app()->onlineTimeManager->getLastKnownTime(); }
+double LivesRules::trueTime() { return steadyServerTime().milliseconds; }
 void LivesRules::savePlayer() { appData()->write(); }
 
 namespace lives {

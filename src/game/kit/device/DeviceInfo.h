@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest waits for a phone with a notch.
 #include <optional>
 
 #include "engine/scene/Geometry.h"

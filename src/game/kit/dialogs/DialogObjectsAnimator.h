@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for new dialogs.
 #include "core/EventSender.h"
 #include "game/kit/dialogs/AnimationsConfig.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for new dialogs.
 #include "frondel/StaticMovie.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/texts/SmartTextField.h"

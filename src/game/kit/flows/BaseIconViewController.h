@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for flows that show an icon at the edge of a screen.
 #include "engine/scene/Group.h"
 #include "game/kit/flows/BaseViewController.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for whoever writes a local file.
 #include "core/Value.h"
 #include "game/kit/views/Controller.h"
 #include "platform/Files.h"

@@ -31,15 +31,11 @@ Ref<LibraryFrondel> buildLibrary(const AssetManager& assets, std::string_view na
     return built;
 }
 
-/// Descriptions come with the first load.
-void addFont(std::string_view name, Texture* sheet, std::string_view descriptionName) {
-    const XmlElement* description = app()->commonAssets->xml(descriptionName);
-    if (sheet && description) singleton<FontRegistry>()->add(name, make<BitmapFont>(sheet, *description));
-}
-
-/// One whose sheet and description are called like itself.
+/// Its sheet and description are called like itself. Descriptions come with the first load.
 void registerFont(std::string_view name, const Atlas* atlas) {
-    if (atlas) addFont(name, atlas->texture(name), name);
+    Texture* sheet = atlas ? atlas->texture(name) : nullptr;
+    const XmlElement* description = app()->commonAssets->xml(name);
+    if (sheet && description) singleton<FontRegistry>()->add(name, make<BitmapFont>(sheet, *description));
 }
 
 }  // namespace
@@ -154,10 +150,6 @@ void CommonLoad::releaseCommonAtlas() {
     app()->gameLib = nullptr;
     for (const std::string_view font : {TextUtil::SCORE, TextUtil::GAMEPLAY})
         singleton<FontRegistry>()->remove(font);
-}
-
-void CommonLoad::registerMainFontAs(std::string_view name, Texture* sheet) {
-    addFont(name, sheet, TextUtil::DU_DUD);
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for features that load art of their own.
 #include "engine/assets/AssetManager.h"
 #include "game/kit/views/Controller.h"
 #include "platform/Job.h"
@@ -25,10 +26,6 @@ public:
     static void releaseCommonAtlas();
     /// The fonts of boards, of the common atlas.
     static void initFonts();
-
-    /// The main font's letters on a sheet that a feature brings in its own atlas: the font of the
-    /// leaderboard, the editor or the season pass. Nothing happens without a sheet.
-    static void registerMainFontAs(std::string_view name, Texture* sheet);
 
 protected:
     void build() override;

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for features that load art of their own.
 #include "game/kit/resources/ResourceLoadLibrary.h"
 #include "game/kit/views/Controller.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for whoever looks for a fault.
 #include <functional>
 #include <string>
 #include <string_view>

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest is for new screens.
 #include <optional>
 
 #include "engine/scene/Node.h"

@@ -1,4 +1,5 @@
 #pragma once
+// Waits for a phone: only there does a platform ask for consent.
 #include <string_view>
 
 #include "game/app/Framework.h"

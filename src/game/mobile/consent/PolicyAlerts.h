@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest waits for a phone, which asks in its own alerts.
 #include <array>
 
 #include "game/app/Framework.h"

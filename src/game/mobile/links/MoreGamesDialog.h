@@ -1,4 +1,5 @@
 #pragma once
+// Waits for a phone: only there are other games to show.
 #include "engine/gfx/Bitmap.h"
 #include "game/kit/dialogs/FrondelDialog.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// Not all of it is called yet: the rest waits for a phone, which has mail, pages and ratings.
 #include "platform/Device.h"
 #include "platform/Prompt.h"
 

@@ -21,11 +21,6 @@ constexpr std::array<BoosterItemData, 4> BUNDLES{{
 
 const BoosterItemData& BoosterItemData::of(int number) { return BUNDLES.at(number - 1); }
 
-const BoosterItemData* BoosterItemData::find(std::string_view bonusName) {
-    const auto found = std::ranges::find(BUNDLES, bonusName, &BoosterItemData::bonusName);
-    return found == BUNDLES.end() ? nullptr : &*found;
-}
-
 Purchase boosterPurchase(GiftData boosters, int price, std::string source) {
     return {.price = price,
             .goods = std::move(boosters),

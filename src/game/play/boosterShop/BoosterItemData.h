@@ -12,8 +12,6 @@ struct BoosterItemData {
 
     /// From 1 to 4.
     static const BoosterItemData& of(int number);
-    /// Nothing for what isn't such a booster.
-    static const BoosterItemData* find(std::string_view bonusName);
 };
 
 /// Of such boosters, at any price. The day is noted: offers keep their distance from it.

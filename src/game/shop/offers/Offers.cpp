@@ -46,10 +46,6 @@ std::optional<IAPItemData> offerContents(std::string_view product) {
     return {};
 }
 
-bool isSpecialOffer(std::string_view product) {
-    return app()->specialOffersManager->getSpecialOfferItemByProduct(product).has_value();
-}
-
 double specialOfferPrice(std::string_view product) {
     return SpecialOffersManager::config().getPriceByOfferId(product);
 }

@@ -23,7 +23,6 @@ bool isAwesomeDeal(std::string_view product);
 
 // Of what is configured, whether it runs or not.
 std::optional<IAPItemData> offerContents(std::string_view product);
-bool isSpecialOffer(std::string_view product);
 double specialOfferPrice(std::string_view product);  // in US dollars, or 0
 
 }  // namespace game

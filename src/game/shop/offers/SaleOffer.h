@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for sales that the remote settings begin.
 #include <optional>
 #include <string>
 

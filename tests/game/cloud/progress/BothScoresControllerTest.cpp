@@ -147,7 +147,7 @@ TEST_F(BothScoresControllerTest, FriendsScoresStandBestFirstAndEachOnce) {
         seen.push_back(join(entry["playerId"]["fbId"].text(), ' ', entry["score"].text()));
     EXPECT_THAT(seen, ElementsAre("friend2 500", "friend0 300"));
     progress->removeFriendsProgress();
-    EXPECT_FALSE(progress->hasScoresOfLevel(1));
+    EXPECT_THAT(progress->getPreLoadedScoreDataByLevel(1), testing::IsEmpty());
 }
 
 }  // namespace

@@ -180,11 +180,6 @@ TEST(FirstLoadTest, FontsFromTheSmallPicturesHaveTheirFullSize) {
         EXPECT_EQ(font->glyph('!')->texture->width(), 24);
         EXPECT_EQ(font->glyph('!')->texture->region().width, 12);
         EXPECT_EQ(font->glyph('$')->y, -2);
-
-        CommonLoad::registerMainFontAs("season_pass", app()->uiAtlas->texture("du_dud_main"));
-        Font* borrowed = singleton<FontRegistry>()->find("season_pass");
-        ASSERT_TRUE(borrowed);
-        EXPECT_EQ(borrowed->glyph('!')->texture->width(), 24);
     });
 }
 

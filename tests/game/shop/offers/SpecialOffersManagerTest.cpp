@@ -98,7 +98,7 @@ MAP_TEST(SpecialOffers, ANewConfigurationWaitsForTheRunningOffer) {
     beginAsPayer();
     EXPECT_EQ(offersIn(game, "?"), "1");
     configureSpecialOffers(json(replaceAll(THREE_GROUPS, "offer_2", "offer_8")));
-    EXPECT_TRUE(isSpecialOffer("kvl_specialoffer_2"));
+    EXPECT_TRUE(offerContents("kvl_specialoffer_2"));
     passHours(game, 15);
     app()->specialOffersManager->setExternalGroupsConfig();
     EXPECT_EQ(offersIn(game, "?"), "8");

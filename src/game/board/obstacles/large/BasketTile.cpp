@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr SoundClass BASKET_SOUNDS[] = {FillBasket1_Snd, FillBasket2_Snd, FillBasket3_Snd, FillBasket4_Snd};
-constexpr ContainerKind BASKET = {10, {80, 80}, {0, -24}, 0, 0, BASKET_SOUNDS};
+constexpr ContainerKind BASKET = {{80, 80}, {0, -24}, 0, 0, BASKET_SOUNDS};
 
 }  // namespace
 

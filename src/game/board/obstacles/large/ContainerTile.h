@@ -11,7 +11,6 @@ struct HitCount;
 
 /// What sets the socks and the basket apart. Places are from the middle of the upper left cell.
 struct ContainerKind {
-    int defaultCount;
     Point counterCorner;
     Point mouth;  // pieces fly to above it, and drop
     int dropDepth;
@@ -25,8 +24,6 @@ public:
     ContainerTile(const TileSetup& setup, const ContainerKind& kind)
         : CountedTile(setup), _kind(kind), _startCount(setup.sockCount) {}
 
-    /// What a new one needs in the editor.
-    int defaultCount() const { return _kind.defaultCount; }
     int leftCount() const override { return _startCount; }
 
     void onHit(const Hit& hit) override;

@@ -20,9 +20,9 @@ namespace {
 constexpr SoundClass SOCK_SOUNDS[] = {InSock1S, InSock2S, InSock3S, InSock4S, InSock5S};
 
 constexpr SockSize SOCK_SIZES[] = {
-    {{10, {80, 80}, {8, 0}, 54, 0.2, SOCK_SOUNDS}, {0, 3, 0.397}, {12, -68}, 4},
-    {{20, {160, 240}, {96, 0}, 30, 0.4, SOCK_SOUNDS}, {70, 80, 0.747}, {92, -28}, 16},
-    {{30, {160, 368}, {104, 0}, -8, 0.4, SOCK_SOUNDS}, {76, 150, 1}, {100, 4}, 16},
+    {{{80, 80}, {8, 0}, 54, 0.2, SOCK_SOUNDS}, {0, 3, 0.397}, {12, -68}, 4},
+    {{{160, 240}, {96, 0}, 30, 0.4, SOCK_SOUNDS}, {70, 80, 0.747}, {92, -28}, 16},
+    {{{160, 368}, {104, 0}, -8, 0.4, SOCK_SOUNDS}, {76, 150, 1}, {100, 4}, 16},
 };
 
 }  // namespace

@@ -248,6 +248,7 @@ void FortuneWheelDialog::show(const FortuneSpin& spin) {
         fortuneWheel::effect_wheel, eventLibrary(),
         {.onEnd = tied<Object*>([](Object* movie) { free(static_cast<Movie*>(movie)); })});
     burst->setAlpha(0.6);
+    burst->setBlend(Blend::ADD);
     globalClock()->add(_stage->addChild(burst));
     _wheel->spin(spin.sector);
 }

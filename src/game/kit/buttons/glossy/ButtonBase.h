@@ -46,7 +46,6 @@ protected:
 
     /// Lights on top of the back, or other places for them.
     void setGlares(const Glares& glares);
-    const Glares& glares() const { return _glares; }
 
     Ref<Group> _btnContainer;  // all of it, which shrinks
     static constexpr double ANIM_TIME = 0.17, ANIM_TIME_BACK = 0.34;

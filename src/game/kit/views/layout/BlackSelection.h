@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for lessons that light up a part of the screen.
 #include <optional>
 
 #include "engine/scene/Group.h"

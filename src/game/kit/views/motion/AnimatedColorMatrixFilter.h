@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for pictures that slowly take another colour.
 #include "engine/anim/Property.h"
 #include "game/app/Framework.h"
 
