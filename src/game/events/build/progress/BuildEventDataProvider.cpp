@@ -4,6 +4,8 @@
 #include "core/Time.h"
 #include "game/app/GameMode.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/cloud/server/Parse.h"
 #include "game/events/Events.h"
 #include "game/events/build/progress/BuildEventWindow.h"
 
@@ -54,6 +56,9 @@ std::optional<BuildEventSavedData> readRecorded(const Value& known) {
 bool isSameEvent(const BuildEventSavedData& one, const BuildEventSavedData& other, double now) {
     return !buildWindow::isAnother(one.config, other, now) && !buildWindow::isAnother(other.config, one, now);
 }
+
+/// A game without a server goes by the device.
+bool isTimeConfirmed() { return !Parse::hasServer() || app()->onlineTimeManager->isOnlineTimeReceived(); }
 
 bool canBePlayed(const BuildEventSavedData& event, double now) {
     return buildWindow::isOpen(event.config, event.data, now) && !buildWindow::isClosed(event.data, now);
@@ -115,12 +120,17 @@ void BuildEventDataProvider::refresh(double now) {
         _published = BuildEventConfig::read(config);
     }
     if (_published) takeOver(*_published, now);
+    // The farewell may have come by a clock that was ahead.
+    if (isTimeConfirmed() && !buildWindow::isOver(saved.config, saved.data, now))
+        saved.data.isFarewellShowed = false;
 }
 
+/// What the player has begun makes way for another event only when the time is confirmed.
 void BuildEventDataProvider::takeOver(const BuildEventConfig& published, double now) {
     BuildEventConfig& config = saved.config;
     if (config.name.empty() || buildWindow::isAnother(published, saved, now)) {
-        if (buildWindow::isOpen(published, {}, now)) saved = {.config = published};
+        const bool mayReplace = !saved.data.isWorthKeeping() || isTimeConfirmed();
+        if (mayReplace && buildWindow::isOpen(published, {}, now)) saved = {.config = published};
         return;
     }
     if (published.rewrite) config = published;

@@ -40,9 +40,12 @@ bool isClosed(const BuildEventData& data, double now) {
     return now > data.completeEventTime + TimeUtils::HOUR;
 }
 
+bool isOver(const BuildEventConfig& config, const BuildEventData& data, double now) {
+    return hasEnded(config, data, now) || isClosed(data, now);
+}
+
 bool isFarewellDue(const BuildEventConfig& config, const BuildEventData& data, double now) {
-    return config.enabled && data.isEventStarted && !data.isFarewellShowed &&
-           (hasEnded(config, data, now) || isClosed(data, now));
+    return config.enabled && data.isEventStarted && !data.isFarewellShowed && isOver(config, data, now);
 }
 
 bool isAnother(const BuildEventConfig& published, const BuildEventSavedData& saved, double now) {

@@ -7,12 +7,14 @@ namespace game::buildWindow {
 
 /// With the shortest time that everybody gets, and the days that were bought.
 double end(const BuildEventConfig& config, const BuildEventData& data, double now);
-/// Never again once it has said farewell, whatever the clock says: only an extension opens it anew.
+/// Never again once it has said farewell, whatever the device's clock says: only an extension opens it anew,
+/// or the server's time when it was too early.
 bool isOpen(const BuildEventConfig& config, const BuildEventData& data, double now);
 /// It was begun, and its time is over.
 bool hasEnded(const BuildEventConfig& config, const BuildEventData& data, double now);
 /// An hour after the last thing was finished.
 bool isClosed(const BuildEventData& data, double now);
+bool isOver(const BuildEventConfig& config, const BuildEventData& data, double now);
 bool isFarewellDue(const BuildEventConfig& config, const BuildEventData& data, double now);
 /// What the studio publishes now isn't the event that the player has: it has another name, or comes again.
 bool isAnother(const BuildEventConfig& published, const BuildEventSavedData& saved, double now);
