@@ -1,7 +1,6 @@
 #include "game/cloud/player/AbsentPlayers.h"
 
 #include "game/events/Events.h"
-#include "game/kit/tools/TimeUtils.h"
 
 namespace game {
 
@@ -14,7 +13,13 @@ AbsentPlayers::Person AbsentPlayers::takeOut(const std::string& playerId) {
 }
 
 void AbsentPlayers::noteLogout() {
-    _lastLogout = TimeUtils::now().milliseconds;
+    _boughtSinceLogout.emplace();
+    data().write();
+}
+
+void AbsentPlayers::noteBought(const std::string& product) {
+    if (!_boughtSinceLogout || std::ranges::count(*_boughtSinceLogout, product)) return;
+    _boughtSinceLogout->push_back(product);
     data().write();
 }
 
@@ -30,11 +35,13 @@ void AbsentPlayers::exchange(const std::string& leavingId, bool isGuest, const s
                 event.personal.takeOut(coming.events[event.name]);
                 leaving.events[event.name] = std::move(state);
             });
-    const double logout = std::exchange(_lastLogout, 0);
-    const bool hasJustPaid =
-        isGuest ? leaving.wasAnyPurchase : logout > 0 && data().lastPurchaseTime > logout;
+    const auto bought = std::exchange(_boughtSinceLogout, {}).value_or(std::vector<std::string>());
+    const bool hasJustPaid = isGuest ? leaving.wasAnyPurchase : !bought.empty();
     data().wasAnyPurchase = coming.wasAnyPurchase || hasJustPaid;
-    if (!isGuest) _absent.push_back(std::move(leaving));
+    if (!isGuest) {
+        _absent.push_back(std::move(leaving));
+        for (const std::string& product : bought) mustBeGivenAgain.dispatch(product);
+    }
     if (_absent.size() > MOST) _absent.erase(_absent.begin());
     data().write();
 }

@@ -10,7 +10,7 @@ class AbsentPlayers : public SavedSlice<AbsentPlayers> {
 public:
     AbsentPlayers()
         : SavedSlice({field<&AbsentPlayers::_absent>({}, {}, "absentPlayers"),
-                      field<&AbsentPlayers::_lastLogout>()}) {}
+                      field<&AbsentPlayers::_boughtSinceLogout>()}) {}
     static AbsentPlayers* getInstance() { return singleton<AbsentPlayers>(); }
 
     /// Whoever comes for the first time finds nothing. Nobody can come back to a guest, so what he has goes
@@ -18,6 +18,9 @@ public:
     void exchange(const std::string& leavingId, bool isGuest, const std::string& comingId);
     /// Who pays from now on is the one who logs in next.
     void noteLogout();
+    void noteBought(const std::string& product);
+    /// It was bought while the events were still those of somebody else, and is for the one who is here now.
+    EventSender<std::string> mustBeGivenAgain{this};
 
 private:
     struct Person {
@@ -29,8 +32,8 @@ private:
     };
     Person takeOut(const std::string& playerId);
 
-    std::vector<Person> _absent;  // who left last stands last
-    double _lastLogout = 0;       // of who is still here
+    std::vector<Person> _absent;                                 // who left last stands last
+    std::optional<std::vector<std::string>> _boughtSinceLogout;  // none while nobody has logged out
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/app/Config.h"
 #include "game/cloud/CloudManager.h"
+#include "game/cloud/player/AbsentPlayers.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
@@ -87,6 +88,8 @@ void SuccessPurchaseResolver::initStore() {
     if (!store) return;
     app()->onlineTimeManager->onTimeReceivedEvent.addListener(
         on<&PurchaseLedger::onTrueTime>(PurchaseLedger::getInstance()));
+    AbsentPlayers::getInstance()->mustBeGivenAgain.addListener(
+        on<&SuccessPurchaseResolver::giveAgain>(getInstance()));
     store->load(productIds());
     store->failed.addListener(on<&SuccessPurchaseResolver::onFailed>(getInstance()));
     store->cancelled.addListener(on<&SuccessPurchaseResolver::onCancelled>(getInstance()));
@@ -147,6 +150,7 @@ void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
     finishOnceSafe(receipt);
     if (!purchase) return;
     Purse::getInstance()->notePaid(receipt.transaction, purchase->given.gifts(), askedIn);
+    AbsentPlayers::getInstance()->noteBought(product);
     bookPrice(product);
 
     playSound(Product::is(product, Product::STORY_SALE) ? StorySalePieceS : BuyS);
@@ -156,6 +160,13 @@ void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
     IAPLogger::log(*purchase);
     closeWhatHasSoldIt();
     DiamondsCounter::showArrival(purchase->given.diamondCount);
+}
+
+/// Diamonds and boosters go along by themselves.
+void SuccessPurchaseResolver::giveAgain(Object*, const std::string& product) {
+    const Event* seller = Product::sellerOf(product);
+    if (seller && seller->personal.takeOut)
+        seller->onPurchased({.product = product, .contents = contentsNow(product)});
 }
 
 void SuccessPurchaseResolver::greetFirstPurchase(const std::string& product) {

@@ -24,6 +24,7 @@ private:
     void onPurchased(const platform::Purchase& receipt);
     void onFailed(Object* store, const std::string& product);
     void onCancelled(Object* store, const std::string& product);
+    void giveAgain(Object*, const std::string& product);
     void giveUp(const std::string& product);
 
     void itemPurchased(const platform::Purchase& receipt);

@@ -218,6 +218,32 @@ TEST(SeasonPassTrialsTest, WhatWasPaidForOutlivesAReinstallAlsoWithCoinsOnTheirW
     EXPECT_TRUE(game.play([] { return passProgress().paidPrizesUnlocked; }));
 }
 
+/// As with diamonds and adverts: the one who has logged out can't be the one who pays.
+TEST(SeasonPassTrialsTest, BoughtBetweenTwoPeopleItIsThereForTheNext) {
+    using namespace cloud;
+    TestGame game;
+    startAndSync(game);
+    joinAccount(game, "anna");
+    game.playThrough([&] {
+        haveSeason(game);
+        climb(5, 2);
+    });
+    sync(game);
+    game.play([] {
+        app()->cloudManager->disconnectFb();
+        appData()->isFacebookConnected = false;
+        appData()->facebookUserId.clear();
+    });
+    game.wait(UNTIL_QUIET);
+    game.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
+    answerStore(game, "Buy", 5);
+    joinAccount(game, "ben");
+    EXPECT_EQ(game.play([] { return passProgress().completedSegments.size(); }), 0);
+    EXPECT_TRUE(game.play([] { return passProgress().paidPrizesUnlocked; }));
+    sync(game);
+    EXPECT_TRUE(playerOnServer(game)["seasonPass"]["pur"].flag());
+}
+
 TEST(SeasonPassTrialsTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
     using namespace cloud;
     TestGame phone;
