@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for movies that are built by hand.
 #include "core/EventSender.h"
 #include "engine/scene/Mesh.h"
 #include "frondel/SymbolCreator.h"

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for tools that write libraries.
 #include <array>
 #include <memory>
 #include <optional>

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for movies that are built by hand.
 #include "frondel/Timeline.h"
 
 namespace frondel {

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for logs.
 #include <string>
 
 #include "game/app/Framework.h"

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for logs.
 #include "core/Record.h"
 #include "game/kit/tools/TimeUtils.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: some signals are for views that make boosters larger.
 #include <optional>
 #include <string>
 #include <vector>

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: some signals are for views that move the counter, or wait for a purchase.
 #include <optional>
 #include <string>
 

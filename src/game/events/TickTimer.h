@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for `BaseGlobalTimer`.
 #include "game/events/TimerData.h"
 #include "game/kit/views/Controller.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for `BaseGlobalTimer`.
 #include "core/Time.h"
 #include "game/events/TickTimer.h"
 #include "game/kit/texts/TextGetter.h"

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for whoever asks about a level that is not open.
 #include "game/levels/files/LevelAnswer.h"
 
 namespace game {

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for logs.
 #include "game/app/saves/GiftData.h"
 
 namespace game {

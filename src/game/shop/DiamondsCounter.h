@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for views that lead to no shop.
 #include "game/kit/views/QuickView.h"
 
 namespace game {

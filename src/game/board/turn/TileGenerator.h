@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the weighted colours are for levels that choose them.
 #include <vector>
 
 #include "game/kit/views/Controller.h"

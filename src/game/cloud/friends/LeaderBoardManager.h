@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for a friends' table of its own.
 #include "core/EventSender.h"
 #include "game/cloud/friends/FriendData.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for the editor.
 #include "game/editor/server/LevelServer.h"
 #include "game/levels/LevelDataProvider.h"
 

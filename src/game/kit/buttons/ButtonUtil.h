@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new screens.
 #include "game/kit/buttons/TextButton.h"
 #include "game/kit/buttons/TwoDisplaysButton.h"
 #include "game/kit/texts/TextUtil.h"

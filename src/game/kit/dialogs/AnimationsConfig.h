@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new dialogs.
 #include "core/Callback.h"
 #include "game/app/Framework.h"
 

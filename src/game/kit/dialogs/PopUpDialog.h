@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new dialogs.
 #include "frondel/StaticMovie.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/texts/SmartTextField.h"

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new dialogs.
 #include "game/kit/flows/BaseViewController.h"
 
 namespace game {

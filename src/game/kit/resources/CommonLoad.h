@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for features that load art of their own.
 #include "engine/assets/AssetManager.h"
 #include "game/kit/views/Controller.h"
 #include "platform/Job.h"

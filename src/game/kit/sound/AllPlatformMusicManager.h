@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for whoever asks how things stand.
 #include "game/kit/sound/MusicFader.h"
 
 namespace game {

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for a volume that the player sets.
 #include <map>
 
 #include "game/app/Framework.h"

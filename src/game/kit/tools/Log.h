@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for whoever looks for a fault.
 #include <functional>
 #include <string>
 #include <string_view>

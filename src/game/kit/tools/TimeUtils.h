@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new features.
 #include <optional>
 #include <string>
 #include <string_view>

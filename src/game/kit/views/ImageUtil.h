@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new screens.
 #include "engine/gfx/Bitmap.h"
 #include "engine/scene/Mesh.h"
 #include "frondel/Movie.h"

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for a map that changes its look while it is shown.
 #include <map>
 
 #include "game/kit/views/QuickView.h"

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for whoever asks how things stand.
 #include "core/Hold.h"
 #include "game/app/Framework.h"
 #include "game/kit/device/IBanner.h"

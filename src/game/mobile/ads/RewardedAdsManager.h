@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: one signal is for views that count candies from adverts.
 #include "core/Value.h"
 #include "game/app/Framework.h"
 #include "game/mobile/ads/RewardedVideos.h"

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for builds that fetch newer levels.
 #include "core/Value.h"
 #include "core/Xml.h"
 #include "game/app/Singleton.h"

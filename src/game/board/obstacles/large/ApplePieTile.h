@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for rules that ask a piece how far it has come.
 #include "game/board/pieces/Tile.h"
 
 namespace game {

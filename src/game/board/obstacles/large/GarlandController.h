@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for the editor.
 #include "core/Callback.h"
 #include "game/board/obstacles/large/GarlandTile.h"
 

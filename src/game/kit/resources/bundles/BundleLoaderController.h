@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for features that load art of their own.
 #include "game/kit/resources/bundles/BundleData.h"
 #include "game/kit/views/Controller.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new screens.
 #include "engine/scene/Group.h"
 #include "game/kit/views/Transform.h"
 

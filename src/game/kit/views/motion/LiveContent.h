@@ -1,5 +1,4 @@
 #pragma once
-// Not all of it is called yet: the rest is for new screens.
 #include "engine/anim/Tween.h"
 #include "game/app/Framework.h"
 
