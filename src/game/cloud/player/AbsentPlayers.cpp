@@ -17,6 +17,11 @@ void AbsentPlayers::noteLogout() {
     data().write();
 }
 
+void AbsentPlayers::noteReturn() {
+    _boughtSinceLogout.reset();
+    data().write();
+}
+
 void AbsentPlayers::noteBought(const std::string& product) {
     if (!_boughtSinceLogout || std::ranges::count(*_boughtSinceLogout, product)) return;
     _boughtSinceLogout->push_back(product);
@@ -32,18 +37,23 @@ void AbsentPlayers::exchange(const std::string& leavingId, bool isGuest, const s
             guarded([&] {
                 Value state = event.personal.putAway();
                 if (isGuest && !state.isNone()) return;
-                event.personal.takeOut(coming.events[event.name]);
                 leaving.events[event.name] = std::move(state);
+                event.personal.takeOut(coming.events[event.name]);
             });
-    const auto bought = std::exchange(_boughtSinceLogout, {}).value_or(std::vector<std::string>());
-    const bool hasJustPaid = isGuest ? leaving.wasAnyPurchase : !bought.empty();
+    _goingAlong = std::exchange(_boughtSinceLogout, {}).value_or(std::vector<std::string>());
+    const bool hasJustPaid = isGuest ? leaving.wasAnyPurchase : !_goingAlong.empty();
     data().wasAnyPurchase = coming.wasAnyPurchase || hasJustPaid;
-    if (!isGuest) {
+    if (isGuest)
+        _goingAlong.clear();  // all that he has does
+    else
         _absent.push_back(std::move(leaving));
-        for (const std::string& product : bought) mustBeGivenAgain.dispatch(product);
-    }
     if (_absent.size() > MOST) _absent.erase(_absent.begin());
     data().write();
+}
+
+void AbsentPlayers::giveWhatGoesAlong() {
+    for (const std::string& product : std::exchange(_goingAlong, {}))
+        guarded([&] { mustBeGivenAgain.dispatch(product); });
 }
 
 }  // namespace game

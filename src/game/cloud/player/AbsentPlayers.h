@@ -18,9 +18,13 @@ public:
     void exchange(const std::string& leavingId, bool isGuest, const std::string& comingId);
     /// Who pays from now on is the one who logs in next.
     void noteLogout();
+    /// It was the same person.
+    void noteReturn();
     void noteBought(const std::string& product);
     /// It was bought while the events were still those of somebody else, and is for the one who is here now.
     EventSender<std::string> mustBeGivenAgain{this};
+    /// After an exchange, once the events are those of today.
+    void giveWhatGoesAlong();
 
 private:
     struct Person {
@@ -34,6 +38,7 @@ private:
 
     std::vector<Person> _absent;                                 // who left last stands last
     std::optional<std::vector<std::string>> _boughtSinceLogout;  // none while nobody has logged out
+    std::vector<std::string> _goingAlong;
 };
 
 }  // namespace game

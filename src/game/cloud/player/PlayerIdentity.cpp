@@ -40,6 +40,7 @@ void leavePlayer(const std::string& playerId, bool isGuest, const std::string& n
 void refreshEvents() {
     for (const Event& event : events())
         if (event.manager) event.manager()->refreshEventDataFromConfig();
+    AbsentPlayers::getInstance()->giveWhatGoesAlong();
 }
 
 }  // namespace
@@ -224,6 +225,7 @@ void PlayerIdentity::onOwnerFound(const AccountOwner& owner) {
 }
 
 void PlayerIdentity::linkPresentPlayer() {
+    AbsentPlayers::getInstance()->noteReturn();
     app()->parseDB->updatePlayer(_profile, _queue->reply<bool>([] {}));
 }
 

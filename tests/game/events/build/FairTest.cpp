@@ -373,6 +373,33 @@ TEST(FairTest, AClockThatIsAheadTakesNoFairAway) {
     }
 }
 
+/// Some seasons follow each other without a day between them.
+TEST(FairTest, TheNextFairWaitsForDaysThatWerePaidFor) {
+    TestGame game;
+    cloud::startAndSync(game);
+    const auto nameAt = [&](double time) {
+        game.device.time->setNow(time);
+        return game.play([] {
+            buildManager()->refreshEventDataFromConfig();
+            return buildManager()->config().name;
+        });
+    };
+    double end = 0;
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(2, 5);
+        end = buildManager()->config().endTime.milliseconds;
+        buildManager()->extend(BuildEventExtensionData::usual(), buildManager()->extendedEvent());
+        Value next = toValue(buildManager()->config());
+        next["name"] = "egg_meadow";
+        next["startTime"] = toDateText({end});
+        next["endTime"] = toDateText({end + 14 * TimeUtils::DAY});
+        publish(game, "build_event_config", next);
+    });
+    EXPECT_EQ(nameAt(end + TimeUtils::DAY), "winter_fair");
+    EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), "egg_meadow");
+}
+
 TEST(FairTest, CallsPlayersBack) {
     TestGame game;
     game.start();

@@ -64,6 +64,11 @@ bool canBePlayed(const BuildEventSavedData& event, double now) {
     return buildWindow::isOpen(event.config, event.data, now) && !buildWindow::isClosed(event.data, now);
 }
 
+/// No other event takes the days that he has paid for.
+bool hasPaidDays(const BuildEventSavedData& event, double now) {
+    return event.data.extensionTime > 0 && canBePlayed(event, now);
+}
+
 constexpr int BOUGHT_LIFE = 11, LIFE_FOR_VIDEO = 9;  // in the server's rows
 
 }  // namespace
@@ -129,7 +134,8 @@ void BuildEventDataProvider::refresh(double now) {
 void BuildEventDataProvider::takeOver(const BuildEventConfig& published, double now) {
     BuildEventConfig& config = saved.config;
     if (config.name.empty() || buildWindow::isAnother(published, saved, now)) {
-        const bool mayReplace = !saved.data.isWorthKeeping() || isTimeConfirmed();
+        const bool mayReplace =
+            !hasPaidDays(saved, now) && (!saved.data.isWorthKeeping() || isTimeConfirmed());
         if (mayReplace && buildWindow::isOpen(published, {}, now)) saved = {.config = published};
         return;
     }
@@ -152,7 +158,8 @@ bool BuildEventDataProvider::merge(const Value& player, Value& update, double no
         if (isSameEvent(saved, *there, now)) {
             merged.data.join(there->data);
             if (merged.data.extensionPurchaseDate != paidHere) merged.data.isFarewellShowed = false;
-        } else if (there->config.startTime > saved.config.startTime && canBePlayed(*there, now)) {
+        } else if (there->config.startTime > saved.config.startTime && canBePlayed(*there, now) &&
+                   !hasPaidDays(saved, now)) {
             merged.config = there->config;
             merged.data = there->data;
         }

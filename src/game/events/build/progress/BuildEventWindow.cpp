@@ -7,10 +7,14 @@ namespace game::buildWindow {
 
 namespace {
 
+/// Days are offered until a week after the end: a later date is a wrong clock's.
+constexpr double LATEST = 8 * TimeUtils::DAY;
+
 /// Bought after the end, it runs from then on; before it, it lacks a second.
 double extension(const BuildEventConfig& config, const BuildEventData& data) {
     if (data.extensionTime == 0) return 0;
-    const double late = data.extensionPurchaseDate.milliseconds - config.endTime.milliseconds;
+    const double late =
+        std::min(data.extensionPurchaseDate.milliseconds - config.endTime.milliseconds, LATEST);
     return late > 0 ? late + data.extensionTime : data.extensionTime - 1000;
 }
 
