@@ -201,9 +201,8 @@ void PlayerIdentity::link(const Value& profile) {
 void PlayerIdentity::linkOrBegin() {
     app()->parseDB->findPlayer(appData()->playerId(), _queue->reply<One>([this](const One& player) {
         if (!player.isFound()) return;
-        const std::string& account = (*player)["fbId"].textContent();
-        account.empty() || account == _profile["fbId"].text() ? linkPresentPlayer()
-                                                              : beginAsNewPlayer(_profile);
+        hasAccountOfHisOwn(*player, _profile["fbId"].text()) ? beginAsNewPlayer(_profile)
+                                                             : linkPresentPlayer();
     }));
 }
 
@@ -230,10 +229,10 @@ void PlayerIdentity::linkPresentPlayer() {
 }
 
 /// Somebody may have logged out a moment ago: only his record surely tells that he is no guest.
-void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId, bool needRemove) {
+void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId, bool mayBeGuest) {
     partFrom(oldId, on(this, [=, this](const Value& present) {
                  const bool hasAccount = hasAccountOfHisOwn(present, _profile["fbId"].text());
-                 goOver(newId, oldId, needRemove && !hasAccount);
+                 goOver(newId, oldId, mayBeGuest && !hasAccount);
              }));
 }
 

@@ -29,7 +29,7 @@ public:
     void link(const Value& profile);
     /// Other devices of the account keep the player, and this one goes on with a new one.
     void unlink(const std::string& fbId);
-    void switchTo(const std::string& newId, const std::string& oldId, bool needRemove);
+    void switchTo(const std::string& newId, const std::string& oldId, bool mayBeGuest);
 
     static void adopt(const std::string& playerId);
     /// `created` is called when the device has become the new player.

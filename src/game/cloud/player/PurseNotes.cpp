@@ -14,6 +14,8 @@ namespace {
 constexpr int MOST = 10'000'000;  // more than anybody can come by: a record that says more is damaged
 constexpr std::string_view DEEDS = "_deeds_";
 
+std::string cellOf(std::string_view note) { return core::join("purse.", note); }
+
 /// Debts are below 0. Nothing for what makes no sense.
 std::optional<int> wholeIn(const Value& value) {
     const bool isWhole = value.isNumber() && std::abs(value.real()) <= MOST;
@@ -96,7 +98,7 @@ std::vector<std::string> PurseNotes::pursesWith(std::string_view topic) const {
 // ---- what is to be written
 
 std::string PurseNotes::cell(std::string_view purse, std::string_view topic) {
-    return core::join("purse.", purse, '_', topic);
+    return cellOf(core::join(purse, '_', topic));
 }
 
 std::string PurseNotes::cell(const PurseKind& kind) {
@@ -125,8 +127,8 @@ Value PurseNotes::first(std::string_view purse, const Deeds& deeds) {
 void PurseNotes::tell(Value& update, std::string_view purse, const Deeds& deeds) const {
     const std::string start = core::join(purse, DEEDS), now = noteOf(purse, deeds.number);
     for (const auto& [note, value] : _notes.members())
-        if (note.starts_with(start) && note != now) update[core::join("purse.", note)] = Parse::removal();
-    update[core::join("purse.", now)] = core::toValue(deeds);
+        if (note.starts_with(start) && note != now) update[cellOf(note)] = Parse::removal();
+    update[cellOf(now)] = core::toValue(deeds);
 }
 
 }  // namespace game

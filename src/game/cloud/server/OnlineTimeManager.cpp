@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/IPrivacyManager.h"
+#include "game/cloud/server/Parse.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -67,5 +68,6 @@ void OnlineTimeManager::shiftTo(double milliseconds) {
 
 Date serverTime() { return app()->onlineTimeManager->getDateNow(); }
 Date steadyServerTime() { return {app()->onlineTimeManager->getLastKnownTime()}; }
+bool isServerTimeKnown() { return !Parse::hasServer() || app()->onlineTimeManager->isOnlineTimeReceived(); }
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 /// A pack's name as buttons have it, such as "TrE.GBR" or "August".
 std::string getShortName(std::string_view longName);
-/// That of the pack which the editor shows.
+/// Of the pack with this id.
 std::string getShortLevelPackName(int levelPackId);
 
 /// All packs of levels, in a column for each of their groups. It is hidden at first.

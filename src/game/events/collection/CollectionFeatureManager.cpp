@@ -15,6 +15,7 @@
 #include "game/events/collection/album/CollectionLogger.h"
 #include "game/events/collection/album/CollectionMerge.h"
 #include "game/kit/resources/ResourceMapper.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/map/LevelPack.h"
@@ -127,9 +128,7 @@ void CollectionFeatureManager::clear() {
 
 // ---- the calendar
 
-bool CollectionFeatureManager::isTimeKnown() {
-    return !Parse::hasServer() || app()->onlineTimeManager->isOnlineTimeReceived();
-}
+bool CollectionFeatureManager::isTimeKnown() { return isServerTimeKnown(); }
 
 bool CollectionFeatureManager::isReady() const {
     return _config && _config->enabled && ConfigValidator::isConfigFitsByVersion(*_config);

@@ -6,12 +6,12 @@
 #include "game/app/remote/RemoteNumbers.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/cloud/server/Parse.h"
 #include "game/events/Events.h"
 #include "game/events/OwnLevels.h"
 #include "game/events/seasonPass/season/SeasonInRecord.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/kit/resources/ResourceMapper.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/booking/LevelReport.h"
@@ -29,9 +29,6 @@ constexpr int HIGHEST_SEASON = 99'999;  // from a mistyped one no season would e
 constexpr int TUTORIAL_STEPS = 3;
 
 double trueTime() { return app()->onlineTimeManager->getTimeNow(); }
-
-/// A game without a server goes by the device.
-bool isClockTrue() { return !Parse::hasServer() || app()->onlineTimeManager->isOnlineTimeReceived(); }
 
 bool isDate(Date date) { return !std::isnan(date.milliseconds); }
 
@@ -98,7 +95,7 @@ void SeasonPassFeatureManager::save() {
 
 // ---- the calendar
 
-bool SeasonPassFeatureManager::isTimeKnown() const { return !_config.autoConfig || isClockTrue(); }
+bool SeasonPassFeatureManager::isTimeKnown() const { return !_config.autoConfig || isServerTimeKnown(); }
 
 bool SeasonPassFeatureManager::hasBegun() const {
     return isTimeKnown() ? trueTime() > _config.startDate.milliseconds : isDate(_config.startDate);
@@ -149,7 +146,7 @@ void SeasonPassFeatureManager::takeConfig() {
     if (remote["rewrite"].integer() != 1) return;
     auto config = fromValue<SeasonPassFeatureConfig>(remote);
     const bool hasCalendar = config.autoConfig && isDate(config.baseDate);
-    if (hasCalendar) isClockTrue() ? config.goTo({trueTime()}) : config.stayIn(_config);
+    if (hasCalendar) isServerTimeKnown() ? config.goTo({trueTime()}) : config.stayIn(_config);
     if (config.iteration < 0 || config.iteration > HIGHEST_SEASON)
         throw ArgumentError(join("There is no season ", config.iteration));
     _config = std::move(config);

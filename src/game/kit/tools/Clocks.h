@@ -13,5 +13,7 @@ core::Date serverTime();
 /// The same, but a trip to the background doesn't move it: the server's last answer counts until the next
 /// one. For what comes back with time, and must neither come early nor be taken away again.
 core::Date steadyServerTime();
+/// It has answered since the game came back. A game without a server goes by the device.
+bool isServerTimeKnown();
 
 }  // namespace game

@@ -4,10 +4,9 @@
 #include "core/Time.h"
 #include "game/app/GameMode.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
-#include "game/cloud/server/OnlineTimeManager.h"
-#include "game/cloud/server/Parse.h"
 #include "game/events/Events.h"
 #include "game/events/build/progress/BuildEventWindow.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -56,9 +55,6 @@ std::optional<BuildEventSavedData> readRecorded(const Value& known) {
 bool isSameEvent(const BuildEventSavedData& one, const BuildEventSavedData& other, double now) {
     return !buildWindow::isAnother(one.config, other, now) && !buildWindow::isAnother(other.config, one, now);
 }
-
-/// A game without a server goes by the device.
-bool isTimeConfirmed() { return !Parse::hasServer() || app()->onlineTimeManager->isOnlineTimeReceived(); }
 
 bool canBePlayed(const BuildEventSavedData& event, double now) {
     return buildWindow::isOpen(event.config, event.data, now) && !buildWindow::isClosed(event.data, now);
@@ -126,7 +122,7 @@ void BuildEventDataProvider::refresh(double now) {
     }
     if (_published) takeOver(*_published, now);
     // The farewell may have come by a clock that was ahead.
-    if (isTimeConfirmed() && !buildWindow::isOver(saved.config, saved.data, now))
+    if (isServerTimeKnown() && !buildWindow::isOver(saved.config, saved.data, now))
         saved.data.isFarewellShowed = false;
 }
 
@@ -135,7 +131,7 @@ void BuildEventDataProvider::takeOver(const BuildEventConfig& published, double 
     BuildEventConfig& config = saved.config;
     if (config.name.empty() || buildWindow::isAnother(published, saved, now)) {
         const bool mayReplace =
-            !hasPaidDays(saved, now) && (!saved.data.isWorthKeeping() || isTimeConfirmed());
+            !hasPaidDays(saved, now) && (!saved.data.isWorthKeeping() || isServerTimeKnown());
         if (mayReplace && buildWindow::isOpen(published, {}, now)) saved = {.config = published};
         return;
     }

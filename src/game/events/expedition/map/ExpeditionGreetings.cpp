@@ -39,8 +39,8 @@ ExpeditionGreeting::ExpeditionGreeting()
       _ui(theExpedition()->bundles()->ui()),
       _house(theExpedition()->bundles()->welcome(theExpedition()->nextHouseName())) {}
 
-DialogLook ExpeditionGreeting::lookOfHouse(StaticMovieName frame, double width, double height,
-                                           std::string title) const {
+DialogLook ExpeditionGreeting::dialogOfHouse(StaticMovieName frame, double width, double height,
+                                             std::string title) const {
     DialogLook look = expeditionDialog(frame, width, height, std::move(title));
     look.frame.library = nullptr;
     look.library = libraryOfHouse();
@@ -86,8 +86,8 @@ void ExpeditionGreeting::onDialogShowEnd() {
 // ---- the invitation
 
 DialogLook ExpeditionWelcomeDialog::look() const {
-    DialogLook look =
-        lookOfHouse(lookOfNextHouse().welcome, 1336, 1282, HouseTitle::of(theExpedition()->nextHouseName()));
+    DialogLook look = dialogOfHouse(lookOfNextHouse().welcome, 1336, 1282,
+                                    HouseTitle::of(theExpedition()->nextHouseName()));
     look.frame.titleWidth = 620;
     look.titleSize = 96;
     look.phoneScale = 1.05;
@@ -116,9 +116,9 @@ void ExpeditionWelcomeDialog::fill() {
 DialogLook ExpeditionLockedDialog::look() const {
     const bool isByTime = _reason == BY_TIME;
     DialogLook look =
-        lookOfHouse(isByTime ? lookOfNextHouse().lockedByTime : lookOfNextHouse().lockedByLevel, 1460, 1176,
-                    isByTime ? getText("expedition_dialog_is_not_active_by_time")
-                             : getText("expedition_dialog_not_enough_level_desc1"));
+        dialogOfHouse(isByTime ? lookOfNextHouse().lockedByTime : lookOfNextHouse().lockedByLevel, 1460, 1176,
+                      isByTime ? getText("expedition_dialog_is_not_active_by_time")
+                               : getText("expedition_dialog_not_enough_level_desc1"));
     look.frame.titleY = 20;
     look.frame.titleWidth = 1116;
     look.titleColor = WHITE;

@@ -10,7 +10,7 @@ protected:
     ExpeditionGreeting();
 
     /// What is drawn by its name comes from the house, and all else from what the houses share.
-    DialogLook lookOfHouse(StaticMovieName frame, double width, double height, std::string title) const;
+    DialogLook dialogOfHouse(StaticMovieName frame, double width, double height, std::string title) const;
     Atlas* uiAtlasOfEvent() const { return eventAtlas(_ui); }
     Atlas* atlasOfHouse() const { return eventAtlas(_house); }
     LibraryFrondel* libraryOfHouse() const { return eventLibrary(_house); }
