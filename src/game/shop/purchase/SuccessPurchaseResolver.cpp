@@ -7,6 +7,7 @@
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
+#include "game/events/Event.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"

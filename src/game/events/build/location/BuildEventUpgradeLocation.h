@@ -2,6 +2,7 @@
 #include <map>
 
 #include "game/events/build/location/BuildEventUpgradeElement.h"
+#include "game/kit/resources/ResourceLoadLibrary.h"
 #include "game/kit/views/QuickView.h"
 
 namespace game {
