@@ -98,7 +98,7 @@ void EventBundle::findFolder() {
     }
     const int oldest = BundleMinVersionConfig::getMinVersionForBundle(_name);
     for (const int version : BundleFileUtil::storedVersions(_name)) {
-        const std::string folder = join(BundleFileUtil::FOLDER, "/", _name, "/", version, "/");
+        const std::string folder = BundleFileUtil::folderOf(_name, version);
         const bool isOlder = version < _newest->version() && version >= oldest;
         if (_folder.empty() && isOlder && isComplete(folder)) _folder = folder;
     }

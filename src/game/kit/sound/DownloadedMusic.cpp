@@ -14,8 +14,7 @@ std::string downloadedMusic::nameOfFile(MusicClass music) { return join(music.na
 std::string downloadedMusic::find(MusicClass music) {
     const std::string bundle = bundleOf(music);
     for (const int version : BundleFileUtil::storedVersions(bundle)) {
-        const std::string file =
-            join(BundleFileUtil::FOLDER, "/", bundle, "/", version, "/", nameOfFile(music));
+        const std::string file = BundleFileUtil::folderOf(bundle, version) + nameOfFile(music);
         if (BundleFileUtil::isFileExistInTheCache(file))
             return global<platform::Files>()->storageUrl() + file;
     }

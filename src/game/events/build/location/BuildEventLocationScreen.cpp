@@ -25,8 +25,7 @@
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
-#include "game/kit/sound/AllPlatformMusicManager.h"
-#include "game/kit/sound/MusicManager.h"
+#include "game/kit/sound/FileMusic.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/layout/LockImage.h"
@@ -166,15 +165,8 @@ Group* BuildEventLocationScreen::addRoundButton(PictureName back, PictureName ic
 
 void BuildEventLocationScreen::playMusic() {
     constexpr double FADE = 0.5;
-    _music = theBuildEvent()->bundle()->music(BuildEventSoundId::LOCATION_MUSIC);
-    if (_music.empty()) return;
-    app()->mus->stopCurrentMusic();
-    AllPlatformMusicManager::getInstance()->playLoop(_music, FADE);
-}
-
-void BuildEventLocationScreen::destroy() {
-    AllPlatformMusicManager::getInstance()->stop(_music);
-    Screen::destroy();
+    const std::string music = theBuildEvent()->bundle()->music(BuildEventSoundId::LOCATION_MUSIC);
+    if (!music.empty()) own(make<FileMusic>(music, FADE));
 }
 
 // ---- one after the other

@@ -24,7 +24,6 @@ public:
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override;
     std::vector<ResourceLoadLibrary> setsOfViews() override;
     void add() override;
-    void destroy() override;
 
     bool isBusy() const { return dialogsQueueLock.isHeld(); }
     void goOn();
@@ -68,7 +67,6 @@ private:
 
     const GameMode::Mode _mode;
     const OwnLevels::Visit _visit;
-    std::string _music;
     Ref<Group> _interface;
     Ref<BuildEventUpgradeLocation> _things;
     Ref<BuildEventCurrencyCounter> _currency;

@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/events/build/BuildEventManager.h"
-#include "game/kit/sound/AllPlatformMusicManager.h"
+#include "game/kit/sound/FileMusic.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
@@ -19,12 +19,10 @@ constexpr double FADE = 0.245;
 /// At the location its music plays already.
 void BuildGreetingMusic::build() {
     Controller::build();
+    std::string music;
     if (!GameMode::isUpgradeEvent())
-        _music = BuildEventManager::getInstance()->bundle()->music(BuildEventSoundId::LOCATION_MUSIC);
-    if (!_music.empty()) {
-        app()->mus->stopCurrentMusic();
-        AllPlatformMusicManager::getInstance()->playLoop(_music, FADE);
-    }
+        music = BuildEventManager::getInstance()->bundle()->music(BuildEventSoundId::LOCATION_MUSIC);
+    if (!music.empty()) _music = own(make<FileMusic>(music, FADE));
     if (_voice == SILENT) return;
     listen(app()->snd->soundCompletedWithId, [this](Object*, const std::string& id) {
         if (id == BuildEventSoundId::CHARACTER_WELCOME) speak();
@@ -40,11 +38,10 @@ void BuildGreetingMusic::speak() {
 
 void BuildGreetingMusic::destroy() {
     if (isDisposed()) return;
+    const bool hadMusic = _music != nullptr;
     Controller::destroy();
     app()->snd->stopSoundById(BuildEventSoundId::CHARACTER_WELCOME);
-    if (_music.empty()) return;
-    AllPlatformMusicManager::getInstance()->stop(_music);
-    app()->mus->playLoop(MenuS, FADE);
+    if (hadMusic) app()->mus->playLoop(MenuS, FADE);
 }
 
 }  // namespace game

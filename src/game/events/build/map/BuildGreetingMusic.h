@@ -3,6 +3,8 @@
 
 namespace game {
 
+class FileMusic;
+
 /// What is heard of the event while one of its dialogs stands on the map: its music, and perhaps a voice. It
 /// ends as the dialog begins to close, and the map's own music returns.
 class BuildGreetingMusic : public Controller {
@@ -17,7 +19,7 @@ private:
     void speak();
 
     const Voice _voice;
-    std::string _music;
+    Weak<FileMusic> _music;
 };
 
 }  // namespace game

@@ -10,13 +10,14 @@
 #include "game/events/expedition/house/ExpeditionHouse.h"
 #include "game/events/expedition/house/ExpeditionLessons.h"
 #include "game/events/expedition/house/HouseArt.h"
-#include "game/events/expedition/house/HouseMusic.h"
 #include "game/events/expedition/house/HouseTitle.h"
+#include "game/events/expedition/names/Sounds.h"
 #include "game/events/expedition/names/location.h"
 #include "game/events/expedition/run/ExpeditionLog.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
+#include "game/kit/sound/FileMusic.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
@@ -60,7 +61,9 @@ void ExpeditionLocationScreen::add() {
     createHouse();
     createInterface();
     _lessons = own(make<ExpeditionLessons>(_house));
-    own(make<HouseMusic>(theExpedition()->houseName(), FADE));
+    own(make<FileMusic>(
+        theExpedition()->bundles()->music(theExpedition()->houseName(), expedition::ExpeditionLocationMusic),
+        FADE));
     takeBackKey();
     listen(app()->onActivatedEvent, on<&ExpeditionLocationScreen::goOn>(this));
     addDialogQueue(on(this, [] { return StarterPackDialogController::tryToShowDialog(); }));

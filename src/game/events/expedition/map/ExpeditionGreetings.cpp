@@ -6,7 +6,6 @@
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/dialogs/ExpeditionDialogs.h"
 #include "game/events/expedition/house/HouseArt.h"
-#include "game/events/expedition/house/HouseMusic.h"
 #include "game/events/expedition/house/HouseTitle.h"
 #include "game/events/expedition/level/ExpeditionLevels.h"
 #include "game/events/expedition/names/Sounds.h"
@@ -14,6 +13,7 @@
 #include "game/events/expedition/names/welcome.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
+#include "game/kit/sound/FileMusic.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
@@ -76,7 +76,10 @@ void ExpeditionGreeting::onDialogShowEnd() {
     constexpr double FADE = 0.245;
     EventDialog::onDialogShowEnd();
     if (isClosing()) return;
-    HouseMusic* music = own(make<HouseMusic>(theExpedition()->nextHouseName(), FADE));
+    FileMusic* music =
+        own(make<FileMusic>(theExpedition()->bundles()->music(theExpedition()->nextHouseName(),
+                                                              expedition::ExpeditionLocationMusic),
+                            FADE));
     listenOnce(startDestroyEvent, [music] {
         free(music);
         app()->mus->playLoop(MenuS, FADE);

@@ -36,7 +36,7 @@ AssetsBundle::AssetsBundle(BundleConfig config, AssetBundlesManager* manager)
     : _config(std::move(config)), _manager(manager) {}
 
 std::string AssetsBundle::localDataPath() const {
-    return _assetsConfig ? join(BundleFileUtil::FOLDER, "/", name(), "/", version(), "/") : "-1";
+    return _assetsConfig ? BundleFileUtil::folderOf(name(), version()) : "-1";
 }
 
 void AssetsBundle::init() {

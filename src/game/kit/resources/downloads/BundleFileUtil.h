@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "core/Text.h"
 #include "platform/Files.h"
 
 namespace game {
@@ -17,6 +18,10 @@ struct BundleFileValidationData {
 class BundleFileUtil {
 public:
     static constexpr const char* FOLDER = "assetbundles";
+    /// With a slash at its end.
+    static std::string folderOf(std::string_view bundle, int version) {
+        return core::join(FOLDER, '/', bundle, '/', version, '/');
+    }
 
     static bool isFileExistInTheCache(const std::string& path,
                                       const BundleFileValidationData& validation = {});
