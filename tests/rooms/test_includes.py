@@ -23,7 +23,7 @@ cloud
 analytics
 wallet
 board
-events
+calendar
 """.splitlines()]
 GROUND = "kit", "app", "names"      # on which they all stand
 
@@ -130,7 +130,7 @@ class IncludesTest(unittest.TestCase):
             ("map/Map.cpp", "game/events/streak/Streak.h", False),
             ("events/streak/Streak.cpp", "game/map/Map.h", True),
             ("play/Level.cpp", "game/events/streak/Streak.h", False),
-            ("play/Level.cpp", "game/events/Events.h", True),
+            ("play/Level.cpp", "game/calendar/Events.h", True),
             ("events/travel/Travel.cpp", "game/events/streak/Streak.h", False),
             ("events/travel/Travel.cpp", "game/events/common/Icon.h", True),
             ("cheats/Cheats.cpp", "game/editor/Editor.h", False),

@@ -13,7 +13,7 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
-#include "game/events/EventFacts.h"
+#include "game/calendar/EventFacts.h"
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"

@@ -5,7 +5,7 @@
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/EventFacts.h"
+#include "game/calendar/EventFacts.h"
 #include "game/kit/device/DeviceServices.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/LevelReport.h"

@@ -1,11 +1,11 @@
 #include "game/cheats/CheatDialogs.h"
 
+#include "game/calendar/Events.h"
 #include "game/cheats/dialogs/CheatListDialog.h"
 #include "game/cheats/dialogs/CheatPages.h"
 #include "game/cheats/dialogs/QACheatsDialog.h"
 #include "game/cheats/dialogs/TimeCheatDialog.h"
 #include "game/cheats/screens/TestPages.h"
-#include "game/events/Events.h"
 #include "game/play/timeBoosters/TimeBoostersCheatDialog.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/app/IPrivacyManager.h"
+#include "game/calendar/Events.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/logs/CloudLog.h"
@@ -13,7 +14,6 @@
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/Events.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "platform/App.h"
 

@@ -4,9 +4,9 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/calendar/EventFacts.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/EventFacts.h"
 #include "game/rewards/Bonus.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/levels/EditingLevelData.h"
 #include "game/levels/LevelPackIdsConfig.h"
 #include "game/levels/files/LevelsManager.h"

@@ -4,7 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/Screen.h"
 #include "game/levels/FTUEManager.h"

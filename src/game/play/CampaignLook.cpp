@@ -1,5 +1,5 @@
 #include "game/app/Application.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/KitArt.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/kit/screens/Screen.h"
 #include "game/play/start/LevelEvent.h"
 

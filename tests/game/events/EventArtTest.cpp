@@ -1,5 +1,5 @@
 #include "engine/gfx/TextureMemory.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "tests/game/events/streak/StreakPlayer.h"
 

@@ -1,6 +1,6 @@
 #include "game/app/AppLayers.h"
+#include "game/calendar/Events.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/Events.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -103,7 +103,7 @@ MAP_TEST(MapFeaturesTest, ThreeOpenOnAVisitAndTheRestWaitsForTheNext) {
     enter({.moving = true});
     game.wait(3);
     expectToSee({"seasonPass", "travel", "preLevel"});  // the race's has a second page
-    game.goAway(60 * 60);  // the next visit, without a race
+    game.goAway(60 * 60);                               // the next visit, without a race
     expectToSee({"seasonPass", "travel"});
 
     MadeUpDialogs once({"starterPack", "levelUpWelcome", "levelTutorial"});  // due on a single visit

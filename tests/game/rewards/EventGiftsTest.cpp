@@ -2,7 +2,7 @@
 
 #include "core/Json.h"
 #include "game/app/AppData.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/GiftConfig.h"
 #include "game/rewards/effect/SimplePresent.h"

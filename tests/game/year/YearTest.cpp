@@ -1,8 +1,8 @@
 #include <map>
 #include <set>
 
-#include "game/events/EventMap.h"
-#include "game/events/Events.h"
+#include "game/calendar/EventMap.h"
+#include "game/calendar/Events.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/levels/OpenLevelAtOnce.h"

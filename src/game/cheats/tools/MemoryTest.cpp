@@ -2,8 +2,8 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/calendar/Events.h"
 #include "game/cheats/CheatDialogs.h"
-#include "game/events/Events.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/Log.h"

@@ -1,6 +1,6 @@
 #include "game/cloud/player/AbsentPlayers.h"
 
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 
 namespace game {
 

@@ -1,6 +1,8 @@
 #include "game/cloud/player/PlayerIdentity.h"
 
 #include "game/analytics/CommonLogger.h"
+#include "game/calendar/Events.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/PlayerLevelsProgressManager.h"
 #include "game/cloud/player/AbsentPlayers.h"
@@ -10,8 +12,6 @@
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/Events.h"
-#include "game/events/IEventsManager.h"
 #include "game/kit/device/DeviceServices.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include "game/app/Config.h"
 #include "game/app/remote/RemoteNumbers.h"
+#include "game/calendar/Events.h"
 #include "game/cloud/BoostersManager.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/friends/FriendData.h"
@@ -10,7 +11,6 @@
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/cloud/server/Parse.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/Events.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/profile/avatars/AvatarsCloudService.h"

@@ -1,6 +1,6 @@
 #include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventCheatDialog.h"
 #include "game/events/build/BuildEventManager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/assets/AssetManager.h"
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/names/Sounds.h"
 #include "game/kit/resources/ResourceManager.h"

@@ -4,7 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/board/GameLocation.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"

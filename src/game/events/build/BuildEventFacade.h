@@ -1,6 +1,6 @@
 #pragma once
 #include "game/app/Singleton.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/events/build/content/BuildEventBundle.h"
 #include "game/events/build/progress/BuildEventDataProvider.h"
 #include "game/events/build/progress/BuildEventExtension.h"

@@ -1,5 +1,5 @@
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/collection/CollectionAvatarDataProvider.h"
 #include "game/events/collection/CollectionCheatDialogs.h"
 #include "game/events/collection/CollectionFeatureManager.h"

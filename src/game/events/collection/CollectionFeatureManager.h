@@ -2,9 +2,9 @@
 #include <map>
 
 #include "game/app/saves/SavedSlice.h"
-#include "game/events/IEventsManager.h"
-#include "game/events/KeptConfig.h"
-#include "game/events/TickTimer.h"
+#include "game/calendar/IEventsManager.h"
+#include "game/calendar/KeptConfig.h"
+#include "game/calendar/TickTimer.h"
 #include "game/events/collection/album/CollectionDrops.h"
 #include "game/kit/resources/ResourceLoadLibrary.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/kit/dialogs/DialogArt.h"
 #include "game/kit/dialogs/FrondelDialog.h"
 

@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"

@@ -1,7 +1,7 @@
 #include "game/events/common/LivesCounter.h"
 
 #include "engine/anim/Tween.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/common/LivesShop.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/common/LivesCounter.h"
 #include "game/events/common/TalkingHero.h"
 #include "game/kit/texts/TextUtil.h"

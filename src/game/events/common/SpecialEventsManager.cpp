@@ -1,7 +1,7 @@
 #include "game/events/common/SpecialEventsManager.h"
 
-#include "game/events/EventSupplies.h"
-#include "game/events/Events.h"
+#include "game/calendar/EventSupplies.h"
+#include "game/calendar/Events.h"
 #include "game/levels/booking/AdaptiveSystemComplexManager.h"
 #include "game/play/sale/BoosterSaleManager.h"
 #include "game/profile/appeal/HelpUkraineDialogManager.h"

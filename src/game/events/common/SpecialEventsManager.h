@@ -1,6 +1,6 @@
 #pragma once
 #include "game/app/Framework.h"
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/board/RaceItems.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/competition/CompetitionCheatDialog.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/CompetitionOnMap.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Value.h"
 #include "game/app/GameMode.h"
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/events/competition/CompetitionSaveData.h"
 #include "game/kit/resources/ResourceLoadLibrary.h"
 

@@ -1,6 +1,6 @@
 #include "game/app/NotificationsConfig.h"
+#include "game/calendar/Events.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/doubleProfit/DoubleProfitCheatDialog.h"
 #include "game/events/doubleProfit/DoubleProfitManager.h"

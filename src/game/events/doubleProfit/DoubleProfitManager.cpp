@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/calendar/EventFacts.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/EventFacts.h"
 #include "game/rewards/Bonus.h"
 #include "game/shop/products/Products.h"
 

@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "game/app/saves/SavedSlice.h"
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/events/doubleProfit/DoubleProfitData.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "game/events/doubleProfit/DoubleProfitWelcomeDialog.h"
 
 #include "game/app/DiamondsBehind.h"
+#include "game/calendar/TimerElement.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/TimerElement.h"
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/events/doubleProfit/names/double_profit.h"
 #include "game/kit/buttons/ButtonUtil.h"

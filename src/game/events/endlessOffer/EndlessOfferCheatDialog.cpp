@@ -1,6 +1,6 @@
 #include "game/events/endlessOffer/EndlessOfferCheatDialog.h"
 
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/endlessOffer/dialog/EndlessOfferMainDialog.h"
 

@@ -1,4 +1,4 @@
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/endlessOffer/EndlessOfferCheatDialog.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/endlessOffer/dialog/EndlessOfferIcon.h"

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "game/analytics/CommonLogger.h"
+#include "game/calendar/EventBundle.h"
+#include "game/calendar/EventSupplies.h"
+#include "game/calendar/Events.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/EventBundle.h"
-#include "game/events/EventSupplies.h"
-#include "game/events/Events.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/rewards/BoosterUtil.h"
 #include "game/rewards/BoostersModel.h"

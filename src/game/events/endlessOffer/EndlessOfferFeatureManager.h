@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/saves/SavedSlice.h"
-#include "game/events/IEventsManager.h"
-#include "game/events/KeptConfig.h"
+#include "game/calendar/IEventsManager.h"
+#include "game/calendar/KeptConfig.h"
 #include "game/events/endlessOffer/chain/EndlessOfferChain.h"
 #include "game/kit/resources/ResourceLoadLibrary.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/EventBundle.h"
+#include "game/calendar/EventBundle.h"
 #include "game/kit/resources/ResourceMapper.h"
 
 namespace game {

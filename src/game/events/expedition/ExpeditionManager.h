@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/events/common/EventLives.h"
 #include "game/events/expedition/ExpeditionBundles.h"
 #include "game/events/expedition/run/BlockFace.h"

@@ -1,4 +1,4 @@
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/fortuneWheel/FortuneCheatDialog.h"
 #include "game/events/fortuneWheel/FortuneNotificationManager.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"

@@ -1,4 +1,4 @@
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/levelUp/LevelUpCheatDialog.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/levelUp/dialogs/LevelUpDialogs.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/events/IEventsManager.h"
-#include "game/events/KeptConfig.h"
+#include "game/calendar/IEventsManager.h"
+#include "game/calendar/KeptConfig.h"
 #include "game/events/levelUp/cycle/LevelUpCycle.h"
 #include "game/kit/resources/ResourceLoadLibrary.h"
 #include "game/rewards/GiftBoosterData.h"

@@ -1,5 +1,5 @@
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/seasonPass/SeasonPassAvatarDataProvider.h"
 #include "game/events/seasonPass/SeasonPassCheatsDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"

@@ -4,10 +4,10 @@
 
 #include "game/app/remote/ConfigValidator.h"
 #include "game/app/remote/RemoteNumbers.h"
+#include "game/calendar/Events.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/Events.h"
-#include "game/events/OwnLevels.h"
 #include "game/events/seasonPass/season/SeasonInRecord.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/kit/resources/ResourceMapper.h"

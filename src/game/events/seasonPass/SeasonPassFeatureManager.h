@@ -2,9 +2,9 @@
 #include <map>
 
 #include "game/app/saves/SavedSlice.h"
-#include "game/events/EventBundle.h"
-#include "game/events/IEventsManager.h"
-#include "game/events/TickTimer.h"
+#include "game/calendar/EventBundle.h"
+#include "game/calendar/IEventsManager.h"
+#include "game/calendar/TickTimer.h"
 #include "game/events/seasonPass/look/PassLook.h"
 #include "game/events/seasonPass/season/PassBar.h"
 

@@ -3,8 +3,8 @@
 #include <array>
 
 #include "game/app/Application.h"
+#include "game/calendar/TimerElement.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/events/TimerElement.h"
 #include "game/events/storySale/names/Sounds.h"
 #include "game/events/storySale/names/short.h"
 #include "game/events/storySale/names/ui.h"

@@ -1,7 +1,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/storySale/StorySaleCheatDialog.h"
 #include "game/events/storySale/StorySaleDialog.h"
 #include "game/events/storySale/StorySaleIcon.h"

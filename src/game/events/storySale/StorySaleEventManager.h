@@ -1,6 +1,6 @@
 #pragma once
-#include "game/events/IEventsManager.h"
-#include "game/events/KeptConfig.h"
+#include "game/calendar/IEventsManager.h"
+#include "game/calendar/KeptConfig.h"
 #include "game/events/storySale/StorySaleEventData.h"
 #include "game/kit/resources/ResourceLoadLibrary.h"
 

@@ -1,5 +1,5 @@
 #include "game/app/AppData.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/streak/StreakCheatDialog.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/events/streak/StreakEventNotificationManager.h"

@@ -4,7 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/board/GameLocation.h"
-#include "game/events/EventMusic.h"
+#include "game/calendar/EventMusic.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/names/Sounds.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <span>
 
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/events/streak/StreakEventData.h"
 
 namespace game {

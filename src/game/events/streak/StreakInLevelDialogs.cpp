@@ -2,7 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
-#include "game/events/LossBadge.h"
+#include "game/calendar/LossBadge.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/events/streak/views/StreakBadges.h"
 #include "game/kit/views/ImageUtil.h"

@@ -1,4 +1,4 @@
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/travel/TravelEventCheatDialog.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/events/travel/calendar/TravelEventNotificationManager.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/events/IEventsManager.h"
-#include "game/events/KeptConfig.h"
+#include "game/calendar/IEventsManager.h"
+#include "game/calendar/KeptConfig.h"
 #include "game/events/common/EventLives.h"
 #include "game/events/travel/calendar/LocationsSavableData.h"
 #include "game/events/travel/calendar/TravelEventData.h"

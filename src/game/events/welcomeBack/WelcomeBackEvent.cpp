@@ -1,4 +1,4 @@
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/events/welcomeBack/WelcomeBackCheatDialog.h"
 #include "game/events/welcomeBack/WelcomeBackDialogController.h"
 #include "game/events/welcomeBack/WelcomeBackManager.h"

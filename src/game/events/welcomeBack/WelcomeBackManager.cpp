@@ -3,8 +3,8 @@
 #include "game/app/remote/BaseConfigSubscriber.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/ConfigValidator.h"
+#include "game/calendar/EventFacts.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/EventFacts.h"
 
 namespace game {
 

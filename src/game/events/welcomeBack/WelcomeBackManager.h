@@ -1,6 +1,6 @@
 #pragma once
 #include "game/app/saves/SavedSlice.h"
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/events/welcomeBack/WelcomeBackConfig.h"
 
 namespace game {

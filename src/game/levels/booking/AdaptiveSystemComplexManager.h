@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/levels/booking/GamePlayProgress.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/map/LevelPack.h"
 #include "game/map/hud/FacebookIcon.h"
 #include "game/map/hud/IconColumn.h"

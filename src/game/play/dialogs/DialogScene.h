@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 
 namespace game {
 

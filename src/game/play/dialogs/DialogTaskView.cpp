@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/board/pieces/TileFactory.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"

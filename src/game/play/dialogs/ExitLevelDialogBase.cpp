@@ -1,7 +1,7 @@
 #include "game/play/dialogs/ExitLevelDialogBase.h"
 
-#include "game/events/LevelDialogEvents.h"
-#include "game/events/LossBadge.h"
+#include "game/calendar/LevelDialogEvents.h"
+#include "game/calendar/LossBadge.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/CollectiblesManager.h"

@@ -1,6 +1,6 @@
 #include "game/play/dialogs/OfferedBombs.h"
 
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui.h"

@@ -4,7 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"

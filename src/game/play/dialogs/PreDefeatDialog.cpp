@@ -5,7 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/events/LevelDialogEvents.h"
+#include "game/calendar/LevelDialogEvents.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/play/dialogs/PreDefeatConfig.h"
 #include "game/shop/DialogWithBuy.h"
 

@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/board/LevelLayers.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/buttons/glossy/ButtonWithGlares.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"

@@ -2,7 +2,7 @@
 
 #include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/texts/SmartTextField.h"

@@ -3,7 +3,7 @@
 #include "game/board/Goals.h"
 #include "game/board/TileKind.h"
 #include "game/board/pieces/TileFactory.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/SmartTextField.h"
 #include "game/kit/views/ImageUtil.h"

@@ -3,8 +3,8 @@
 #include "game/analytics/AppsFlyerLogger.h"
 #include "game/app/AppData.h"
 #include "game/board/GameLocation.h"
+#include "game/calendar/LevelLook.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/events/LevelLook.h"
 #include "game/kit/device/DeviceInfo.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
+#include "game/calendar/TickTimer.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/events/TickTimer.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/glossy/LargeButton.h"
 #include "game/kit/tools/MathUtils.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/play/sale/BoosterSaleData.h"
 #include "game/wallet/BoosterKind.h"
 

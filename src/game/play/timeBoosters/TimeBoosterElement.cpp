@@ -1,7 +1,7 @@
 #include "game/play/timeBoosters/TimeBoosterElement.h"
 
 #include "game/app/Application.h"
-#include "game/events/TickTimer.h"
+#include "game/calendar/TickTimer.h"
 #include "game/kit/buttons/TouchButton.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/texts/TextUtil.h"

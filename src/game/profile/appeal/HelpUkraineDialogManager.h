@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "core/Record.h"
-#include "game/events/IEventsManager.h"
+#include "game/calendar/IEventsManager.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/Language.h"

@@ -1,7 +1,7 @@
 #include "game/rewards/effect/SimplePresent.h"
 
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/names/levelMap.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/LevelDialogEvents.h"
+#include "game/calendar/LevelDialogEvents.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"

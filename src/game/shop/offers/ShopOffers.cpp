@@ -1,4 +1,4 @@
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/shop/offers/OffersInLevelDialogs.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/names/Sounds.h"

@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"

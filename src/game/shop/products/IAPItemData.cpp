@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/products/Products.h"
 

@@ -1,7 +1,7 @@
 #include "game/shop/products/Products.h"
 
 #include "core/Text.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 
 namespace game {
 

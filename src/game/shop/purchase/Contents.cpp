@@ -1,6 +1,6 @@
 #include "game/shop/purchase/Contents.h"
 
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 #include "game/rewards/Bonus.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/products/Products.h"

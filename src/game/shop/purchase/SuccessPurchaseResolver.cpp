@@ -2,12 +2,12 @@
 
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/calendar/Event.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/player/AbsentPlayers.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/Event.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"

@@ -1,6 +1,6 @@
 #include "game/shop/window/DiamondItem.h"
 
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/RandomUtil.h"
 #include "game/kit/views/ImageUtil.h"

@@ -1,4 +1,4 @@
-#include "game/events/LossBadge.h"
+#include "game/calendar/LossBadge.h"
 #include "game/events/common/LivesCounter.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/KitArt.h"

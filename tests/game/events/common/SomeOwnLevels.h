@@ -1,6 +1,6 @@
 #pragma once
-#include "game/events/Events.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/Events.h"
+#include "game/calendar/LevelLook.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/play/LevelScreen.h"
 

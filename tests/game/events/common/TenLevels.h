@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/saves/SavedSlice.h"
 #include "game/board/GameLocation.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/texts/TextUtil.h"

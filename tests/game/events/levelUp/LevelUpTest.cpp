@@ -1,4 +1,4 @@
-#include "game/events/EventMap.h"
+#include "game/calendar/EventMap.h"
 #include "game/events/levelUp/LevelUpCheatDialog.h"
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
 #include "game/kit/device/DeviceInfo.h"

@@ -1,4 +1,4 @@
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/levels/booking/FailuresDataCalculator.h"
 #include "game/levels/booking/WinDataCalculator.h"
 #include "tests/game/analytics/Told.h"

@@ -4,7 +4,7 @@
 #include "game/analytics/StatisticManager.h"
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/board/Engine.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/levels/EditingLevelData.h"
 #include "game/levels/LevelDataProvider.h"

@@ -1,4 +1,4 @@
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/build/progress/BuildEventDataProvider.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/kit/tools/TimeUtils.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <list>
 
-#include "game/events/EventBundle.h"
+#include "game/calendar/EventBundle.h"
 #include "game/events/build/content/BuildContent.h"
 #include "game/kit/resources/ResourceMapper.h"
 

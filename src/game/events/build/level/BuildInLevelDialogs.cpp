@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "game/app/GameMode.h"
-#include "game/events/LossBadge.h"
+#include "game/calendar/LossBadge.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/level/BuildLevelLook.h"
 #include "game/events/build/level/BuildLevels.h"

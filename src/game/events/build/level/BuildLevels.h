@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Value.h"
 #include "game/app/Framework.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/events/build/location/BuildActionButtons.h"
 
 #include "game/app/Application.h"
-#include "game/events/LevelDialogEvents.h"
+#include "game/calendar/LevelDialogEvents.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/names/ui.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/kit/screens/Screen.h"
 #include "game/names/ArtName.h"
 

@@ -1,8 +1,8 @@
 #include "game/events/build/map/BuildEventExtensionDialog.h"
 
 #include "game/app/Application.h"
+#include "game/calendar/TimerElement.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/events/TimerElement.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventTexts.h"
 #include "game/events/build/dialogs/BuildLook.h"

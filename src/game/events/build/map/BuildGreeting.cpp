@@ -2,7 +2,7 @@
 
 #include "core/Text.h"
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventTexts.h"

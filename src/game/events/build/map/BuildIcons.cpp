@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"

@@ -3,8 +3,8 @@
 #include "core/Json.h"
 #include "core/Time.h"
 #include "game/app/GameMode.h"
+#include "game/calendar/Events.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
-#include "game/events/Events.h"
 #include "game/events/build/progress/BuildEventWindow.h"
 #include "game/kit/tools/Clocks.h"
 

@@ -1,6 +1,6 @@
 #include "game/events/collection/dialogs/AlbumDialog.h"
 
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/collection/names/ui.h"
 #include "game/events/common/PrizeBar.h"
 #include "game/kit/buttons/TouchAreas.h"

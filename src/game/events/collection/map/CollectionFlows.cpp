@@ -2,8 +2,8 @@
 
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
+#include "game/calendar/EventMap.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/EventMap.h"
 #include "game/events/collection/dialogs/CollectionLesson.h"
 #include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
 #include "game/kit/screens/ScreenManager.h"

@@ -1,9 +1,9 @@
 #include "game/events/collection/map/CollectionOnMap.h"
 
 #include "game/app/Application.h"
+#include "game/calendar/EventBundle.h"
+#include "game/calendar/EventMap.h"
 #include "game/cloud/CloudManager.h"
-#include "game/events/EventBundle.h"
-#include "game/events/EventMap.h"
 #include "game/events/collection/dialogs/CollectionMainDialog.h"
 #include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
 #include "game/events/collection/map/CollectionFlows.h"

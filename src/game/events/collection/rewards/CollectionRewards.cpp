@@ -2,7 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/collection/names/collection_marks.h"
 #include "game/events/collection/rewards/CompletedSetsStep.h"
 #include "game/events/collection/rewards/DroppedItemsStep.h"

@@ -3,7 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/collection/album/AlbumTexts.h"
 #include "game/events/collection/names/Chests.h"
 #include "game/kit/device/DeviceInfo.h"

@@ -1,7 +1,7 @@
 #include "game/events/competition/dialogs/CompetitionOnMap.h"
 
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"

@@ -1,7 +1,7 @@
 #include "game/events/competition/dialogs/RaceDialog.h"
 
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/competition/race/RaceProgress.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"

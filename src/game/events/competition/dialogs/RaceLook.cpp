@@ -1,7 +1,7 @@
 #include "game/events/competition/dialogs/RaceLook.h"
 
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/race/RaceConfig.h"
 #include "game/kit/resources/ResourceMapper.h"

@@ -4,7 +4,7 @@
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
 #include "game/board/RaceItems.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/competition/dialogs/RaceLook.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"

@@ -3,7 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/board/GameLocation.h"
 #include "game/board/RaceItems.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/common/EventPauseExitDialog.h"
 #include "game/events/competition/dialogs/RaceLook.h"
 #include "game/events/competition/level/CompetitionGameplayBadge.h"

@@ -1,7 +1,7 @@
 #include "game/events/competition/level/HuskyScoreView.h"
 
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/competition/names/Looks.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"

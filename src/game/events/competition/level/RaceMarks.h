@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/LevelDialogEvents.h"
+#include "game/calendar/LevelDialogEvents.h"
 #include "game/kit/views/QuickView.h"
 
 /// What the race shows around a level.

@@ -3,7 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"
 #include "game/events/competition/dialogs/PrizeDialog.h"

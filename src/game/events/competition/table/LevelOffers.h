@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/kit/views/Controller.h"
 #include "game/levels/files/LevelAnswer.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/endlessOffer/dialog/EndlessOfferMainDialog.h"

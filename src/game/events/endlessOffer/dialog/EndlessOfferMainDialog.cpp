@@ -1,8 +1,8 @@
 #include "game/events/endlessOffer/dialog/EndlessOfferMainDialog.h"
 
 #include "game/app/DiamondsBehind.h"
+#include "game/calendar/TimerElement.h"
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/TimerElement.h"
 #include "game/events/common/PrizeBar.h"
 #include "game/events/endlessOffer/dialog/EndlessOfferItemView.h"
 #include "game/events/endlessOffer/names/ui.h"

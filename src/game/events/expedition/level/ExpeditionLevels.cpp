@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/events/LossBadge.h"
+#include "game/calendar/LossBadge.h"
 #include "game/events/common/LivesShop.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/dialogs/ExpeditionDialogs.h"

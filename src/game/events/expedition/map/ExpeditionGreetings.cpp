@@ -1,7 +1,7 @@
 #include "game/events/expedition/map/ExpeditionGreetings.h"
 
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/common/TalkingHero.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/dialogs/ExpeditionDialogs.h"

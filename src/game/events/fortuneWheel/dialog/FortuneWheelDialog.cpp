@@ -2,8 +2,8 @@
 
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/calendar/TimerElement.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/events/TimerElement.h"
 #include "game/events/fortuneWheel/dialog/FortuneHero.h"
 #include "game/events/fortuneWheel/dialog/FortuneWheel.h"
 #include "game/events/fortuneWheel/dialog/FreeSpinButtons.h"

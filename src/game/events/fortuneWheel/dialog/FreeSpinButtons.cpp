@@ -1,7 +1,7 @@
 #include "game/events/fortuneWheel/dialog/FreeSpinButtons.h"
 
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/fortuneWheel/names/fortuneWheel.h"
 #include "game/kit/buttons/TouchAreas.h"

@@ -3,7 +3,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
-#include "game/events/EventMap.h"
+#include "game/calendar/EventMap.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
 #include "game/events/fortuneWheel/names/Sounds.h"

@@ -1,7 +1,7 @@
 #include "game/events/fortuneWheel/map/FortuneWheelIcon.h"
 
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
 #include "game/events/fortuneWheel/map/FortuneTipLevelMapDialog.h"

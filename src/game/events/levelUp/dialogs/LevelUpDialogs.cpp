@@ -2,7 +2,7 @@
 
 #include "game/analytics/CommonLogger.h"
 #include "game/app/DiamondsBehind.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/levelUp/names/Sounds.h"
 #include "game/events/levelUp/names/chest_ui.h"
 #include "game/kit/buttons/TouchAreas.h"

@@ -1,6 +1,6 @@
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
 
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/levelUp/names/chest_map.h"
 #include "game/kit/texts/Language.h"

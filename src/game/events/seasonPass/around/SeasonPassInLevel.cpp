@@ -1,8 +1,8 @@
 #include "game/events/seasonPass/around/SeasonPassInLevel.h"
 
 #include "game/app/GameMode.h"
-#include "game/events/Events.h"
-#include "game/events/LossBadge.h"
+#include "game/calendar/Events.h"
+#include "game/calendar/LossBadge.h"
 #include "game/events/seasonPass/around/SeasonPassProgressCounterView.h"
 #include "game/events/seasonPass/names/level.h"
 #include "game/kit/device/DeviceInfo.h"

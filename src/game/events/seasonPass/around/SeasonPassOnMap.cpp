@@ -1,6 +1,6 @@
 #include "game/events/seasonPass/around/SeasonPassOnMap.h"
 
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"

@@ -1,6 +1,6 @@
 #include "game/events/seasonPass/around/SeasonPassProgressCounterView.h"
 
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
 #include "game/events/seasonPass/look/PassArt.h"
 #include "game/events/seasonPass/names/Sounds.h"

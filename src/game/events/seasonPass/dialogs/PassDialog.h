@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/common/EventDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/look/PassArt.h"

@@ -2,7 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"

@@ -1,7 +1,7 @@
 #include "game/events/travel/dialogs/PlaceNotices.h"
 
 #include "game/app/Application.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/events/travel/names/travel_ui.h"
 #include "game/events/travel/place/TravelArt.h"
 #include "game/kit/views/ImageUtil.h"

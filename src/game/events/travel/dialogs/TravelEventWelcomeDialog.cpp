@@ -1,7 +1,7 @@
 #include "game/events/travel/dialogs/TravelEventWelcomeDialog.h"
 
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/events/travel/names/Sounds.h"
 #include "game/events/travel/names/travel_welcome.h"

@@ -2,8 +2,8 @@
 
 #include "engine/anim/Tween.h"
 #include "game/app/AppLayers.h"
-#include "game/events/LevelLook.h"
-#include "game/events/LossBadge.h"
+#include "game/calendar/LevelLook.h"
+#include "game/calendar/LossBadge.h"
 #include "game/events/common/LivesCounter.h"
 #include "game/events/common/LivesShop.h"
 #include "game/events/travel/TravelEventManager.h"

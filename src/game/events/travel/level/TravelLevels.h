@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Value.h"
-#include "game/events/LevelDialogEvents.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/LevelDialogEvents.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/events/common/LivesLook.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/events/travel/map/TravelOnMap.h"
 
 #include "game/app/Application.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/common/RewardOnMap.h"
 #include "game/events/travel/TravelEventManager.h"

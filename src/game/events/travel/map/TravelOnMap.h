@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 
 namespace game {
 

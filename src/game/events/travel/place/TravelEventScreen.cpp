@@ -1,7 +1,7 @@
 #include "game/events/travel/place/TravelEventScreen.h"
 
 #include "game/app/Application.h"
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/events/common/LivesCounter.h"
 #include "game/events/common/LivesShop.h"
 #include "game/events/travel/TravelEventManager.h"

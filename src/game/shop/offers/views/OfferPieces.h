@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/kit/texts/SmartTextField.h"
 #include "game/names/ArtName.h"
 

@@ -1,6 +1,6 @@
-#include "game/events/EventMusic.h"
+#include "game/calendar/EventMusic.h"
 
-#include "game/events/EventBundle.h"
+#include "game/calendar/EventBundle.h"
 #include "game/kit/sound/DownloadedMusic.h"
 
 namespace game {

@@ -1,10 +1,10 @@
-#include "game/events/EventSupplies.h"
+#include "game/calendar/EventSupplies.h"
 
 #include "game/app/Application.h"
 #include "game/app/remote/BaseConfigSubscriber.h"
 #include "game/app/remote/ConfigManager.h"
-#include "game/events/Events.h"
-#include "game/events/IEventsManager.h"
+#include "game/calendar/Events.h"
+#include "game/calendar/IEventsManager.h"
 #include "game/kit/resources/SharedArt.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/app/Singleton.h"
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 
 #include <ranges>
 
 #include "game/app/AppData.h"
-#include "game/events/EventSupplies.h"
+#include "game/calendar/EventSupplies.h"
 #include "game/kit/resources/SharedArt.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/Event.h"
+#include "game/calendar/Event.h"
 
 /// The timed events, as the other rooms ask for them: they know only this, and no single event.
 namespace game {

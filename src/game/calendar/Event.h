@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "core/Value.h"
-#include "game/events/LevelDialogEvents.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/LevelDialogEvents.h"
+#include "game/calendar/OwnLevels.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 
 #include "engine/assets/AssetManager.h"
 #include "game/app/Application.h"
-#include "game/events/OwnLevels.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/kit/resources/ResourceManager.h"
 
 namespace game {

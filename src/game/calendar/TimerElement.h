@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Time.h"
-#include "game/events/TickTimer.h"
+#include "game/calendar/TickTimer.h"
 #include "game/kit/texts/TextGetter.h"
 #include "game/kit/views/View.h"
 

@@ -1,4 +1,4 @@
-#include "game/events/EventBundle.h"
+#include "game/calendar/EventBundle.h"
 
 #include "core/Json.h"
 #include "game/app/AppData.h"

@@ -1,4 +1,4 @@
-#include "game/events/TickTimer.h"
+#include "game/calendar/TickTimer.h"
 
 #include "game/kit/tools/TimeUtils.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-// Nothing calls it yet: it is for events whose icons and dialogs count down together.
 #include "core/EventSender.h"
 #include "core/Time.h"
 #include "game/app/Framework.h"
@@ -9,13 +8,18 @@ namespace game {
 
 class TickTimer;
 
-/// The one countdown to the end of an event, read by all its icons and dialogs. Each event derives its own.
+/// The one countdown to the end of an event, for all that show it. Each event derives its own, so that
+/// `singleton` finds it. Its manager says at every refresh how things stand, and listens for the end:
+///     SeasonPassGlobalTimer::getInstance()->follow(isReady() && !isOver(), timeLeft());
 class BaseGlobalTimer : public Object, public IDisposable {
 public:
     /// Counts down from so many milliseconds, in place of a countdown that runs.
     void initTimer(double timeout);
     void initTimer(Span timeout) { initTimer(timeout.count()); }
     void disposeTimer();
+    /// Counts down while the event runs; without a time left nobody knows yet when it ends. What was running
+    /// and isn't any more expires at once, also when only the clock was put right.
+    void follow(bool isRunning, std::optional<Span> timeLeft);
 
     /// Every second, with the time left as text.
     EventSender<std::string> timerUpdated{this};
@@ -41,11 +45,11 @@ protected:
 
 private:
     void onTick(Object* sender, const std::string& text);
-    void onExpired() { timerExpired.dispatch(); }
+    void onExpired();
 
     Ref<TickTimer> _tickTimer;
     std::string _timerString;
-    bool _isDisposed = false;
+    bool _isRunning = false, _isDisposed = false;
 };
 
 }  // namespace game

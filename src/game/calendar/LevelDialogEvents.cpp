@@ -1,7 +1,7 @@
-#include "game/events/LevelDialogEvents.h"
+#include "game/calendar/LevelDialogEvents.h"
 
 #include "game/app/AppData.h"
-#include "game/events/Events.h"
+#include "game/calendar/Events.h"
 
 namespace game {
 

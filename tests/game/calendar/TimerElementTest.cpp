@@ -1,4 +1,4 @@
-#include "game/events/TimerElement.h"
+#include "game/calendar/TimerElement.h"
 #include "game/kit/texts/Language.h"
 #include "tests/game/map/MapTest.h"
 

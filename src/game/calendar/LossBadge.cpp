@@ -1,7 +1,7 @@
-#include "game/events/LossBadge.h"
+#include "game/calendar/LossBadge.h"
 
 #include "game/app/Application.h"
-#include "game/events/LevelLook.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/ui_2.h"

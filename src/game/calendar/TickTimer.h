@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/TimerData.h"
+#include "game/calendar/TimerData.h"
 #include "game/kit/views/Controller.h"
 
 namespace game {

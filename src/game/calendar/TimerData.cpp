@@ -1,4 +1,4 @@
-#include "game/events/TimerData.h"
+#include "game/calendar/TimerData.h"
 
 #include <algorithm>
 #include <climits>

@@ -1,4 +1,4 @@
-#include "game/events/BaseGlobalTimer.h"
+#include "game/calendar/BaseGlobalTimer.h"
 #include "game/kit/texts/Language.h"
 #include "tests/support/ViewsTest.h"
 
@@ -58,6 +58,21 @@ TEST_F(BaseGlobalTimerTest, StartsAnewInsideItsOwnExpiry) {
     pass(2);
     EXPECT_EQ(told.size(), 2);
     EXPECT_EQ(timer->timeLeft(), 0);
+}
+
+TEST_F(BaseGlobalTimerTest, FollowsAnEventThatEndsOnce) {
+    timer->follow(false, {});  // never begun
+    timer->follow(true, {});   // nobody knows for how long
+    pass(2);
+    EXPECT_THAT(told, testing::IsEmpty());
+    timer->follow(false, {});  // the clock was put right
+    timer->follow(false, {});
+    EXPECT_THAT(told, testing::ElementsAre("expired"));
+    told.clear();
+    timer->follow(true, 1s);
+    pass(2);
+    timer->follow(false, {});
+    EXPECT_THAT(told, testing::ElementsAre("00:00:01", "00:00:00", "expired", "00:00:00"));
 }
 
 }  // namespace
