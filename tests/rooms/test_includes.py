@@ -31,7 +31,6 @@ GROUND = "kit", "app", "names"      # on which they all stand
 UPWARDS = """\
 analytics/ABTestManager.cpp cloud/logs/LogColumn.h
 analytics/ABTestManager.cpp cloud/server/Parse.h
-analytics/CommonLogger.cpp events/collection/CollectionFeatureManager.h
 analytics/CommonLogger.cpp rewards/Bonus.h
 analytics/CommonLogger.cpp shop/products/Products.h
 analytics/LogHelper.cpp levels/booking/LevelModes.h

@@ -14,7 +14,6 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/board/GameLocation.h"
 #include "game/calendar/EventFacts.h"
-#include "game/events/collection/CollectionFeatureManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/rewards/Bonus.h"
@@ -177,13 +176,11 @@ void CommonLogger::parseAndLogStreakBoosters(std::span<const int> boosters) {
 }
 
 void CommonLogger::logCollectionItemEarned(std::string_view location, int amount) {
-    auto* collection = CollectionFeatureManager::getInstance();
-    for (auto& dropped = collection->logItemsCache; amount > 0 && !dropped.empty(); --amount) {
-        const auto item = dropped.front();
-        dropped.erase(dropped.begin());
-        if (item.amount > 1) logCurrencyEarned(Collection_Crown, location, item.rarity);
-        logToBoth("ball_earned", {{"ball_id", item.order}, {"set_id", item.setOrder}, {"source", location}});
-        collection->logCollectionEvent(item, location);
+    for (; amount > 0; --amount) {
+        const auto item = EventFacts::get().nextTreasure(location);
+        if (!item) return;
+        if (item->crowns) logCurrencyEarned(Collection_Crown, location, *item->crowns);
+        logToBoth("ball_earned", {{"ball_id", item->order}, {"set_id", item->page}, {"source", location}});
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <optional>
+#include <string_view>
 
 #include "core/Context.h"
 #include "core/EventSender.h"
@@ -21,6 +22,15 @@ struct EventFacts {
     std::function<bool(int level)> isChestLevel = [](int) { return false; }, isKeyLevel = isChestLevel;
     /// From a chest to its key. Nothing while there can be none.
     std::function<std::optional<int>()> levelsToKey = [] { return std::optional<int>(); };
+    /// An item of the album that was given. `crowns` is what a double is worth.
+    struct Treasure {
+        int order = 0, page = 0;
+        std::optional<int> crowns = {};
+    };
+    /// The next of which the logs haven't heard; it came from there.
+    std::function<std::optional<Treasure>(std::string_view location)> nextTreasure = [](std::string_view) {
+        return std::optional<Treasure>();
+    };
     /// The shop's packs of diamonds hold twice as many, and say so. The event tells when that begins and
     /// ends.
     std::function<bool()> areDiamondsDoubled = [] { return false; };

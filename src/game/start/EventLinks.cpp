@@ -5,6 +5,7 @@
 #include "game/calendar/EventFacts.h"
 #include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
+#include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
@@ -31,6 +32,9 @@ void answerForEvents() {
     facts.isChestLevel = [](int level) { return LevelUpManager::getInstance()->isChestLevel(level); };
     facts.isKeyLevel = [](int level) { return LevelUpManager::getInstance()->isKeyLevel(level); };
     facts.areDiamondsDoubled = [] { return DoubleProfitManager::getInstance()->offerBadgeAvailable(); };
+    facts.nextTreasure = [](std::string_view location) {
+        return CollectionFeatureManager::getInstance()->tellNextItem(location);
+    };
     facts.levelsToKey = [] { return std::optional(LevelUpManager::getInstance()->levelsFoundKey()); };
 }
 

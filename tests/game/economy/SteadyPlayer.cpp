@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/race/RaceRules.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
@@ -248,15 +249,16 @@ void SteadyPlayer::takePresents() {
 
     constexpr int CHEST_OF_ITEMS = 1;
     auto& album = the<CollectionFeatureManager>();
-    while (const auto chest = album.buyChest(CHEST_OF_ITEMS)) take(chest);
+    while (const auto chest = CollectionPrizes::buyChest(CHEST_OF_ITEMS)) take(chest);
     if (album.eventAvailable()) {
         const std::vector<CollectionSet>& pages = album.album().sets;
         note(album.album().isSimple() ? "album" : "golden album", join(album.userData().iteration),
              static_cast<int>(std::ranges::count_if(pages, &CollectionSet::isSetCompleted)),
              static_cast<int>(pages.size()));
     }
-    for (const std::string& page : album.album().pendingCompletedSets()) take(album.paySet(page).gift);
-    take(album.payMainPrize());
+    for (const std::string& page : album.album().pendingCompletedSets())
+        take(CollectionPrizes::paySet(page).gift);
+    take(CollectionPrizes::payMainPrize());
 
     if (auto& sale = the<StorySaleEventManager>(); sale.isOffered()) sale.takeFreePack();
     if (auto& machine = the<EndlessOfferFeatureManager>(); machine.isOffered())

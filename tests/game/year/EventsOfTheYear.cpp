@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
@@ -114,7 +115,7 @@ void fillAlbum(TestGame&) {
     constexpr int MORE_ITEMS = 6;
     auto& album = the<CollectionFeatureManager>();
     if (wantsAll(album.userData().iteration)) updateBonus(GamePlayConfig::COLLECTION_ITEM, MORE_ITEMS);
-    for (size_t chest = 3; chest-- > 0;) take(album.buyChest(chest));
+    for (size_t chest = 3; chest-- > 0;) take(CollectionPrizes::buyChest(chest));
 }
 
 // ---- offers

@@ -3,6 +3,7 @@
 #include "core/DateText.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
@@ -111,7 +112,7 @@ private:
         the<CollectionFeatureManager>().userData().welcomeShown = true;
         if (the<CollectionFeatureManager>().canGiveItems()) updateBonus(GamePlayConfig::COLLECTION_ITEM, 5);
         for (const std::string& page : the<CollectionFeatureManager>().album().pendingCompletedSets())
-            take(the<CollectionFeatureManager>().paySet(page).gift);
+            take(CollectionPrizes::paySet(page).gift);
     }
 
     struct Note {

@@ -126,7 +126,8 @@ void CollectionCheatsDialog::createDataButtons() {
         const CollectionAlbum& album = cheatedCollection()->album();
         const int missing = album.getTotalItemsAmount() - album.getUniqItemsAmount();
         if (missing > 1) cheatedCollection()->rewardUserWithUniqItem(missing - 1);
-        cheatedCollection()->takePendingReward();
+        cheatedRecord().pendingReward.clear();
+        cheatedCollection()->save();
     });
     createSimpleCheatButton("Complete Set", [] {
         for (CollectionSet& set : cheatedCollection()->album().sets) {

@@ -1,9 +1,12 @@
 #pragma once
 #include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/album/CollectionExchange.h"
+#include "game/events/collection/album/CollectionResourceManager.h"
 #include "game/events/collection/dialogs/CollectionMainDialog.h"
 #include "game/events/collection/dialogs/CollectionSetDialog.h"
 #include "game/events/collection/dialogs/CollectionTokenDialog.h"
 #include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/rewards/effect/RewardEffectController.h"
 #include "tests/support/EventTest.h"
@@ -49,8 +52,11 @@ inline void haveAlbum(TestGame& game, int level = 60) {
     ConfigManager::instance()->fetchConfigs();
     game.wait(1);
     app()->eventsManager->refreshData();
-    for (int seconds = 0; seconds < 60 && !collection()->isResourcesReady(); ++seconds) game.wait(1);
-    if (!collection()->isResourcesReady()) throw Error("The album's art doesn't come");
+    for (int seconds = 0; seconds < 60 && !CollectionResourceManager::getInstance()->isResourcesReady();
+         ++seconds)
+        game.wait(1);
+    if (!CollectionResourceManager::getInstance()->isResourcesReady())
+        throw Error("The album's art doesn't come");
     if (album().sets.empty()) throw Error("The album has no pages");
 }
 

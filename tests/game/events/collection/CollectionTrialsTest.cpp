@@ -52,7 +52,7 @@ TEST(CollectionTrialsTest, EndedOnTheWayToTheGoldenAlbumAllIsGivenOnce) {
     const auto play = [](TestGame& game) {
         game.show<LevelPack>();
         game.wait(1);
-        if (const Ref<BoostersModel> chest = album().isSimple() ? collection()->buyChest(2) : nullptr)
+        if (const Ref<BoostersModel> chest = album().isSimple() ? CollectionPrizes::buyChest(2) : nullptr)
             app()->screenManager->currentScreen->run(make<RewardEffectController>(chest));
         tapOn(game, 8);
         if (auto* welcome = openDialog<CollectionWelcomeDialog>()) welcome->forceClose();

@@ -27,6 +27,31 @@ const SetItem* CollectionSet::find(std::string_view itemId) const {
     return found == items.end() ? nullptr : &*found;
 }
 
+// ---- its save
+
+CollectionAlbum CollectionAlbum::read(const Value& record, const std::vector<Value>& sets,
+                                      const std::vector<Value>& untold) {
+    CollectionAlbum album;
+    readValue(record, album.record);
+    for (const Value& saved : sets) {
+        auto set = fromValue<CollectionSet>(saved);
+        const bool isOfAlbum =
+            set.iteration == album.record.iteration && set.collectionType == album.record.collectionType;
+        if (isOfAlbum && !set.items.empty()) album.sets.push_back(std::move(set));
+    }
+    if (!album.sets.empty()) album.record.totalRewardCollected = album.isMainPrizeTaken();
+    for (const Value& saved : untold)
+        if (auto copy = fromValue<CollectionItemVO>(saved); !copy.parentObjectId.empty())
+            album.untold.push_back(std::move(copy));
+    return album;
+}
+
+void CollectionAlbum::addUntold(const Value::List& itemIds) {
+    for (const Value& id : itemIds)
+        if (const CollectionSet* set = getSetForItem(id.text()))
+            untold.push_back({id.text(), set->find(id.text())->parentObjectId});
+}
+
 // ---- counts
 
 int CollectionAlbum::getUniqItemsAmount() const { return sumOf(sets, &CollectionSet::getUniqItemsAmount); }
@@ -79,6 +104,17 @@ std::vector<std::string> CollectionAlbum::pendingCompletedSets() const {
     return pending;
 }
 
+std::vector<GiftData> CollectionAlbum::takeDebts(const std::vector<GiftData>& mainPrize) {
+    std::vector<GiftData> debts;
+    if (isMainPrizeDue() && !mainPrize.empty()) {
+        debts = mainPrize;
+        record.totalRewardCollected = true;
+    }
+    for (CollectionSet& set : sets)
+        if (set.isSetCompleted() && !std::exchange(set.rewarded, true)) debts.push_back(set.giftData);
+    return debts;
+}
+
 CollectionSet* CollectionAlbum::findSet(std::string_view setId) {
     const auto found = std::ranges::find(sets, setId, &CollectionSet::id);
     return found == sets.end() ? nullptr : &*found;
@@ -88,6 +124,20 @@ const CollectionSet* CollectionAlbum::getSetForItem(std::string_view itemId) con
     for (const CollectionSet& set : sets)
         if (set.find(itemId)) return &set;
     return nullptr;
+}
+
+bool CollectionAlbum::saveSeenItems(std::string_view setId) {
+    CollectionSet* set = findSet(setId);
+    if (!set || set->newItems() == 0) return false;
+    for (SetItem& item : set->items) item.newItem = false;
+    return true;
+}
+
+// ---- from one to the next
+
+void CollectionAlbum::begin(int iteration, const std::string& name) {
+    record = {.iteration = iteration, .name = name};
+    sets.clear();
 }
 
 void CollectionAlbum::turnGrand() {

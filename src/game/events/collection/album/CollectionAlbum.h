@@ -105,6 +105,12 @@ struct CollectionAlbum {
     std::vector<CollectionSet> sets = {};       // of the record's iteration and kind, or none
     std::vector<CollectionItemVO> untold = {};  // also of earlier albums
 
+    /// As it was saved. Pages of another album, or of its other half, count as none.
+    static CollectionAlbum read(const Value& record, const std::vector<Value>& sets,
+                                const std::vector<Value>& untold);
+    /// Older saves have no more than the ids of the copies.
+    void addUntold(const Value::List& itemIds);
+
     int getUniqItemsAmount() const;   // items that he has
     int getTotalItemsAmount() const;  // items that there are
     int copies() const;
@@ -121,10 +127,16 @@ struct CollectionAlbum {
     bool isMainPrizeDue() const { return isAllSetsCompleted() && !isMainPrizeTaken(); }
     /// Full, but not paid for.
     std::vector<std::string> pendingCompletedSets() const;
+    /// All that is due. Then it is no more.
+    std::vector<GiftData> takeDebts(const std::vector<GiftData>& mainPrize);
 
     CollectionSet* findSet(std::string_view setId);
     const CollectionSet* getSetForItem(std::string_view itemId) const;
+    /// The player has opened the page. Answers whether there was news on it.
+    bool saveSeenItems(std::string_view setId);
 
+    /// In place of the last one.
+    void begin(int iteration, const std::string& name);
     /// The pages become golden ones: the server has to tell of these.
     void turnGrand();
 

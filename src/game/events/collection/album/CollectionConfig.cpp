@@ -34,9 +34,8 @@ CollectionRewardConfig CollectionRewardConfig::read(const Value& config) {
     return rewards;
 }
 
-int CollectionRewardConfig::lowestPrice() const {
-    const auto chest = std::ranges::min_element(tokenRewards, {}, &CollectionTokenRewardItem::price);
-    return chest == tokenRewards.end() ? 0 : chest->price;
+bool CollectionRewardConfig::sellsFor(int crowns) const {
+    return std::ranges::any_of(tokenRewards, [=](const auto& chest) { return chest.price <= crowns; });
 }
 
 }  // namespace game

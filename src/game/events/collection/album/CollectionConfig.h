@@ -76,7 +76,8 @@ struct CollectionRewardConfig {
     /// Throws when a chest costs or holds nothing.
     static CollectionRewardConfig read(const Value& config);
 
-    int lowestPrice() const;  // 0 without a chest
+    /// Whether so many crowns buy any chest.
+    bool sellsFor(int crowns) const;
 };
 
 }  // namespace game

@@ -1,18 +1,19 @@
 #include "game/events/collection/album/CollectionExchange.h"
 
-#include "core/Time.h"
 #include "game/app/Application.h"
-#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/calendar/EventMap.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/collection/album/CollectionMerge.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
 void CollectionExchange::fetch(Need need) {
     constexpr Span SETS_UPDATE_DELAY = 5min;
-    const double now = app()->onlineTimeManager->getTimeNow();
-    const bool isFresh = std::abs(now - _lastFetch) < SETS_UPDATE_DELAY.count();
+    const Date now = serverTime();
+    const bool isFresh = std::chrono::abs(now - _lastFetch) < SETS_UPDATE_DELAY;
     if (need != AT_ONCE && !_isOtherPlayer && !_isSynchronized && isFresh) return;
     _isOtherPlayer = false;
     _lastFetch = now;
@@ -23,6 +24,20 @@ void CollectionExchange::fetch(Need need) {
 void CollectionExchange::send() {
     _isSendDue = true;
     goOn();
+}
+
+void CollectionExchange::merge(const Value& player, Value& update) {
+    CollectionAlbum& album = _collection->album();
+    const CollectionRecordMerge merged = mergeRecord(album.record, player["collection"]);
+    if (merged.update.isNone()) return;
+    if (merged.isOtherAlbum) CollectionPrizes::payDebts();
+    follow(album, merged);
+    _collection->save();
+    update["collection"] = merged.update;
+    onSynchronized();
+    if (!merged.isOtherAlbum && !merged.isOtherKind) return;
+    _collection->albumClosed.dispatch();
+    fetch(AT_ONCE);
 }
 
 void CollectionExchange::onSynchronized() {
@@ -71,7 +86,8 @@ void CollectionExchange::onSets(const Asked& asked, const Value& answer) {
         const bool areFirst = album.sets.empty();
         if (!answer.isList() || !takeSets(album, answer.list())) return onFailed();
         _collection->save();
-        _collection->onSetsTaken(areFirst);
+        _collection->pagesChanged.dispatch();
+        if (areFirst) EventMap::get().announce("collection");
         if (!album.untold.empty()) _isSendDue = true;
     }
     goOn();

@@ -19,11 +19,12 @@ public:
     /// The new copies, and what each page has paid and holds.
     void send();
 
-    /// The player's record has been merged. Nothing is told before.
-    void onSynchronized();
+    /// The player's record was read. Nothing is told before.
+    void merge(const Value& player, Value& update);
     void onPlayerChanged() { _isOtherPlayer = true; }
 
 private:
+    void onSynchronized();
     void goOn();
     void askForSets();
     using Asked = std::tuple<std::string, int, int>;  // whose album, which one, and its half
@@ -37,7 +38,7 @@ private:
     CollectionFeatureManager* _collection;  // which has it
     bool _isSynchronized = false, _isOtherPlayer = false;
     bool _isBusy = false, _isFetchDue = false, _isSendDue = false;
-    double _lastFetch = 0;
+    Date _lastFetch{};
 };
 
 }  // namespace game

@@ -3,6 +3,8 @@
 #include "game/analytics/LogHelper.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/cloud/logs/LogColumn.h"
+#include "game/cloud/server/Parse.h"
 #include "game/events/collection/CollectionFeatureManager.h"
 
 namespace game {
@@ -33,6 +35,27 @@ void CollectionLogger::logSetCompleted(int setOrder) {
 void CollectionLogger::logCollectionCompleted() {
     GameEconomyUtil::log({ActionGE::Got, ItemTypeGE::COLLECTION_TOTAL_REWARD, 1, placeInLogs()});
     LogHelper::registerEvent("10_collection_completed");
+}
+
+void CollectionLogger::logCollectionEvent(const DroppedItem& item, std::string_view location) {
+    const CollectionAlbum& album = CollectionFeatureManager::getInstance()->album();
+    const int copies = album.copies();
+    const CollectionSet* set = album.getSetForItem(item.id);
+    const Value row = Value::record({{"grandCollection", !album.isSimple()},
+                                     {"isDuplicate", item.isDouble()},
+                                     {"itemNum", item.id},
+                                     {"itemCrowns", item.isDouble() ? item.rarity : 0},
+                                     {"setNum", set ? set->id : ""},
+                                     {"itemDuplicates", item.amount - 1},
+                                     {"items", copies},
+                                     {"duplicates", copies - album.getUniqItemsAmount()},
+                                     {"crowns", album.crowns()},
+                                     {"itemType", GameEconomyUtil::lastItemType()},
+                                     {"location", location},
+                                     {"iteration", album.record.iteration}});
+    using enum LogColumn;
+    Parse::Post("CollectionEvent",
+                withColumns(row, {PLAYER, INSTALL_DATE, IS_PAID, VERSION, MAX_DONE_LEVEL, PLATFORM}));
 }
 
 void CollectionLogger::logDialogShowing(std::string_view dialogName) {

@@ -1,12 +1,11 @@
 #include "game/events/collection/dialogs/AlbumDialog.h"
 
-#include "game/calendar/TimerElement.h"
+#include "game/events/collection/album/CollectionGlobalTimer.h"
 #include "game/events/collection/names/ui.h"
 #include "game/events/common/PrizeBar.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
@@ -59,11 +58,10 @@ TouchButton* AlbumDialog::addGreenButton(std::string_view text, Point middle, Ca
 }
 
 void AlbumDialog::addCountdown(Group* parent, Point middle, double size, uint32_t color) {
-    const auto timer =
-        make<TimerElement>(TimerLook{.maxWidth = static_cast<int>(size * 5), .size = size, .color = color});
-    parent->addChild(timer->content());
-    timer->setPosition(middle - Point{0, size * 0.6});
-    timer->StartTimer(collection()->endDate() - TimeUtils::now());
+    auto* countdown = CollectionGlobalTimer::getInstance();
+    SmartTextField* time = parent->addChild(makeTextAround(
+        middle, countdown->timerString(), size, {.color = color, .maxWidth = static_cast<int>(size * 5)}));
+    listen(countdown->timerUpdated, [time](Object*, const std::string& text) { time->setText(text); });
 }
 
 Ref<PrizeBar> AlbumDialog::makeBar(Prize from, Prize to) {

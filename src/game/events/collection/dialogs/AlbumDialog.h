@@ -1,6 +1,7 @@
 #pragma once
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/collection/album/AlbumTexts.h"
+#include "game/events/collection/album/CollectionResourceManager.h"
 #include "game/events/collection/dialogs/CollectionSetItemView.h"
 #include "game/events/common/EventDialog.h"
 
@@ -14,6 +15,7 @@ struct Prize;
 class AlbumDialog : public EventDialog {
 public:
     static CollectionFeatureManager* collection() { return CollectionFeatureManager::getInstance(); }
+    static CollectionResourceManager* art() { return CollectionResourceManager::getInstance(); }
     static CollectionAlbum& album() { return collection()->album(); }
     static AlbumTexts texts() { return {collection()->eventName(), album().record.collectionType}; }
 
@@ -25,7 +27,7 @@ public:
 
 protected:
     template <typename... Sets>
-    explicit AlbumDialog(ResourceLoadLibrary dress = collection()->uiSet(), Sets... others)
+    explicit AlbumDialog(ResourceLoadLibrary dress = art()->uiSet(), Sets... others)
         : EventDialog(dress, std::move(others)...), _dress(std::move(dress)) {}
 
     bool isStillDue() const override { return !album().sets.empty(); }

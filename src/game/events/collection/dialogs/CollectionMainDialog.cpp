@@ -2,6 +2,7 @@
 
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/calendar/EventMap.h"
 #include "game/cloud/CloudManager.h"
 #include "game/events/collection/CollectionAvatarDataProvider.h"
 #include "game/events/collection/album/CollectionLogger.h"
@@ -20,7 +21,6 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 
 namespace game {
@@ -39,7 +39,7 @@ double headerY() { return listTop() - 60 - 892 * headerScale(); }
 CollectionMainDialog* CollectionMainDialog::open() {
     const Screen* screen = app()->screenManager->currentScreen;
     const bool isOpen = !screen || screen->isHaveDialogByClass<CollectionMainDialog>();
-    if (isOpen || !collection()->isResourcesReady() || album().sets.empty()) return nullptr;
+    if (isOpen || !art()->isResourcesReady() || album().sets.empty()) return nullptr;
     return showDialog<CollectionMainDialog>(collection());
 }
 
@@ -69,9 +69,9 @@ void CollectionMainDialog::onDialogShowEnd() {
 
 /// The map goes on with what has waited.
 void CollectionMainDialog::onRemove() {
-    if (LevelPack* map = LevelPack::current(); map && _list) {
-        map->updateUiIcons();
-        map->forceShowDefaultDialogs();
+    if (_list) {
+        EventMap::get().updateIcons();
+        EventMap::get().askAll();
     }
     AlbumStage::onRemove();
 }

@@ -36,7 +36,7 @@ void CollectionSetDialog::fill() {
     addItems();
     addCloseButton();
     CollectionLogger::logDialogShowing("Set");
-    collection()->saveSeenItems(_set.id);
+    if (album().saveSeenItems(_set.id)) collection()->save();
 }
 
 void CollectionSetDialog::addGround() {

@@ -7,9 +7,9 @@ namespace game {
 class CollectionSetDialog : public AlbumStage {
 public:
     explicit CollectionSetDialog(const CollectionSet& set)
-        : AlbumStage(collection()->uiSet(), collection()->pageSet(set.order)),
+        : AlbumStage(art()->uiSet(), art()->pageSet(set.order)),
           _set(set),
-          _pageArt(collection()->pageSet(set.order)) {}
+          _pageArt(art()->pageSet(set.order)) {}
 
 private:
     double top() const override;

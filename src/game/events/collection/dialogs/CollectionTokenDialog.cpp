@@ -4,6 +4,7 @@
 #include "game/events/collection/album/CollectionLogger.h"
 #include "game/events/collection/names/collection_marks.h"
 #include "game/events/collection/names/ui.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -88,7 +89,7 @@ void CollectionTokenDialog::buy(size_t index, int price, const Node* button) {
     const auto& chests = collection()->rewardConfig()->tokenRewards;
     if (index >= chests.size() || chests[index].price != price) return update();
     if (album().crowns() < price) return showHintOver(button, getText("collection_crowns_dg_pop_up"));
-    const Ref<BoostersModel> reward = collection()->buyChest(index);
+    const Ref<BoostersModel> reward = CollectionPrizes::buyChest(index);
     if (!reward) return;
     const auto show =
         make<RewardEffectController>(reward, RewardStage{.container = appLayers()->superDialog});

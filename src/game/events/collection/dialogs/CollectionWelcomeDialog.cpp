@@ -2,10 +2,10 @@
 
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/calendar/EventMap.h"
 #include "game/events/collection/names/ui.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
 #include "game/names/ui.h"
 
 namespace game {
@@ -63,7 +63,7 @@ void CollectionTimeOverDialog::fill() {
 
 void CollectionTimeOverDialog::onRemove() {
     collection()->refreshEventDataFromConfig();
-    if (LevelPack* map = LevelPack::current()) map->updateUiIcons();
+    EventMap::get().updateIcons();
     AlbumDialog::onRemove();
 }
 

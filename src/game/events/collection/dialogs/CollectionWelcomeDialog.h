@@ -13,7 +13,7 @@ class CollectionWelcomeDialog : public AlbumDialog {
 class CollectionTimeOverDialog : public AlbumDialog {
 public:
     CollectionTimeOverDialog(std::string name, int kind)
-        : AlbumDialog(collection()->uiSetOf(name)), _name(std::move(name)), _kind(kind) {}
+        : AlbumDialog(art()->uiSetOf(name)), _name(std::move(name)), _kind(kind) {}
 
 private:
     bool isStillDue() const override { return true; }

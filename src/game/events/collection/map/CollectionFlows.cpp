@@ -6,8 +6,8 @@
 #include "game/cloud/CloudManager.h"
 #include "game/events/collection/dialogs/CollectionLesson.h"
 #include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
-#include "game/kit/screens/ScreenManager.h"
-#include "game/map/LevelPack.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
+#include "game/kit/screens/Screen.h"
 #include "game/rewards/effect/RewardEffectController.h"
 
 namespace game {
@@ -15,8 +15,8 @@ namespace game {
 // ---- the welcome
 
 void CollectionWelcomeFlow::onStart() {
-    LevelPack* map = LevelPack::current();
-    _reward = map ? CollectionFeatureManager::getInstance()->welcome() : nullptr;
+    Screen* map = EventMap::get().screen();
+    _reward = map ? CollectionPrizes::welcome() : nullptr;
     if (!_reward) return complete();
     own(map->dialogsQueueLock.hold());
     auto* dialog = showDialog<CollectionWelcomeDialog>(this);
@@ -46,7 +46,7 @@ void CollectionWelcomeFlow::teach() {
 
 void CollectionIconLesson::onStart() {
     constexpr double FROM_ABOVE = 150;
-    LevelPack* map = LevelPack::current();
+    Screen* map = EventMap::get().screen();
     const Node* icon = map ? EventMap::get().icon("collection") : nullptr;
     if (!icon) return complete();
     own(map->dialogsQueueLock.hold());
@@ -62,7 +62,7 @@ void CollectionIconLesson::onStart() {
 /// What has waited goes on.
 void CollectionIconLesson::onIconGone() {
     complete();
-    if (LevelPack* map = LevelPack::current()) map->startShowDialogsFromQueue();
+    if (Screen* map = EventMap::get().screen()) map->startShowDialogsFromQueue();
 }
 
 // ---- what was earned

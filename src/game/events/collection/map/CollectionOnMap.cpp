@@ -4,12 +4,15 @@
 #include "game/calendar/EventBundle.h"
 #include "game/calendar/EventMap.h"
 #include "game/cloud/CloudManager.h"
+#include "game/events/collection/album/CollectionResourceManager.h"
 #include "game/events/collection/dialogs/CollectionMainDialog.h"
 #include "game/events/collection/dialogs/CollectionWelcomeDialog.h"
 #include "game/events/collection/map/CollectionFlows.h"
 #include "game/events/collection/names/collection_marks.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/events/common/EventIcon.h"
-#include "game/map/LevelPack.h"
+#include "game/kit/screens/Screen.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
 namespace game {
@@ -18,6 +21,7 @@ namespace {
 
 CollectionFeatureManager* collectionOfMap() { return CollectionFeatureManager::getInstance(); }
 CollectionUserData& recordOfMap() { return collectionOfMap()->userData(); }
+CollectionResourceManager* artOfMap() { return CollectionResourceManager::getInstance(); }
 
 /// Both halves are full: nothing is left to be found.
 bool isAllDone() {
@@ -39,22 +43,22 @@ private:
 
 EventFace CollectionIcon::face() const {
     EventFace face{.entrance = collection::steep_turns_2024_a1_icon_in,
-                   .library = eventLibrary(CollectionFeatureManager::marksSet()),
+                   .library = eventLibrary(CollectionResourceManager::marksSet()),
                    .place = {110, 98}};
-    if (collectionOfMap()->isResourcesReady()) {
+    if (artOfMap()->isResourcesReady()) {
         face.picture = collection::collections_A1_icon;
         const bool isNew = collectionOfMap()->album().hasNewItems() && !isAllDone();
         face.news = isNew ? IconRedNotificationCounter::EXCLAMATION : 0;
     } else {
         face.state = EventFace::LOADING;
-        face.progress = collectionOfMap()->bundleOf(collectionOfMap()->eventName())->progress();
+        face.progress = artOfMap()->bundleOf(collectionOfMap()->eventName())->progress();
     }
     return face;
 }
 
 void CollectionIcon::onTap() {
     if (!recordOfMap().welcomeShown) {
-        CollectionOnMap::tryToShowDialog(*LevelPack::current());
+        CollectionOnMap::tryToShowDialog(*EventMap::get().screen());
         return;
     }
     if (!isAllDone()) {
@@ -73,7 +77,7 @@ void CollectionIcon::onTap() {
 
 /// The pictures of an album that is over may have left the device. The map doesn't wait for them.
 bool sayGoodbyeTo(Owner& map, const CollectionUserData& record, const std::string& name) {
-    EventBundle* bundle = collectionOfMap()->bundleOf(name);
+    EventBundle* bundle = artOfMap()->bundleOf(name);
     if (!bundle->isThere()) bundle->fetch();
     return bundle->isThere() && showDialog<CollectionTimeOverDialog>(&map, name, record.collectionType);
 }
@@ -103,10 +107,13 @@ bool teach(Owner& map) {
     return begin<CollectionIconLesson>(map);
 }
 
+/// As soon as he could buy a chest, and doesn't know yet.
 bool teachCrowns(Owner& map) {
-    const bool isDue = recordOfMap().duplicatesTutorialStep == 0 && isIconThere() &&
-                       !collectionOfMap()->album().isAllSetsCompleted() &&
-                       collectionOfMap()->checkAvailableDuplicatesTutorial();
+    const CollectionAlbum& album = collectionOfMap()->album();
+    const CollectionRewardConfig* rewards = collectionOfMap()->rewardConfig();
+    const bool isDue = recordOfMap().duplicatesTutorialStep == 0 && !recordOfMap().duplicatesShown &&
+                       rewards && rewards->sellsFor(album.crowns()) && !album.isAllSetsCompleted() &&
+                       isIconThere();
     if (!isDue) return false;
     recordOfMap().duplicatesTutorialStep = 1;
     collectionOfMap()->save();
@@ -115,7 +122,7 @@ bool teachCrowns(Owner& map) {
 
 /// Also to who has never opened it.
 bool sayGoodbye(Owner& map) {
-    const bool isOver = CollectionFeatureManager::isTimeKnown() && !collectionOfMap()->availableByEndDate();
+    const bool isOver = isServerTimeKnown() && !collectionOfMap()->availableByEndDate();
     return isOver && !recordOfMap().timeOverShown &&
            sayGoodbyeTo(map, recordOfMap(), collectionOfMap()->eventName());
 }
@@ -124,19 +131,19 @@ bool sayGoodbye(Owner& map) {
 
 QuickView* CollectionOnMap::createIcon(IconColumn&) {
     const bool isShown = collectionOfMap()->eventAvailable() && !collectionOfMap()->album().sets.empty() &&
-                         eventLibrary(CollectionFeatureManager::marksSet());
+                         eventLibrary(CollectionResourceManager::marksSet());
     return isShown ? make<CollectionIcon>() : nullptr;
 }
 
 bool CollectionOnMap::isPrizeDue() {
-    return !collectionOfMap()->album().pendingCompletedSets().empty() || collectionOfMap()->canPayMainPrize();
+    return !collectionOfMap()->album().pendingCompletedSets().empty() || CollectionPrizes::canPayMainPrize();
 }
 
 bool CollectionOnMap::tryToShowDialog(Owner& map) {
     auto* collection = collectionOfMap();
     if (!collection->IsEventReady() || collection->presentations.isHeld()) return false;
     if (sayGoodbyeToLast(map)) return true;
-    if (collection->isResourcesReady() && !collection->album().sets.empty()) {
+    if (artOfMap()->isResourcesReady() && !collection->album().sets.empty()) {
         const bool isRunning = collection->eventAvailable();
         if (isRunning && !recordOfMap().welcomeShown) return begin<CollectionWelcomeFlow>(map);
         if (isRunning && (teach(map) || teachCrowns(map))) return true;

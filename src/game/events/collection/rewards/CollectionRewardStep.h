@@ -1,5 +1,6 @@
 #pragma once
 #include "game/events/collection/CollectionFeatureManager.h"
+#include "game/events/collection/album/CollectionResourceManager.h"
 #include "game/events/collection/dialogs/CollectionSetItemView.h"
 #include "game/kit/resources/SharedArt.h"
 #include "game/rewards/effect/RewardStep.h"
@@ -12,9 +13,10 @@ class CollectionRewardStep : public RewardStep {
 protected:
     template <typename... Sets>
     explicit CollectionRewardStep(Sets... sets)
-        : _sets{collection()->giftsSet(), collection()->itemsSet(), std::move(sets)...} {}
+        : _sets{art()->giftsSet(), art()->itemsSet(), std::move(sets)...} {}
 
     static CollectionFeatureManager* collection() { return CollectionFeatureManager::getInstance(); }
+    static CollectionResourceManager* art() { return CollectionResourceManager::getInstance(); }
     virtual void begin() = 0;
     /// Its pictures can't be read: it gives what it has to, and shows nothing.
     virtual void giveUnseen() {}

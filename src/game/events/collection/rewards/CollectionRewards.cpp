@@ -2,14 +2,15 @@
 
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/events/collection/names/collection_marks.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/events/collection/rewards/CompletedSetsStep.h"
 #include "game/events/collection/rewards/DroppedItemsStep.h"
 #include "game/events/collection/rewards/MainPrizeStep.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
 #include "game/rewards/Bonus.h"
 #include "game/rewards/effect/RewardEffectController.h"
 #include "game/rewards/names/ui.h"
@@ -27,7 +28,7 @@ bool bringsItems(const BoostersModel& reward) {
 
 Node* createBall(PictureName picture, double scale, std::string_view count) {
     constexpr Point COUNT{40, 50};
-    const Atlas* atlas = eventAtlas(CollectionFeatureManager::marksSet());
+    const Atlas* atlas = eventAtlas(CollectionResourceManager::marksSet());
     if (!atlas) return nullptr;
     Group* ball = make<Group>();
     ball->setTouchable(false);
@@ -46,17 +47,18 @@ Node* createBall(PictureName picture, double scale, std::string_view count) {
 void CollectionRewards::addSteps(RewardEffectController& show, const BoostersModel& reward) {
     constexpr size_t TOGETHER = GamePlayConfig::COLLECTION_MAX_SCREEN_REWARD;
     auto* collection = CollectionFeatureManager::getInstance();
-    if (!collection->IsEventReady() || !collection->isResourcesReady()) return;
+    if (!collection->IsEventReady() || !CollectionResourceManager::getInstance()->isResourcesReady()) return;
     if (bringsItems(reward)) {
-        const std::vector<SetItem> items = collection->takePendingReward();
+        const std::vector<SetItem> items = std::exchange(collection->userData().pendingReward, {});
+        if (!items.empty()) collection->save();
         for (size_t from = 0; from < items.size(); from += TOGETHER)
             show.addStep(make<DroppedItemsStep>(
                 std::vector(items.begin() + from, items.begin() + std::min(from + TOGETHER, items.size()))));
     }
     // Then the map may have more to tell, as of the golden album.
-    show.completed().addListener(on(collection, [] { LevelPack::ask("collection"); }));
+    show.completed().addListener(on(collection, [] { EventMap::get().ask("collection"); }));
     if (!collection->album().pendingCompletedSets().empty()) show.addStep(make<CompletedSetsStep>());
-    if (collection->canPayMainPrize()) show.addStep(make<MainPrizeStep>());
+    if (CollectionPrizes::canPayMainPrize()) show.addStep(make<MainPrizeStep>());
 }
 
 Node* CollectionRewards::createSilverBall(int count) {

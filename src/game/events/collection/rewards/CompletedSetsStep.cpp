@@ -2,6 +2,7 @@
 
 #include "game/events/collection/names/Sounds.h"
 #include "game/events/collection/names/gifts.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -31,12 +32,12 @@ Point placeInArc(size_t index) {
 
 void CompletedSetsStep::giveUnseen() {
     for (const std::string& id : collection()->album().pendingCompletedSets())
-        if (const Ref<BoostersModel> gift = collection()->paySet(id).gift) gift->updateCounters();
+        if (const Ref<BoostersModel> gift = CollectionPrizes::paySet(id).gift) gift->updateCounters();
 }
 
 void CompletedSetsStep::showNext() {
     for (const std::string& id : collection()->album().pendingCompletedSets()) {
-        const CollectionFeatureManager::PaidSet paid = collection()->paySet(id);
+        const CollectionPrizes::PaidSet paid = CollectionPrizes::paySet(id);
         if (!paid.isPaid) continue;
         if (paid.gift) paid.gift->updateCounters();
         const CollectionSet set = *collection()->album().findSet(id);

@@ -3,15 +3,16 @@
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/events/collection/album/AlbumTexts.h"
 #include "game/events/collection/names/Chests.h"
+#include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
 #include "game/rewards/effect/RewardEffectController.h"
 
 namespace game {
@@ -20,8 +21,7 @@ using namespace collection;
 
 std::vector<PresentLook> MainPrizeStep::presents() {
     const bool isSimple = CollectionFeatureManager::getInstance()->album().isSimple();
-    return {{BoostersModel::COLLECTION_TOTAL_REWARD,
-             [] { return eventLibrary(CollectionFeatureManager::getInstance()->chestSet()); },
+    return {{BoostersModel::COLLECTION_TOTAL_REWARD, [] { return eventLibrary(art()->chestSet()); },
              isSimple ? chest_animation_in : chest_grand_animation_in,
              isSimple ? chest_animation_idle : chest_grand_animation_idle,
              isSimple ? chest_animation_out : chest_grand_animation_out}};
@@ -29,7 +29,7 @@ std::vector<PresentLook> MainPrizeStep::presents() {
 
 void MainPrizeStep::begin() {
     constexpr double UNTIL_FIREWORKS = 2;
-    const Ref<BoostersModel> prize = collection()->payMainPrize();
+    const Ref<BoostersModel> prize = CollectionPrizes::payMainPrize();
     if (!prize) return complete();
     const double top = DeviceInfo::safeZoneTop();
     const AlbumTexts texts{collection()->eventName(), collection()->userData().collectionType};
@@ -40,12 +40,12 @@ void MainPrizeStep::begin() {
                            .position = Point{DeviceInfo::stageWidth() / 2, (top + bannerTop()) / 2 + 40},
                            .title = title});
     listen(show->completed(), on<&MainPrizeStep::onShown>(this));
-    after(UNTIL_FIREWORKS, [this, library = eventLibrary(collection()->chestSet())] { celebrate(library); });
+    after(UNTIL_FIREWORKS, [this, library = eventLibrary(art()->chestSet())] { celebrate(library); });
     addController(show);
 }
 
 void MainPrizeStep::giveUnseen() {
-    if (const Ref<BoostersModel> prize = collection()->payMainPrize()) prize->updateCounters();
+    if (const Ref<BoostersModel> prize = CollectionPrizes::payMainPrize()) prize->updateCounters();
 }
 
 void MainPrizeStep::celebrate(LibraryFrondel* library) {
@@ -67,7 +67,7 @@ void MainPrizeStep::celebrate(LibraryFrondel* library) {
 }
 
 void MainPrizeStep::onShown() {
-    if (LevelPack* map = LevelPack::current()) map->updateUserPicture();
+    EventMap::get().updateAvatar();
     complete();
 }
 

@@ -7,7 +7,7 @@ namespace game {
 /// The chest for a full album. It has a showing of its own, above the one that it belongs to.
 class MainPrizeStep : public CollectionRewardStep {
 public:
-    MainPrizeStep() : CollectionRewardStep(collection()->chestSet()) {}
+    MainPrizeStep() : CollectionRewardStep(art()->chestSet()) {}
 
     /// How the chest looks: the golden album has one of its own.
     static std::vector<PresentLook> presents();
