@@ -38,6 +38,10 @@ std::vector<Event::OwnBonus> collectionBonuses() {
              .createIcon = CollectionRewards::createSilverBall}};
 }
 
+void mergeCollection(const Value& player, Value& update) {
+    collectionOfCard()->exchange()->merge(player, update);
+}
+
 std::string collectionInAnalytics() {
     return collectionOfCard()->eventAvailable() ? collectionOfCard()->location() : "";
 }
@@ -54,8 +58,7 @@ Event collectionEvent() {
             .dialogs = {{"collection", CollectionOnMap::tryToShowDialog, CollectionOnMap::isPrizeDue}},
             .bonuses = collectionBonuses(),
             .afterReward = CollectionRewards::addSteps,
-            .merge = [](const Value& player,
-                        Value& update) { collectionOfCard()->exchange()->merge(player, update); },
+            .merge = mergeCollection,
             .personal = {[] { return collectionOfCard()->putAway(); },
                          [](const Value& kept) { collectionOfCard()->takeOut(kept); }},
             .presents = MainPrizeStep::presents,

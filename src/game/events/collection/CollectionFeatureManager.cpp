@@ -164,8 +164,8 @@ void CollectionFeatureManager::onAlbumOver() {
 bool CollectionFeatureManager::tryStartGrandCollection() {
     constexpr Span MIN_EVENT_DURATION = 24h;
     const bool isDue = eventAvailable() && config()->grandStartEnabled && _album.isSimple() &&
-                       _album.isAllSetsCompleted() && _album.isAllSetsRewarded() &&
-                       _album.isMainPrizeTaken() && config()->endDate - serverTime() > MIN_EVENT_DURATION;
+                       _album.isCollectionCompleted() &&
+                       config()->endDate - serverTime() > MIN_EVENT_DURATION;
     if (!isDue) return false;
     _album.turnGrand();
     save();

@@ -72,9 +72,7 @@ void openFourthPage(TestGame& game) {
     game.wait(1);
 }
 
-GALLERY_TEST(CollectionGallery, Page) {
-    openFourthPage(game);
-}
+GALLERY_TEST(CollectionGallery, Page) { openFourthPage(game); }
 
 GALLERY_TEST(CollectionGallery, FullPage) {
     haveSomeItems(game);

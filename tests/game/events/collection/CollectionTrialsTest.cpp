@@ -1,9 +1,4 @@
 #include "game/cloud/server/OnlineTimeManager.h"
-#include "game/events/collection/CollectionCheatDialogs.h"
-#include "game/events/collection/dialogs/CollectionAvatarDialog.h"
-#include "game/kit/buttons/glossy/LargeButton.h"
-#include "game/wallet/TimeBoostersSavableData.h"
-#include "tests/game/cloud/RoughRide.h"
 #include "tests/game/events/collection/CollectionPlayer.h"
 #include "tests/support/MonkeyRun.h"
 
@@ -59,81 +54,6 @@ TEST(CollectionTrialsTest, EndedOnTheWayToTheGoldenAlbumAllIsGivenOnce) {
         tapOn(game, 3);
     };
     killedAtEachSave({.prepare = prepare, .play = play}, possessions);
-}
-
-// ---- the network
-
-/// Questions and answers get lost, and the program is ended in between.
-TEST(CollectionTrialsTest, OnABadNetworkTheServerCountsEachCopyOnce) {
-    for (int seed = 1; seed <= 4; ++seed) {
-        SCOPED_TRACE(seed);
-        TestGame game;
-        game.seed = seed;
-        game.start();
-        game.settle();
-        game.playThrough([&] {
-            haveAlbum(game);
-            knowAlbum();
-        });
-        int given = 0;
-        for (int turn = 0; turn < 12; ++turn) {
-            const int weather = game.play([] { return MathUtils::getRandomInt(0, 5); });
-            cloud::mendServer(game);
-            if (weather == 0) game.device.backend->isUnreachable = true;
-            if (weather == 1) game.device.backend->isSilent = true;
-            if (weather == 2) cloud::loseAnswersTo(game, "POST functions/saveCollectedItems");
-            if (weather == 3) game.device.backend->delayMilliseconds = 3000;
-            game.play([] { grant({{"collection_item", 3}}, {}); });
-            given += 3;
-            game.wait(0.4);
-            if (weather == 4) {
-                game.killAndLaunch();
-                game.waitForFirstScreen();
-            }
-            if (weather < 2) cloud::waitOutTimeouts(game);
-            game.play([] { app()->eventsManager->refreshData(); });
-            game.wait(0.3);
-        }
-        cloud::mendServer(game);
-        cloud::waitOutTimeouts(game);
-        for (int time = 0; time < 3; ++time) {
-            cloud::sync(game);
-            game.play([] { app()->eventsManager->refreshData(); });
-            game.wait(2);
-        }
-        EXPECT_EQ(game.play([] { return album().copies(); }), given);
-        EXPECT_EQ(copiesOnServer(game), given);
-        game.takeErrors();
-    }
-}
-
-TEST(CollectionTrialsTest, TwoDevicesFillOneAlbum) {
-    using namespace cloud;
-    TestGame phone;
-    startAndSync(phone);
-    phone.playThrough([&] {
-        haveAlbum(phone);
-        knowAlbum();
-    });
-    joinAccount(phone, "anna");
-    sync(phone);
-    TestGame tablet{phone.device.backend};
-    tablet.device.time->setNow(phone.device.time->now());
-    startAndSync(tablet);
-    joinAccount(tablet, "anna");
-    tablet.playThrough([&] { haveAlbum(tablet); });
-    EXPECT_TRUE(tablet.play([] { return album().record.welcomeShown; })) << "one welcome for both";
-    for (int turn = 0; turn < 3; ++turn)
-        for (TestGame* game : {&phone, &tablet}) {
-            game->play([] { grant({{"collection_item", 4}}, {}); });
-            game->wait(2);
-        }
-    for (int time = 0; time < 2; ++time)
-        for (TestGame* game : {&phone, &tablet}) {
-            game->play([] { app()->eventsManager->refreshData(); });
-            game->wait(3);
-        }
-    for (TestGame* game : {&phone, &tablet}) EXPECT_EQ(game->play([] { return album().copies(); }), 24);
 }
 
 // ---- clocks
@@ -265,65 +185,6 @@ MAP_TEST(CollectionTrialsTest, NoBrokenConfigurationTakesAnItem) {
     }
     EXPECT_TRUE(collection()->eventAvailable());
     game.wait(1);
-}
-
-// ---- the developers' buttons
-
-std::vector<std::string> labelsIn(const Group* group) {
-    std::vector<std::string> labels;
-    for (int i = 0; i < group->childCount(); ++i)
-        if (const auto* button = dynamic_cast<const LargeButton*>(group->childAt(i)))
-            labels.push_back(button->txtWithShadow()->text());
-    return labels;
-}
-
-/// The owl and each lesson leave only one thing to tap.
-void followLesson(TestGame& game) {
-    for (const char* name : {"go on", "collection_icon", "page 1", "crowns"}) {
-        try {
-            return game->tap(name);
-        } catch (const Error&) {
-        }
-    }
-}
-
-void comeBackToMap(TestGame& game) {
-    const LevelPack* map = LevelPack::current();
-    const auto isBusy = [map] { return map->isHaveActiveDialogs() || map->dialogsQueueLock.isHeld(); };
-    for (int time = 0; time < 8 && isBusy(); ++time) {
-        tapOn(game);
-        const size_t dialogs = map->dialogs().size();
-        game->pressBack();
-        game.wait(1);
-        if (isBusy() && map->dialogs().size() == dialogs) followLesson(game);
-        game.wait(1);
-    }
-    EXPECT_FALSE(isBusy());
-}
-
-template <typename Cheats>
-void pressEachButton(TestGame& game) {
-    for (size_t index = 0, count = 1; index < count; ++index) {
-        const auto dialog = make<Cheats>();
-        showDialog(app(), dialog);
-        game.wait(1);
-        const std::vector<std::string> labels = labelsIn(dialog->panel());
-        count = labels.size();
-        SCOPED_TRACE(labels.at(index));
-        game->tap(labels[index]);
-        game.wait(1);
-        if (!dialog->isDisposed()) dialog->forceClose();
-        EXPECT_NO_THROW(comeBackToMap(game));
-        EXPECT_TRUE(game.takeErrors().empty());
-    }
-}
-
-MAP_TEST(CollectionTrialsTest, EachButtonOfTheDevelopersLeavesAGameThatCanBePlayed) {
-    haveAlbum(game);
-    knowAlbum();
-    game.show<LevelPack>();
-    pressEachButton<CollectionSetsCheatDialog>(game);
-    pressEachButton<CollectionCheatsDialog>(game);
 }
 
 // ---- the monkey

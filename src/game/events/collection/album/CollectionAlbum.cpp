@@ -87,6 +87,11 @@ void CollectionAlbum::withdrawDuplicates(int amount) {
     take(record.heldCrowns);
 }
 
+void CollectionAlbum::joinCrowns(const Value& notes) {
+    const int before = crowns(), all = record.crownBook.join(before, notes);
+    all > before ? addCrowns(all - before) : withdrawDuplicates(before - all);
+}
+
 // ---- how full it is
 
 bool CollectionAlbum::isAllSetsCompleted() const {

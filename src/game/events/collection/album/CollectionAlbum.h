@@ -3,6 +3,7 @@
 
 #include "game/app/Framework.h"
 #include "game/app/saves/GiftData.h"
+#include "game/events/collection/album/CrownBook.h"
 
 namespace game {
 
@@ -86,6 +87,7 @@ struct CollectionUserData {
     int collectedAvatarId = 0;
     bool cleanData = true;  // the first answer of the server still has the right number of crowns
     int heldCrowns = 0;     // from the simple album, until the golden pages are there
+    CrownBook crownBook = {};
     bool duplicatesShown = false, timeOverShown = false;
     std::vector<SetItem> pendingReward = {};  // given, but not shown. Each as it was then
 
@@ -95,8 +97,8 @@ struct CollectionUserData {
                &CollectionUserData::tutorialStep, &CollectionUserData::duplicatesTutorialStep,
                &CollectionUserData::totalRewardCollected, &CollectionUserData::collectedAvatarId,
                &CollectionUserData::cleanData, &CollectionUserData::heldCrowns,
-               &CollectionUserData::duplicatesShown, &CollectionUserData::timeOverShown,
-               &CollectionUserData::pendingReward>();
+               &CollectionUserData::crownBook, &CollectionUserData::duplicatesShown,
+               &CollectionUserData::timeOverShown, &CollectionUserData::pendingReward>();
 };
 
 /// The album as the player has it. All that is asked of it follows from these three.
@@ -119,12 +121,18 @@ struct CollectionAlbum {
     int crowns() const;
     void addCrowns(int count);
     void withdrawDuplicates(int amount);
+    /// The player's record tells what his other devices have earned and spent.
+    void joinCrowns(const Value& notes);
 
     bool isSimple() const { return record.collectionType == CollectionType::SIMPLE; }
     bool isAllSetsCompleted() const;
     bool isAllSetsRewarded() const;
     bool isMainPrizeTaken() const { return record.totalRewardCollected.value_or(isAllSetsRewarded()); }
     bool isMainPrizeDue() const { return isAllSetsCompleted() && !isMainPrizeTaken(); }
+    /// And all that it brings was taken.
+    bool isCollectionCompleted() const {
+        return isAllSetsCompleted() && isAllSetsRewarded() && isMainPrizeTaken();
+    }
     /// Full, but not paid for.
     std::vector<std::string> pendingCompletedSets() const;
     /// All that is due. Then it is no more.

@@ -6,9 +6,21 @@
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/collection/album/CollectionMerge.h"
 #include "game/events/collection/rewards/CollectionPrizes.h"
+#include "game/kit/device/DeviceServices.h"
 #include "game/kit/tools/Clocks.h"
+#include "game/kit/tools/MathUtils.h"
 
 namespace game {
+
+namespace {
+
+/// It is the same when the game is installed anew, but tells nobody which device this is.
+std::string nameForRecord() {
+    const auto id = DeviceServices::getDeviceID();
+    return join(std::hash<std::string>()(id ? *id : join(MathUtils::random())));
+}
+
+}  // namespace
 
 void CollectionExchange::fetch(Need need) {
     constexpr Span SETS_UPDATE_DELAY = 5min;
@@ -32,12 +44,23 @@ void CollectionExchange::merge(const Value& player, Value& update) {
     if (merged.update.isNone()) return;
     if (merged.isOtherAlbum) CollectionPrizes::payDebts();
     follow(album, merged);
-    _collection->save();
     update["collection"] = merged.update;
+    shareCrowns(player["collection"], update["collection"]);
+    _collection->save();
     onSynchronized();
     if (!merged.isOtherAlbum && !merged.isOtherKind) return;
     _collection->albumClosed.dispatch();
     fetch(AT_ONCE);
+}
+
+void CollectionExchange::shareCrowns(const Value& known, Value& update) {
+    CollectionAlbum& album = _collection->album();
+    CrownBook& book = album.record.crownBook;
+    if (book.device.empty()) book.device = nameForRecord();
+    const int before = album.crowns();
+    album.joinCrowns(known["it"].integer() == album.record.iteration ? known["cr"] : Value());
+    if (!book.notes.empty()) update["cr"] = toValue(book.notes);
+    if (album.crowns() != before) _collection->pagesChanged.dispatch();
 }
 
 void CollectionExchange::onSynchronized() {

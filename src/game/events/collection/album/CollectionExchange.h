@@ -24,6 +24,7 @@ public:
     void onPlayerChanged() { _isOtherPlayer = true; }
 
 private:
+    void shareCrowns(const Value& known, Value& update);
     void onSynchronized();
     void goOn();
     void askForSets();

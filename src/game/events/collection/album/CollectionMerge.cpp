@@ -44,6 +44,7 @@ void takeHeldCrowns(CollectionAlbum& album) {
 }  // namespace
 
 bool takeSets(CollectionAlbum& album, const Value::List& answer) {
+    const int crowns = album.crowns();
     std::vector<CollectionSet> sets;
     for (const Value& told : answer) {
         std::optional<CollectionSet> set = readSet(told);
@@ -62,6 +63,7 @@ bool takeSets(CollectionAlbum& album, const Value::List& answer) {
     album.record.cleanData = false;
     if (!album.record.totalRewardCollected) album.record.totalRewardCollected = album.isAllSetsRewarded();
     takeHeldCrowns(album);
+    album.record.crownBook.others += album.crowns() - crowns;
     // What was sent for other albums isn't counted here. Nobody looks at these any more.
     for (CollectionItemVO& copy : album.untold) copy.isSent = false;
     return true;

@@ -20,6 +20,17 @@ constexpr Point STATE{0, 212};
 
 }  // namespace
 
+std::vector<Ref<Object>> AlbumPair::of(std::vector<CollectionSet> sets) {
+    std::ranges::sort(sets, {}, &CollectionSet::order);
+    std::vector<Ref<Object>> pairs;
+    for (size_t left = 0; left < sets.size(); left += 2) {
+        const auto pair = make<AlbumPair>();
+        pair->sets.assign(sets.begin() + left, sets.begin() + std::min(left + 2, sets.size()));
+        pairs.push_back(pair);
+    }
+    return pairs;
+}
+
 void AlbumRow::show(Object* row) {
     constexpr double LEFT = 436, RIGHT = 1102;
     const auto& sets = static_cast<AlbumPair*>(row)->sets;

@@ -9,6 +9,9 @@ class CollectionMainDialog;
 /// Two pages that lie side by side; the last one may be alone.
 struct AlbumPair : Object {
     std::vector<CollectionSet> sets;
+
+    /// All pages, in their order.
+    static std::vector<Ref<Object>> of(std::vector<CollectionSet> sets);
 };
 
 class AlbumRow : public ListRow {

@@ -63,8 +63,8 @@ void CollectionMainDialog::onDialogShowEnd() {
     _list->setTouchable(true);
     if (_bar) _bar->run(album().getUniqItemsAmount(), 0.5);
     if (!isInFront()) return;  // he was faster
-    if (collection()->userData().tutorialStep > 1 || !teachPages())
-        if (collection()->userData().duplicatesTutorialStep == 1) teachCrowns();
+    if (collection()->userData().tutorialStep <= 1 && teachPages()) return;
+    if (collection()->userData().duplicatesTutorialStep == 1) teachCrowns();
 }
 
 /// The map goes on with what has waited.
@@ -103,14 +103,7 @@ void CollectionMainDialog::updateSetList() {
     if (isClosing() || _lesson) return;
     if (_crowns) _crowns->show(album().crowns());
     if (_bar && isResponsive()) _bar->run(album().getUniqItemsAmount(), 0.5);
-    std::ranges::sort(album().sets, {}, &CollectionSet::order);
-    List::Rows rows;
-    for (const CollectionSet& set : album().sets) {
-        if (rows.empty() || static_cast<AlbumPair*>(rows.back().get())->sets.size() == 2)
-            rows.push_back(make<AlbumPair>());
-        static_cast<AlbumPair*>(rows.back().get())->sets.push_back(set);
-    }
-    _list->setRows(std::move(rows));
+    _list->setRows(AlbumPair::of(album().sets));
 }
 
 /// Else two fingers could open two things at once.
