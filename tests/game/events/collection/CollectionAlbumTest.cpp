@@ -47,6 +47,8 @@ TEST_F(CollectionAlbumTest, DoublesStayWithinTheirBands) {
                  {"then any can come", 16, 16, -1},
                  {"too few doubles", 60, 20, 0},
                  {"just enough", 40, 9, -1},
+                 {"from its first copy on", 40, 40, 0},
+                 {"and not before", 39, 39, -1},
                  {"the last band that fits counts", 120, 60, 0},
                  {"with as many as it wants at least, any", 120, 40, -1},
                  {"with the most, a new one", 120, 30, 100},
@@ -160,7 +162,9 @@ TEST_F(CollectionAlbumTest, CrownsOutliveTheTurnToGold) {
     album.addCrowns(23);
     takeSets(album, answerWith(0, 7));
     EXPECT_EQ(album.crowns(), 23) << "the device knows better";
+    album.record.pendingProgressUpdate = 5;
     album.turnGrand();
+    EXPECT_EQ(album.record.pendingProgressUpdate, 0) << "its bar begins anew";
     EXPECT_EQ(album.crowns(), 23);
     CollectionAlbum poorer = album;
     takeSets(album, answerWith(0, 0, CollectionType::GRAND));

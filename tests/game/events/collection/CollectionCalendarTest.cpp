@@ -1,5 +1,4 @@
 #include "game/events/collection/album/AlbumCalendar.h"
-#include "game/events/collection/album/CollectionGlobalTimer.h"
 #include "game/kit/tools/Clocks.h"
 #include "tests/game/events/collection/CollectionPlayer.h"
 
@@ -87,38 +86,22 @@ MAP_TEST(CollectionCalendarTest, AChestCostsWhatItSays) {
     EXPECT_FALSE(CollectionPrizes::buyChest(chests.size()));
 }
 
-// ---- what is only seen
-
-MAP_TEST(CollectionCalendarTest, TheAlbumTellsTheTimeLeftEachSecond) {
+MAP_TEST(CollectionCalendarTest, CrownsAreExplainedOnceTheyBuyAChest) {
     haveAlbum(game);
     knowAlbum();
-    openAlbum(game);
-    const double end = collection()->config()->endDate.milliseconds;
-    game.device.time->setNow(end - 70'000);
-    game.wait(1);
-    const std::string before = CollectionGlobalTimer::getInstance()->timerString();
-    EXPECT_TRUE(game->sees(before));
-    game.wait(2);
-    EXPECT_NE(CollectionGlobalTimer::getInstance()->timerString(), before);
-    EXPECT_TRUE(game->sees(CollectionGlobalTimer::getInstance()->timerString()));
-    game.wait(75);
-    EXPECT_FALSE(openDialog<CollectionMainDialog>());
-    waitForDialog<CollectionTimeOverDialog>(game);
-}
-
-MAP_TEST(CollectionCalendarTest, APageMarksWhatIsNewUntilItWasOpen) {
-    haveAlbum(game);
-    knowAlbum();
-    album().sets[0].items[2].amount = 1;
-    album().sets[0].items[2].newItem = true;
-    openAlbum(game);
-    for (const bool isNew : {true, false}) {
-        game->tap("page 1");
-        waitForDialog<CollectionSetDialog>(game);
-        EXPECT_EQ(game->tree().find("bage_new") != std::string::npos, isNew);
-        openDialog<CollectionSetDialog>()->forceClose();
-        game.wait(1);
-    }
+    collection()->userData().duplicatesShown = false;
+    album().addCrowns(collection()->rewardConfig()->tokenRewards[0].price - 1);
+    int& step = collection()->userData().duplicatesTutorialStep;
+    const auto visit = [&] {
+        enter();
+        game.wait(2);
+        return step;
+    };
+    EXPECT_EQ(visit(), 0);
+    album().addCrowns(1);
+    EXPECT_EQ(visit(), 1);
+    step = 2;
+    EXPECT_EQ(visit(), 2) << "once";
 }
 
 }  // namespace

@@ -196,6 +196,7 @@ MAP_TEST(CollectionTest, TheLastItemBringsAPageTheMainPrizeAndTheGoldenAlbum) {
     EXPECT_EQ(appData()->diamondCount, diamonds + 100);
     EXPECT_EQ(appData()->mittenCount(), mittens + 10);
     EXPECT_TRUE(app()->avatarsManager->avatarOpened(AvatarType::COLLECTION_CLAIMED));
+    EXPECT_THAT(game.device.telemetry->events("analytics"), Contains("10_collection_completed").Times(1));
     EXPECT_EQ(album().record.collectionType, CollectionType::GRAND);
     waitForDialog<CollectionWelcomeDialog>(game);
     EXPECT_EQ(album().copies(), 4);
@@ -306,6 +307,11 @@ MAP_TEST(CollectionTest, TheStudioHearsOfEachItem) {
     EXPECT_EQ(rows[0]["itemType"], 91);
     EXPECT_EQ(rows[0]["location"], "collection_chest");
     EXPECT_EQ(rows[0]["iteration"], album().record.iteration);
+
+    grant({{"collection_uniq", 1}, {"collection_item", 6}}, {.location = "candy_prize"});
+    game.wait(1);
+    for (const Value& row : game.device.backend->rows("CollectionEvent"))
+        EXPECT_EQ(row["itemCrowns"].integer() > 0, row["isDuplicate"].flag()) << "others bring none";
 }
 
 }  // namespace

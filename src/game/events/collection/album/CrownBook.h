@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Record.h"
 #include "game/app/Framework.h"
 
 namespace game {
