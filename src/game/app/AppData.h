@@ -57,7 +57,6 @@ public:
     void clear();
     /// The levels begin anew, also on the server; what was bought stays.
     void clearUserProgress();
-    void clearStorySaleData();
 
     // Progress. Lists have an entry for each level, from level 1.
     std::vector<int> stars, scores;
@@ -140,13 +139,6 @@ public:
     bool seenEmptyPot = false, seenHalfFullPot = false, seenFullPot = false;
     Date seenFullPotDate = LONG_PAST, potBecomeFullDate = LONG_PAST;
 
-    // Story sale
-    bool isPaidForStorySale = false, seenStorySaleDialog = false;
-    bool boughtPack1StorySale = false, boughtPack2StorySale = false, boughtPack3StorySale = false;
-    int storySaleIteration = 0;
-    double storySaleStartDate = -1;
-    Date lastSeenStorySaleDate = LONG_PAST, firstStorySalePurchaseDate = LONG_PAST;
-
     // Friends, leaderboard and avatars
     bool isFacebookConnected = false, wasFBConnected = false, wasFbLoaded = false, wasFbNameApplied = false;
     std::string facebookUserId, appleUserId;
@@ -177,9 +169,6 @@ public:
     bool seenDiamondTip2 = false, seenCandyTip1 = false, usedPlayOn = false;
 
     // Events
-    int streakEventVictoriesCount = 0, streakEventLastSeenVictoriesCount = 0;
-    bool streakEventUserSeenWelcomeDialog = false, streakEventUserSeenDialogOrIcon = false;
-    double streakEventLastIterationStartTime = 0, streakEventLastIterationEndTime = 0;
     Boxed<CompetitionSaveData> competitionData;
     int lastLevelCompetitionHuskyMultiplier = 0;
     Boxed<LevelUpSavableData> levelUp;

@@ -34,6 +34,7 @@ struct EventFacts {
     /// The shop's packs of diamonds hold twice as many, and say so. The event tells when that begins and
     /// ends.
     std::function<bool()> areDiamondsDoubled = [] { return false; };
+    std::function<bool()> isSaleForPayers = [] { return false; };  // the story sale
     core::EventSender<> doublingChanged;
 };
 

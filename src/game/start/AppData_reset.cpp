@@ -78,13 +78,4 @@ void AppData::clearUserProgress() {
     app()->cloudManager->syncDiamonds();
 }
 
-void AppData::clearStorySaleData() {
-    isPaidForStorySale = seenStorySaleDialog = false;
-    boughtPack1StorySale = boughtPack2StorySale = boughtPack3StorySale = false;
-    lastSeenStorySaleDate = firstStorySalePurchaseDate = LONG_PAST;
-    storySaleIteration = 0;
-    storySaleStartDate = -1;
-    write();
-}
-
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/events/storySale/StorySaleSaveData.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/map/LevelPack.h"
@@ -35,6 +36,7 @@ void answerForEvents() {
     facts.nextTreasure = [](std::string_view location) {
         return CollectionFeatureManager::getInstance()->tellNextItem(location);
     };
+    facts.isSaleForPayers = [] { return StorySaleSaveData::getInstance()->isPaidForStorySale; };
     facts.levelsToKey = [] { return std::optional(LevelUpManager::getInstance()->levelsFoundKey()); };
 }
 

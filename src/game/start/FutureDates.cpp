@@ -4,6 +4,7 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/storySale/StorySaleSaveData.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/MobileData.h"
 #include "game/shop/offers/SpecialOfferSaveData.h"
@@ -40,9 +41,10 @@ void bringBackAdverts(double now) {
 /// An event's own dates are its own to correct, when it is refreshed.
 void bringBackFutureDates() {
     AppData& data = *appData();
+    StorySaleSaveData& sale = *StorySaleSaveData::getInstance();
     const double now = std::max(app()->onlineTimeManager->getTimeNow(), TimeUtils::now().milliseconds);
     for (Date* date : {&data.playDate, &data.prevPlayDate, &data.seenFullPotDate, &data.potBecomeFullDate,
-                       &data.lastSeenStorySaleDate, &data.firstStorySalePurchaseDate})
+                       &sale.lastSeenStorySaleDate, &sale.firstStorySalePurchaseDate})
         date->milliseconds = broughtBack(date->milliseconds, now);
     if (auto& date = data.lastBoostersPurchasedDate)
         date->milliseconds = broughtBack(date->milliseconds, now);

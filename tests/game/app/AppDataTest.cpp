@@ -5,6 +5,8 @@
 #include "game/app/saves/RewardedAdsSaveData.h"
 #include "game/app/saves/SavedField.h"
 #include "game/cloud/friends/FaceBookDataDriven.h"
+#include "game/events/storySale/StorySaleSaveData.h"
+#include "game/events/streak/StreakSaveData.h"
 #include "tests/game/app/LockedSave.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/game/app/SavedGame.h"
@@ -75,7 +77,7 @@ TEST_F(AppDataTest, AnOldSaveIsCompleted) {
     EXPECT_EQ(data->getTotalStarCount(), 4);
     EXPECT_EQ(data->diamondCount, 30);
     EXPECT_EQ(data->collectibleCount(), 5);
-    EXPECT_EQ(data->storySaleStartDate, -1);
+    EXPECT_EQ(saved("storySaleStartDate"), Value(-1));
     EXPECT_EQ(data->playDate, LONG_PAST);
     EXPECT_EQ(data->prevPlayDate.milliseconds, platform::FakeTime::START);
     EXPECT_TRUE(data->canShowFbDialog && data->abTestEnabled);
@@ -249,16 +251,27 @@ TEST_F(AppDataTest, AResetKeepsWhatIsTheDevices) {
     EXPECT_EQ(saved("lastUpdateVersionSkipped"), Value(0));
 }
 
-TEST_F(AppDataTest, ANewStorySaleBeginsUnseen) {
+TEST_F(AppDataTest, WhatEventsKeepOfAPlayerIsFoundInAnOldSave) {
     putSave(fullSave());
     start();
-    play([this] {
-        data->clearStorySaleData();
-        data->storySaleIteration = 9;
+    play([] {
+        const StorySaleSaveData& sale = *StorySaleSaveData::getInstance();
+        EXPECT_TRUE(sale.isPaidForStorySale && sale.seenStorySaleDialog);
+        EXPECT_TRUE(sale.boughtPack1StorySale && sale.boughtPack2StorySale && sale.boughtPack3StorySale);
+        EXPECT_EQ(sale.storySaleIteration, 3);
+        EXPECT_EQ(sale.storySaleStartDate, 1701100000000);
+        EXPECT_EQ(sale.lastSeenStorySaleDate, Date{1701100000001});
+        EXPECT_EQ(sale.firstStorySalePurchaseDate, Date{1701100000002});
+        const StreakSaveData& streak = *StreakSaveData::getInstance();
+        EXPECT_EQ(streak.streakEventVictoriesCount, 4);
+        EXPECT_EQ(streak.streakEventLastSeenVictoriesCount, 3);
+        EXPECT_TRUE(streak.streakEventUserSeenWelcomeDialog && streak.streakEventUserSeenDialogOrIcon);
+        EXPECT_EQ(streak.streakEventLastIterationStartTime, 1701000000003);
+        EXPECT_EQ(streak.streakEventLastIterationEndTime, 1701000000004);
+        appData()->clear();
+        EXPECT_EQ(sale.storySaleStartDate, -1);
+        EXPECT_EQ(streak.streakEventVictoriesCount, 0);
     });
-    EXPECT_FALSE(data->isPaidForStorySale || data->boughtPack2StorySale || data->seenStorySaleDialog);
-    EXPECT_EQ(saved("storySaleStartDate"), Value(-1));
-    EXPECT_EQ(saved("storySaleIteration"), Value(9));
 }
 
 TEST_F(AppDataTest, BoostersAreNeverOwed) {

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "game/board/GameLocation.h"
+#include "game/events/streak/StreakEventManager.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "tests/game/cloud/CloudPlayer.h"
 #include "tests/game/evening/Newcomer.h"
@@ -83,7 +84,7 @@ protected:
 
     void lookAtTheStreak() {
         EXPECT_GT(diary.interruptionsBy("StreakEventWelcomeDialog"), 0);
-        EXPECT_GT(appData()->streakEventVictoriesCount, 0);
+        EXPECT_GT(StreakEventManager::getInstance()->victoriesCount(), 0);
         tap("streak");
         close("StreakEventWelcomeDialog");
     }

@@ -12,6 +12,7 @@
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/events/storySale/StorySaleEventManager.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/StreakSaveData.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/rewards/Bonus.h"
 #include "game/shop/purchase/PurchaseManager.h"
@@ -164,7 +165,9 @@ std::string albumRun() {
 }
 
 std::string streakRun() {
-    return the<StreakEventManager>().isRunning() ? join(appData()->streakEventLastIterationStartTime) : "";
+    return the<StreakEventManager>().isRunning()
+               ? join(StreakSaveData::getInstance()->streakEventLastIterationStartTime)
+               : "";
 }
 
 std::string wheelRun() {

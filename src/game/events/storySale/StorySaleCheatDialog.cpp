@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/events/storySale/StorySaleDialog.h"
+#include "game/events/storySale/StorySaleSaveData.h"
 
 namespace game {
 
@@ -13,12 +14,12 @@ void StorySaleCheatDialog::createButtons() {
         if (StorySaleEventManager::getInstance()->IsEventReady()) showDialog<StorySaleDialog>(app(), IS_BOOK);
     });
     createSimpleCheatButton("clearPurchase", [] {
-        AppData* data = appData();
-        data->boughtPack1StorySale = data->boughtPack2StorySale = data->boughtPack3StorySale = false;
-        data->write();
+        StorySaleSaveData* sale = StorySaleSaveData::getInstance();
+        sale->boughtPack1StorySale = sale->boughtPack2StorySale = sale->boughtPack3StorySale = false;
+        appData()->write();
     });
     createSimpleCheatButton("clearSeen", [] {
-        appData()->lastSeenStorySaleDate = LONG_PAST;
+        StorySaleSaveData::getInstance()->lastSeenStorySaleDate = LONG_PAST;
         appData()->write();
     });
 }

@@ -12,8 +12,8 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/names/Sounds.h"
@@ -189,7 +189,7 @@ void StorySaleDialog::addCountdown(Point middle) {
         make<TimerElement>(TimerLook{.maxWidth = isBook() ? 280 : 200, .size = 64, .color = WHITE});
     _head->addChild(timer->content());
     timer->setPosition(middle + (isBook() ? Point{26, -30} : Point{58, 8}));
-    timer->StartTimer(_sale.endTime.milliseconds - TimeUtils::now().milliseconds);
+    timer->StartTimer(_sale.endTime - deviceTime());
 }
 
 // ---- the packs

@@ -1,10 +1,10 @@
-#include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
 #include "game/calendar/Events.h"
 #include "game/events/storySale/StorySaleCheatDialog.h"
 #include "game/events/storySale/StorySaleDialog.h"
 #include "game/events/storySale/StorySaleIcon.h"
+#include "game/events/storySale/StorySaleSaveData.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/shop/products/Products.h"
 #include "game/shop/purchase/PurchaseLedger.h"
@@ -32,12 +32,12 @@ class StorySaleInLevelDialogs : public LevelDialogEvents::Row {
 };
 
 Value saleOf(std::string_view /*product*/) {
-    return Value::record({{"iteration", appData()->storySaleIteration}});
+    return Value::record({{"iteration", StorySaleSaveData::getInstance()->storySaleIteration}});
 }
 
 /// One that was sold in an earlier sale may be bought in this one, too.
 bool noteBoughtPack(const PurchaseRequest& pack) {
-    if (pack.contents["iteration"] == appData()->storySaleIteration)
+    if (pack.contents["iteration"] == StorySaleSaveData::getInstance()->storySaleIteration)
         theSale()->processPackPurchased(pack.product);
     return true;
 }
@@ -47,6 +47,7 @@ bool noteBoughtPack(const PurchaseRequest& pack) {
 Event storySaleEvent() {
     return {.name = "storySale",
             .manager = the<StorySaleEventManager>,
+            .saved = {the<StorySaleSaveData>},
             .configs = {"story_sale_image_config", "story_sale_no_image_config"},
             .art = {{[] { return theSale()->iconSet(); }, Event::Art::MAP}},
             .icons = {{"storySale", createSaleIcon}},

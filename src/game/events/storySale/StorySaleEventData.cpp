@@ -1,7 +1,6 @@
 #include "game/events/storySale/StorySaleEventData.h"
 
 #include "game/app/AppData.h"
-#include "game/kit/tools/TimeUtils.h"
 
 namespace game {
 
@@ -11,7 +10,7 @@ std::string_view faultOf(const Value& config, const StorySaleEventData& sale) {
     if (sale.name.empty()) return "name";
     for (const char* key : {"availableFromLevel", "iteration"})
         if (!config[key].isNumber() || config[key].real() < 0) return key;
-    if (!(sale.startTime.milliseconds < sale.endTime.milliseconds)) return "startTime and endTime";
+    if (!(sale.startTime < sale.endTime)) return "startTime and endTime";
     if (std::isnan(sale.duration)) return "duration";
     if (sale.iconName.empty()) return "iconName";
     return sale.localization.empty() || sale.buttonFree.empty() ? "localization" : "";
@@ -29,8 +28,8 @@ StorySaleEventData StorySaleEventData::read(const Value& config) {
 StorySaleEventData StorySaleEventData::forPlayer(double metAt) const {
     StorySaleEventData own = *this;
     if (duration < 0 || metAt < 0) return own;
-    own.startTime = {metAt - 1};
-    own.endTime = {metAt + TimeUtils::hoursToMS(duration)};
+    own.startTime = Date{metAt} - 1ms;
+    own.endTime = Date{metAt} + duration * 1h;
     return own;
 }
 

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "core/Record.h"
+#include "core/Time.h"
 #include "game/app/Framework.h"
 
 namespace game {
@@ -35,9 +36,7 @@ struct StorySaleEventData {
     static StorySaleEventData read(const Value& config);
 
     bool isConfigWithImage() const { return !decorTopData.isNone() && !decorSideData.isNone(); }
-    bool isOpenAt(Date now) const {
-        return startTime.milliseconds < now.milliseconds && now.milliseconds < endTime.milliseconds;
-    }
+    bool isOpenAt(Date now) const { return startTime < now && now < endTime; }
     /// The same for a player who has met it then; below 0 he hasn't.
     StorySaleEventData forPlayer(double metAt) const;
     std::string getText(std::string_view id) const;

@@ -8,6 +8,8 @@
 #include "game/calendar/EventSupplies.h"
 #include "game/calendar/Events.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/events/storySale/StorySaleSaveData.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/rewards/Bonus.h"
 
@@ -15,16 +17,18 @@ namespace game {
 
 namespace {
 
-constexpr double AHEAD = 15 * TimeUtils::MINUTE;  // its pictures are fetched before it begins
+constexpr Span AHEAD = 15min;  // its pictures are fetched before it begins
+
+StorySaleSaveData& state() { return *StorySaleSaveData::getInstance(); }
 
 }  // namespace
 
 // ---- the calendar
 
-bool StorySaleEventManager::isReady() const { return _current && sale().isOpenAt(TimeUtils::now()); }
+bool StorySaleEventManager::isReady() const { return _current && sale().isOpenAt(deviceTime()); }
 
 StorySaleEventData StorySaleEventManager::sale() const {
-    return _current->forPlayer(appData()->storySaleStartDate);
+    return _current->forPlayer(state().storySaleStartDate);
 }
 
 void StorySaleEventManager::refreshEventData() {
@@ -33,26 +37,26 @@ void StorySaleEventManager::refreshEventData() {
     const StorySaleEventData* next = chosen();
     if (next && ConfigValidator::isConfigFitsByVersion(*next)) _current = *next;
     if (!_current) return;
-    const Date now = TimeUtils::now();
-    if (_current->iteration != appData()->storySaleIteration) beginIteration();
-    double& metAt = appData()->storySaleStartDate;
-    if (metAt > now.milliseconds) metAt = now.milliseconds;  // noted by a clock that was wrong
+    const Date now = deviceTime();
+    if (_current->iteration != state().storySaleIteration) beginIteration();
+    double& metAt = state().storySaleStartDate;
+    metAt = std::min(metAt, now.milliseconds);  // a later one was noted by a clock that was wrong
     if (_current->duration >= 0 && metAt < 0 && _current->isOpenAt(now)) {
         metAt = now.milliseconds;
         appData()->write();
     }
-    if (isReady() || _current->isOpenAt({now.milliseconds + AHEAD})) fetchBundle();
+    if (isReady() || _current->isOpenAt(now + AHEAD)) fetchBundle();
 }
 
 /// While a sale with pictures runs, there is no other.
 const StorySaleEventData* StorySaleEventManager::chosen() const {
-    if (_withImages && _withImages->isOpenAt(TimeUtils::now())) return &*_withImages;
+    if (_withImages && _withImages->isOpenAt(deviceTime())) return &*_withImages;
     return _short ? &*_short : nullptr;
 }
 
 void StorySaleEventManager::beginIteration() {
-    appData()->clearStorySaleData();
-    appData()->storySaleIteration = _current->iteration;
+    state().clear();
+    state().storySaleIteration = _current->iteration;
     appData()->write();
 }
 
@@ -85,7 +89,7 @@ ResourceLoadLibrary StorySaleEventManager::bundledSet(std::string_view part) con
 // ---- when it shows by itself
 
 bool StorySaleEventManager::isNextDay() const {
-    return !TimeUtils::isTheSameDays(appData()->lastSeenStorySaleDate, TimeUtils::now());
+    return !TimeUtils::isTheSameDays(state().lastSeenStorySaleDate, deviceTime());
 }
 
 bool StorySaleEventManager::canShowDialogAtLevelPack() const {
@@ -97,31 +101,29 @@ bool StorySaleEventManager::canShowDialogAtDefeat() const {
 }
 
 void StorySaleEventManager::onShown() {
-    AppData* data = appData();
-    if (!std::exchange(data->seenStorySaleDialog, true)) data->isPaidForStorySale = data->wasAnyPurchase;
-    data->lastSeenStorySaleDate = TimeUtils::now();
+    if (!std::exchange(state().seenStorySaleDialog, true))
+        state().isPaidForStorySale = appData()->wasAnyPurchase;
+    state().lastSeenStorySaleDate = deviceTime();
     isNewSession = false;
-    data->write();
+    appData()->write();
 }
 
 // ---- the packs
 
 std::vector<StoryPack> StorySaleEventManager::packs() const {
-    const AppData* data = appData();
-    const bool isPayer = data->isPaidForStorySale;
+    const bool isPayer = state().isPaidForStorySale;
     const auto product = [isPayer](int number) {
         return join("kvl_pack", number, "_birthday_", isPayer ? "paid" : "not_paid");
     };
-    return {{1, "", 0, data->boughtPack1StorySale},
-            {2, product(2), isPayer ? 25 : 60, data->boughtPack2StorySale},
-            {3, product(3), isPayer ? 35 : 70, data->boughtPack3StorySale}};
+    return {{1, "", 0, state().boughtPack1StorySale},
+            {2, product(2), isPayer ? 25 : 60, state().boughtPack2StorySale},
+            {3, product(3), isPayer ? 35 : 70, state().boughtPack3StorySale}};
 }
 
 bool StorySaleEventManager::areAllOwned() const { return std::ranges::all_of(packs(), &StoryPack::isOwned); }
 
 void StorySaleEventManager::own(bool& pack) {
-    if (std::ranges::none_of(packs(), &StoryPack::isOwned))
-        appData()->firstStorySalePurchaseDate = TimeUtils::now();
+    if (std::ranges::none_of(packs(), &StoryPack::isOwned)) state().firstStorySalePurchaseDate = deviceTime();
     pack = true;
     appData()->write();
     guarded([this] { packsChanged.dispatch(); });
@@ -131,21 +133,21 @@ void StorySaleEventManager::own(bool& pack) {
 /// Who still sees it after the sale's end still gets it.
 void StorySaleEventManager::takeFreePack() {
     constexpr int FREE_PACK = 101, FREE_PACK_OF_PAYERS = 104;
-    if (appData()->boughtPack1StorySale) return;
-    const int item = appData()->isPaidForStorySale ? FREE_PACK_OF_PAYERS : FREE_PACK;
+    if (state().boughtPack1StorySale) return;
+    const int item = state().isPaidForStorySale ? FREE_PACK_OF_PAYERS : FREE_PACK;
     grant({{"bomb1", 1}}, {.location = "story_sale"});
-    appData()->lastBoostersPurchasedDate = TimeUtils::now();
+    appData()->lastBoostersPurchasedDate = deviceTime();
     GameEconomyUtil::log({.action = ActionGE::Got,
                           .itemType = item,
                           .itemAmount = 1,
                           .location = "ss_dialog",
                           .itemPAmount = item});
-    own(appData()->boughtPack1StorySale);
+    own(state().boughtPack1StorySale);
 }
 
 /// Its goods are given by the shop, whether the sale still runs or not.
 void StorySaleEventManager::processPackPurchased(std::string_view product) {
-    own(product.starts_with("kvl_pack2") ? appData()->boughtPack2StorySale : appData()->boughtPack3StorySale);
+    own(product.starts_with("kvl_pack2") ? state().boughtPack2StorySale : state().boughtPack3StorySale);
 }
 
 }  // namespace game

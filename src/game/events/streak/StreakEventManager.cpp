@@ -5,7 +5,8 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/board/GameLocation.h"
 #include "game/calendar/EventMusic.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/events/streak/StreakSaveData.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/names/Sounds.h"
 
 namespace game {
@@ -15,16 +16,17 @@ namespace {
 constexpr int BOMBS[] = {TileBomb3, TileBomb1, TileBomb2};
 constexpr StreakWindow NO_WINDOW{LONG_PAST, LONG_PAST};
 
-/// All that is saved of the streak.
-auto savedStreak(AppData& data) {
+StreakSaveData& state() { return *StreakSaveData::getInstance(); }
+
+auto all(StreakSaveData& data) {
     return std::tie(data.streakEventLastIterationStartTime, data.streakEventLastIterationEndTime,
                     data.streakEventVictoriesCount, data.streakEventLastSeenVictoriesCount,
                     data.streakEventUserSeenWelcomeDialog, data.streakEventUserSeenDialogOrIcon);
 }
 
 bool isInSavedWindow(Date moment) {
-    return appData()->streakEventLastIterationStartTime <= moment.milliseconds &&
-           moment.milliseconds <= appData()->streakEventLastIterationEndTime;
+    return state().streakEventLastIterationStartTime <= moment.milliseconds &&
+           moment.milliseconds <= state().streakEventLastIterationEndTime;
 }
 
 }  // namespace
@@ -47,7 +49,7 @@ void StreakEventManager::refreshEventData() {
     _eventData = StreakEventData::read(config);
     if (!_eventData) return;
     const auto open = window();
-    if (!open || !isInSavedWindow(TimeUtils::now())) resetEventData(open.value_or(NO_WINDOW));
+    if (!open || !isInSavedWindow(deviceTime())) resetEventData(open.value_or(NO_WINDOW));
     if (open) fetchMusic(StreakPlayingS);
 }
 
@@ -55,8 +57,8 @@ void StreakEventManager::resetEventData(StreakWindow window) {
     _needToShowDialogAgain = true;
     _victoriesCountBackup = 0;
     const std::tuple fresh{window.start.milliseconds, window.end.milliseconds, 0, 0, false, false};
-    if (savedStreak(*appData()) == fresh) return;
-    savedStreak(*appData()) = fresh;
+    if (all(state()) == fresh) return;
+    all(state()) = fresh;
     appData()->write();
 }
 
@@ -65,37 +67,37 @@ bool StreakEventManager::isForPlayer() const {
 }
 
 std::optional<StreakWindow> StreakEventManager::window() const {
-    return isForPlayer() ? _eventData->windowAt(TimeUtils::now()) : std::nullopt;
+    return isForPlayer() ? _eventData->windowAt(deviceTime()) : std::nullopt;
 }
 
 std::optional<Date> StreakEventManager::getEventStartDate() const {
-    return isForPlayer() ? std::optional(_eventData->getEventStartDate(TimeUtils::now())) : std::nullopt;
+    return isForPlayer() ? std::optional(_eventData->getEventStartDate(deviceTime())) : std::nullopt;
 }
 
 // ---- what the player has seen
 
-bool StreakEventManager::isUserAllowed() const { return appData()->streakEventUserSeenDialogOrIcon; }
+bool StreakEventManager::isUserAllowed() const { return state().streakEventUserSeenDialogOrIcon; }
 
 void StreakEventManager::onIconShown() {
-    if (!std::exchange(appData()->streakEventUserSeenDialogOrIcon, true)) appData()->write();
+    if (!std::exchange(state().streakEventUserSeenDialogOrIcon, true)) appData()->write();
 }
 
 void StreakEventManager::onWelcomeShown() {
     onIconShown();
     _needToShowDialogAgain = false;
-    if (!std::exchange(appData()->streakEventUserSeenWelcomeDialog, true)) appData()->write();
+    if (!std::exchange(state().streakEventUserSeenWelcomeDialog, true)) appData()->write();
 }
 
 bool StreakEventManager::isWelcomeDue() const {
-    return IsEventReady() && (!appData()->streakEventUserSeenWelcomeDialog || _needToShowDialogAgain);
+    return IsEventReady() && (!state().streakEventUserSeenWelcomeDialog || _needToShowDialogAgain);
 }
 
 // ---- the count
 
-int StreakEventManager::victoriesCount() const { return appData()->streakEventVictoriesCount; }
+int StreakEventManager::victoriesCount() const { return state().streakEventVictoriesCount; }
 
 void StreakEventManager::setVictoriesCount(int count) {
-    appData()->streakEventVictoriesCount = std::min(count, maxVictoriesCount);
+    state().streakEventVictoriesCount = std::min(count, maxVictoriesCount);
     appData()->write();
 }
 

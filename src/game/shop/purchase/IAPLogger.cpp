@@ -47,7 +47,7 @@ bool isOffer(std::string_view product) {
 EconomyRow economyRowOf(const CompletedPurchase& purchase) {
     EconomyRow row{ActionGE::Bought, ItemTypeGE::Diamonds, 1, purchase.location};
     if (const StoryPack* pack = storyPackOf(purchase.product)) {
-        if (pack->isForPayers == appData()->isPaidForStorySale) row.itemType = pack->itemType;
+        if (pack->isForPayers == EventFacts::get().isSaleForPayers()) row.itemType = pack->itemType;
     } else if (Product::is(purchase.product, Product::REMOVE_ADS)) {
         row.itemType = ItemTypeGE::RemoveADS;
     } else if (Product::is(purchase.product, Product::BUILD_EXTENSION)) {

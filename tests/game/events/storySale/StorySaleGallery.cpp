@@ -5,9 +5,10 @@ namespace game {
 namespace {
 
 void showSale(TestGame& game, bool withImages, int packs) {
-    appData()->storySaleIteration = 1;
-    appData()->boughtPack1StorySale = packs > 0;
-    appData()->boughtPack2StorySale = appData()->boughtPack3StorySale = packs > 2;
+    StorySaleSaveData* saved = StorySaleSaveData::getInstance();
+    saved->storySaleIteration = 1;
+    saved->boughtPack1StorySale = packs > 0;
+    saved->boughtPack2StorySale = saved->boughtPack3StorySale = packs > 2;
     if (packs < 3) return meetTheSale(game, withImages);
     playUpTo(30);
     haveJustSeenAnOffer();

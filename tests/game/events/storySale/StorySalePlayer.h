@@ -1,5 +1,6 @@
 #pragma once
 #include "game/events/storySale/StorySaleDialog.h"
+#include "game/events/storySale/StorySaleSaveData.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/support/EventTest.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/StreakSaveData.h"
 #include "game/events/streak/views/StreakEventWelcomeDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
@@ -29,8 +30,8 @@ inline void configureStreak(TestGame& game, std::string_view changes = "{}") {
 inline void beOnAStreak(TestGame& game, int victories, int lastSeen) {
     playUpTo(27);
     configureStreak(game);
-    appData()->streakEventVictoriesCount = victories;
-    appData()->streakEventLastSeenVictoriesCount = lastSeen;
+    StreakSaveData::getInstance()->streakEventVictoriesCount = victories;
+    StreakSaveData::getInstance()->streakEventLastSeenVictoriesCount = lastSeen;
     streak()->onWelcomeShown();
     game.show<LevelPack>();
 }

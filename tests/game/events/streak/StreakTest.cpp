@@ -72,7 +72,7 @@ MAP_TEST(StreakTest, LeavingIsWarnedOfAndLosesIt) {
     game.wait(4);
     EXPECT_TRUE(isShown(game, "big_bomb_locked1") && isShown(game, "big_bomb_locked2"));
     closeDialog();
-    EXPECT_EQ(appData()->streakEventLastSeenVictoriesCount, 0);
+    EXPECT_EQ(StreakSaveData::getInstance()->streakEventLastSeenVictoriesCount, 0);
 }
 
 TEST(StreakTest, EndingTheProgramLosesItOnlyInALevel) {

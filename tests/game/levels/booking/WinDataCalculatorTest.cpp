@@ -93,12 +93,12 @@ TEST_F(WinDataCalculatorTest, OnlyANewLevelLengthensOrEndsTheStreak) {
         game.playThrough([&] {
             configureStreak(game, R"({"availableFromLevel": 0})");
             streak()->onIconShown();
-            appData()->streakEventVictoriesCount = 3;
+            streak()->setVictoriesCount(3);
             streak()->parkVictories();
-            appData()->streakEventVictoriesCount = 3;  // to see whether it is touched
+            streak()->setVictoriesCount(3);  // to see whether it is touched
         });
         isWon ? win(1) : lose();
-        return game.play([] { return appData()->streakEventVictoriesCount; });
+        return game.play([] { return streak()->victoriesCount(); });
     };
     EXPECT_EQ(streakAfter(20, false), 0);
     EXPECT_EQ(streakAfter(20, true), 4);

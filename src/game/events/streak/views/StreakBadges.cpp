@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/events/streak/StreakEventManager.h"
 #include "game/events/streak/names/ui.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -23,7 +23,7 @@ void StreakPrelevelBadge::build() {
 
 void StreakPrelevelBadge::check() {
     const StreakEventManager* streak = StreakEventManager::getInstance();
-    const bool isSameWindow = _window && _window->contains(TimeUtils::now());
+    const bool isSameWindow = _window && _window->contains(deviceTime());
     if (!isSameWindow || !streak->isRunning() || streak->victoriesCount() <= 0) destroy();
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/StreakSaveData.h"
 #include "game/events/streak/names/musicBox.h"
 #include "game/events/streak/views/StreakCheckPoint.h"
 #include "game/kit/texts/TextUtil.h"
@@ -16,6 +17,8 @@ constexpr double Y_BY_VICTORIES[FULL + 1] = {382, 286, 138, -10, -158, -306, -40
 constexpr double BAR_BOTTOM = Y_BY_VICTORIES[0], CHECK_POINT_X = 172;
 constexpr double FILL_SPEED = 250, FILL_DELAY = 0.3, REVEAL_PAUSE = 0.3;
 
+int& lastSeenCount() { return StreakSaveData::getInstance()->streakEventLastSeenVictoriesCount; }
+
 /// The cap closes a full bar.
 double heightOf(int count) { return BAR_BOTTOM - Y_BY_VICTORIES[count] - (count == FULL ? 10 : 0); }
 
@@ -23,7 +26,7 @@ double heightOf(int count) { return BAR_BOTTOM - Y_BY_VICTORIES[count] - (count 
 
 StreakEventProgressBar::StreakEventProgressBar(Atlas* atlas, LibraryFrondel* library)
     : _currentVictoriesCount(std::clamp(StreakEventManager::getInstance()->victoriesCount(), 0, FULL)),
-      _lastSeenVictoriesCount(std::clamp(appData()->streakEventLastSeenVictoriesCount, 0, FULL)) {
+      _lastSeenVictoriesCount(std::clamp(lastSeenCount(), 0, FULL)) {
     _atlasDefault = atlas;
     _libraryDefault = library;
 }
@@ -42,9 +45,7 @@ void StreakEventProgressBar::build() {
 
 void StreakEventProgressBar::destroy() {
     if (isDisposed()) return;
-    if (std::exchange(appData()->streakEventLastSeenVictoriesCount, _currentVictoriesCount) !=
-        _currentVictoriesCount)
-        appData()->write();
+    if (std::exchange(lastSeenCount(), _currentVictoriesCount) != _currentVictoriesCount) appData()->write();
     QuickView::destroy();
 }
 
