@@ -31,15 +31,12 @@ GROUND = "kit", "app", "names"      # on which they all stand
 UPWARDS = """\
 analytics/ABTestManager.cpp cloud/logs/LogColumn.h
 analytics/ABTestManager.cpp cloud/server/Parse.h
-analytics/CommonLogger.cpp rewards/Bonus.h
-analytics/CommonLogger.cpp shop/products/Products.h
 analytics/LogHelper.cpp levels/booking/LevelModes.h
 analytics/LogHelper.cpp levels/booking/LevelReport.h
 cloud/BoostersManager.cpp rewards/Bonus.h
 cloud/BoostersManager.cpp rewards/FreeGifts.h
 cloud/friends/FbManager.cpp profile/avatars/AvatarsCloudService.h
 cloud/friends/FbManager.cpp rewards/FreeGifts.h
-cloud/logs/CloudLog.cpp rewards/Bonus.h
 cloud/player/AccountDeletionManager.cpp profile/deletion/PlayerEraseManager.h
 cloud/player/PlayerMerge.cpp mobile/ads/AdManager.h
 cloud/player/PlayerMerge.cpp profile/avatars/AvatarsCloudService.h
@@ -48,11 +45,7 @@ map/hud/LevelPackUIElementsContainer.cpp cheats/ReviewIAPsCheatDialog.h
 mobile/adOffers/NoAdsDialog.cpp shop/DiamondsShopFacade.h
 mobile/ads/RewardedAdsManager.cpp rewards/BatchDialog.h
 mobile/ads/RewardedAdsManager.cpp rewards/Bonus.h
-shop/offers/OffersOnMap.cpp map/hud/IconColumn.h
-shop/purchase/PurchaseLocation.cpp play/dialogs/PreLevelDialog.h
-shop/purchase/SuccessPurchaseResolver.cpp map/LevelPack.h
 wallet/DiamondsProcessor.cpp cloud/CloudManager.h
-wallet/TimeBoostersManager.cpp analytics/CommonLogger.h
 """
 
 

@@ -16,8 +16,7 @@
 #include "game/calendar/EventFacts.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/rewards/Bonus.h"
-#include "game/shop/products/Products.h"
+#include "game/wallet/BonusNames.h"
 #include "game/wallet/TimeBoostersManager.h"
 
 namespace game {
@@ -57,7 +56,7 @@ Member difficulty() { return {"difficulty", "normal"}; }
 Member passStage() { return {"stage", EventFacts::get().passStage()}; }
 
 Member boosterItem(std::string_view booster) {
-    const Bonus* bonus = Bonus::find(booster);
+    const BonusNames* bonus = BonusNames::find(booster);
     return {"item_id", bonus ? bonus->itemId : booster};
 }
 
@@ -91,16 +90,19 @@ void logLevelResult(std::string_view name, const Value& fields, std::initializer
 }
 
 /// The balances grow by what is in the pack.
-void addPurchased(Value& parameters, const IAPItemData& pack) {
-    const std::tuple<std::string_view, std::string_view, int> items[] = {{"6", "diamonds", pack.diamondCount},
-                                                                         {"7", "bomb", pack.bomb1Count},
-                                                                         {"8", "cross_bomb", pack.bomb2Count},
-                                                                         {"9", "color_bomb", pack.bomb3Count},
-                                                                         {"10", "mitten", pack.mittenCount}};
+void addPurchased(Value& parameters, const std::vector<GiftData>& pack) {
+    constexpr std::pair<std::string_view, std::string_view> BALANCES[] = {
+        {GamePlayConfig::BONUS_DIAMONDS, "6"},
+        {GamePlayConfig::BONUS_BOMB1, "7"},
+        {GamePlayConfig::BONUS_BOMB2, "8"},
+        {GamePlayConfig::BONUS_BOMB3, "9"},
+        {GamePlayConfig::BONUS_MITTEN, "10"}};
     Value::List received;
-    for (const auto& [balance, name, count] : items) {
-        parameters[balance] = MathUtils::addUpToLimit(parameters[balance].integer(), count);
-        if (count > 0) received.push_back(join(count, "_", name));
+    for (const auto& [bonusName, count] : pack) {
+        for (const auto& [name, balance] : BALANCES)
+            if (name == bonusName)
+                parameters[balance] = MathUtils::addUpToLimit(parameters[balance].integer(), count);
+        received.push_back(join(count, "_", BonusNames::find(bonusName)->itemId));
     }
     parameters["items_received"] = received;
 }
@@ -203,10 +205,9 @@ void CommonLogger::logSpecialOfferShown(std::string_view productId, const Value&
                              {"game_user_id", appData()->playerId()}});
 }
 
-std::string CommonLogger::getPurchaseLogData(std::string_view productId) {
+std::string CommonLogger::getPurchaseLogData(const std::optional<std::vector<GiftData>>& contents) {
     Value parameters = withMembers(DefaultParameters::addNumbered(), {levelType()});
-    const auto contents = IAPItemData::getItemDataByProduct(productId);
-    if (contents && !Product::is(productId, Product::REMOVE_ADS)) addPurchased(parameters, *contents);
+    if (contents) addPurchased(parameters, *contents);
     return toJson(parameters);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -6,6 +7,7 @@
 
 #include "core/Value.h"
 #include "game/app/Framework.h"
+#include "game/app/saves/GiftData.h"
 
 namespace game {
 
@@ -47,8 +49,9 @@ public:
     static void logPromotion(std::string_view action, std::string_view id);
     static void logSpecialOfferShown(std::string_view productId, const Value& trigger, Date startDate,
                                      Date endDate);
-    /// The JSON that goes to the store with a purchase: the player as they will be afterwards.
-    static std::string getPurchaseLogData(std::string_view productId);
+    /// The JSON that goes to the store with a purchase: the player as they will be afterwards. Not all that
+    /// is sold has contents.
+    static std::string getPurchaseLogData(const std::optional<std::vector<GiftData>>& contents);
 
     // Live events
     static void logFortuneWheel();

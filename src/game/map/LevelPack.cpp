@@ -27,6 +27,7 @@
 #include "game/names/Sounds.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/profile/avatars/AvatarsResources.h"
+#include "game/shop/purchase/SuccessPurchaseResolver.h"
 
 namespace game {
 
@@ -175,6 +176,7 @@ void LevelPack::followSyncs() {
     listen(app()->cloudManager->maxDoneLevelUpdatedEvent, on<&LevelPack::updateLevelButtons>(this));
     listen(app()->playerProgressManager->starsUpdatedEvent, on<&LevelPack::updateLevelButtons>(this));
     listen(app()->onActivatedEvent, on<&LevelPack::onActivated>(this));
+    listen(SuccessPurchaseResolver::getInstance()->completed, on<&LevelPack::updateUiIcons>(this));
 }
 
 void LevelPack::onActivated() {

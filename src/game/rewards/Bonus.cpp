@@ -38,49 +38,39 @@ using Names = GamePlayConfig;
 namespace looks = bonusLooks;
 using enum Bonus::Family;
 
+consteval BonusNames named(std::string_view name) { return *BonusNames::find(name); }
+
 // clang-format off
 constexpr Bonus BONUSES[] = {
-    {.name = Names::BONUS_BOMB1, .family = BOOSTER, .add = addTo<&AppData::bomb1Count, &AppData::setBomb1Count>,
-     .look = looks::BOMB1, .boosterId = 1, .economyType = 2, .itemId = "bomb", .pushItem = "bomb", .playerMember = "extraB1"},
-    {.name = Names::BONUS_BOMB2, .family = BOOSTER, .add = addTo<&AppData::bomb2Count, &AppData::setBomb2Count>,
-     .look = looks::BOMB2, .boosterId = 2, .economyType = 3, .itemId = "cross_bomb", .pushItem = "crossbomb", .playerMember = "extraB2"},
-    {.name = Names::BONUS_BOMB3, .family = BOOSTER, .add = addTo<&AppData::bomb3Count, &AppData::setBomb3Count>,
-     .look = looks::BOMB3, .boosterId = 3, .economyType = 4, .itemId = "color_bomb", .pushItem = "colorbomb", .playerMember = "extraB3"},
-    {.name = Names::BONUS_MITTEN, .family = BOOSTER, .add = addTo<&AppData::mittenCount, &AppData::setMittenCount>,
-     .look = looks::MITTEN, .boosterId = 4, .economyType = 5, .pushItem = "mitten", .playerMember = "extraB4"},
+    {named(Names::BONUS_BOMB1),  addTo<&AppData::bomb1Count, &AppData::setBomb1Count>,   looks::BOMB1},
+    {named(Names::BONUS_BOMB2),  addTo<&AppData::bomb2Count, &AppData::setBomb2Count>,   looks::BOMB2},
+    {named(Names::BONUS_BOMB3),  addTo<&AppData::bomb3Count, &AppData::setBomb3Count>,   looks::BOMB3},
+    {named(Names::BONUS_MITTEN), addTo<&AppData::mittenCount, &AppData::setMittenCount>, looks::MITTEN},
 
-    {.name = Names::BONUS_DIAMONDS, .family = CURRENCY, .add = addDiamonds,
-     .look = looks::DIAMONDS, .economyType = 1, .pushItem = "diamond"},
-    {.name = Names::BONUS_CANDY, .family = CURRENCY,
-     .add = addTo<&AppData::collectibleCount, &AppData::setCollectibleCount>,
-     .look = looks::CANDY, .economyType = 6, .itemId = CommonLogger::Currency_Candy},
+    {named(Names::BONUS_DIAMONDS), addDiamonds,                                                    looks::DIAMONDS},
+    {named(Names::BONUS_CANDY),    addTo<&AppData::collectibleCount, &AppData::setCollectibleCount>, looks::CANDY},
 
-    {.name = Names::BONUS_MOVES, .family = TIME_BOOSTER, .add = addUses<TimeBooster::MOVES>,
-     .look = looks::MOVES, .boosterId = 501, .economyType = 501},
-    {.name = Names::BONUS_HORIZONTAL, .family = TIME_BOOSTER, .add = addUses<TimeBooster::HORIZONTAL>,
-     .look = looks::HORIZONTAL, .boosterId = 502, .economyType = 502},
-    {.name = Names::BONUS_VERTICAL, .family = TIME_BOOSTER, .add = addUses<TimeBooster::VERTICAL>,
-     .look = looks::VERTICAL, .boosterId = 503, .economyType = 503},
-    {.name = Names::BONUS_MOVES_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::MOVES>,
-     .look = looks::MOVES, .isMinutes = true, .economyType = 511},
-    {.name = Names::BONUS_HORIZONTAL_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::HORIZONTAL>,
-     .look = looks::HORIZONTAL, .isMinutes = true, .economyType = 512},
-    {.name = Names::BONUS_VERTICAL_TIME, .family = TIME_BOOSTER, .add = addTime<TimeBooster::VERTICAL>,
-     .look = looks::VERTICAL, .isMinutes = true, .economyType = 513},
+    {named(Names::BONUS_MOVES),           addUses<TimeBooster::MOVES>,      looks::MOVES},
+    {named(Names::BONUS_HORIZONTAL),      addUses<TimeBooster::HORIZONTAL>, looks::HORIZONTAL},
+    {named(Names::BONUS_VERTICAL),        addUses<TimeBooster::VERTICAL>,   looks::VERTICAL},
+    {named(Names::BONUS_MOVES_TIME),      addTime<TimeBooster::MOVES>,      looks::MOVES},
+    {named(Names::BONUS_HORIZONTAL_TIME), addTime<TimeBooster::HORIZONTAL>, looks::HORIZONTAL},
+    {named(Names::BONUS_VERTICAL_TIME),   addTime<TimeBooster::VERTICAL>,   looks::VERTICAL},
 
     // Of events, whose cards tell how they are counted, and may draw them
-    {.name = Names::BONUS_WOOD_TICKET,        .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_1>, .economyType = 556},
-    {.name = Names::BONUS_SILVER_TICKET,      .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_2>, .economyType = 557},
-    {.name = Names::BONUS_GOLD_TICKET,        .family = CURRENCY, .look = looks::TICKET<ui_2::ticket_3>, .economyType = 558},
-    {.name = Names::BONUS_SEASON_PASS_COINS,  .family = BOOSTER, .look = looks::SEASON_COINS},
-    {.name = Names::COLLECTION_ITEM,          .family = COLLECTION, .look = looks::COLLECTION_ITEM, .economyType = 900},
-    {.name = Names::COLLECTION_UNIQ_ITEM,     .family = COLLECTION, .look = looks::COLLECTION_ITEM, .economyType = 900},
-    {.name = Names::COLLECTION_TUTORIAL_ITEM, .family = COLLECTION, .look = looks::COLLECTION_ITEM, .canBeConfigured = false, .economyType = 900},
-    {.name = Names::BUILD_UNLIMITED_LIFE,     .look = looks::BUILD_LIVES, .isMinutes = true, .economyType = 20},
-    {.name = "unlimited",                     .look = looks::EXPEDITION_LIVES, .isMinutes = true},
-    {.name = Names::AVATAR,                   .family = AVATAR, .look = looks::AVATAR},
+    {named(Names::BONUS_WOOD_TICKET),        nullptr, looks::TICKET<ui_2::ticket_1>},
+    {named(Names::BONUS_SILVER_TICKET),      nullptr, looks::TICKET<ui_2::ticket_2>},
+    {named(Names::BONUS_GOLD_TICKET),        nullptr, looks::TICKET<ui_2::ticket_3>},
+    {named(Names::BONUS_SEASON_PASS_COINS),  nullptr, looks::SEASON_COINS},
+    {named(Names::COLLECTION_ITEM),          nullptr, looks::COLLECTION_ITEM},
+    {named(Names::COLLECTION_UNIQ_ITEM),     nullptr, looks::COLLECTION_ITEM},
+    {named(Names::COLLECTION_TUTORIAL_ITEM), nullptr, looks::COLLECTION_ITEM},
+    {named(Names::BUILD_UNLIMITED_LIFE),     nullptr, looks::BUILD_LIVES},
+    {named("unlimited"),                     nullptr, looks::EXPEDITION_LIVES},
+    {named(Names::AVATAR),                   nullptr, looks::AVATAR},
 };
 // clang-format on
+static_assert(std::size(BONUSES) == BonusNames::all().size());
 
 const Event::OwnBonus* ownBonus(std::string_view name) {
     for (const Event& event : events())

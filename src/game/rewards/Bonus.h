@@ -5,6 +5,7 @@
 
 #include "game/app/Framework.h"
 #include "game/app/saves/GiftData.h"
+#include "game/wallet/BonusNames.h"
 
 namespace game {
 
@@ -20,25 +21,11 @@ struct BonusLook {
     Pose asReward = {}, inBubble = {0.9};
 };
 
-/// Something that the player can be given, with all the names that it goes by: a row of the one table.
-struct Bonus {
-    enum Family { BOOSTER, TIME_BOOSTER, CURRENCY, COLLECTION, AVATAR, OTHER };
-
-    std::string_view name;  // in gifts, configurations and the code
-    Family family = OTHER;
+/// Something that the player can be given: its names, who counts it, and how it looks.
+struct Bonus : BonusNames {
     /// Hands so many to their owner. Nothing for what the game doesn't count.
     void (*add)(int amount) = nullptr;
     BonusLook look = {};
-    bool isMinutes = false;
-    bool canBeConfigured = true;
-
-    int boosterId = 0, economyType = 0;  // in the rows that go to the server
-    std::string_view itemId = name;      // in analytics
-    std::string_view pushItem = {};
-    std::string_view playerMember = {};  // of the player's record, by which the studio gives some away
-
-    /// Avatars and the collection's items speak for themselves.
-    bool showsCount() const { return family != COLLECTION && family != AVATAR; }
 
     static std::span<const Bonus> all();
     /// By its name, or by another of its columns. Nothing for what nobody knows.

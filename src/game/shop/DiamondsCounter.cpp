@@ -15,6 +15,7 @@
 #include "game/names/ui.h"
 #include "game/shop/names/ui.h"
 #include "game/shop/offers/Offers.h"
+#include "game/shop/purchase/SuccessPurchaseResolver.h"
 #include "game/wallet/DiamondsManager.h"
 
 namespace game {
@@ -54,6 +55,7 @@ void DiamondsCounter::build() {
     listen(wallet->diamondChanged, on<&DiamondsCounter::showCount>(this));
     listen(wallet->increasingDiamondEvent, [this] { pop(_diamond, 1.2); });
     listen(wallet->decreasingDiamondEvent, on<&DiamondsCounter::playDecrease>(this));
+    listen(SuccessPurchaseResolver::getInstance()->completed, on<&DiamondsCounter::onPurchased>(this));
 }
 
 void DiamondsCounter::createPlus() {
@@ -104,16 +106,18 @@ void DiamondsCounter::showCount() {
                                   : wallet->getDiamondsCountString());
 }
 
-void DiamondsCounter::showArrival(int diamonds) {
+/// What was bought is counted already, and flies in from the middle of the screen. The shop's own counter
+/// leaves with the shop.
+void DiamondsCounter::onPurchased(Object*, const CompletedPurchase& purchase) {
     constexpr int MOST_IN_FLIGHT = 10;
-    DiamondsCounter* counter = newestCounter();
-    if (!counter || !counter->_withButton) return;  // the shop's own leaves with the shop
+    if (newestCounter() != this || !_withButton) return;
+    int diamonds = purchase.given.diamondCount;
     for (int turn = std::min(diamonds, MOST_IN_FLIGHT); turn > 0; --turn) {
         const int share = diamonds / turn;
         diamonds -= share;
-        counter->flyIn(share, turn);
+        flyIn(share, turn);
     }
-    counter->showCount();
+    showCount();
 }
 
 /// It springs out to its place in a ring, and goes from there when its turn has come.

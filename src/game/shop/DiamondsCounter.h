@@ -4,6 +4,7 @@
 namespace game {
 
 class SmartTextField;
+struct CompletedPurchase;
 
 /// How many diamonds the player has, above all ordinary dialogs. One with a plus belongs to a
 /// DiamondsCounterController, which leads to the shop.
@@ -23,9 +24,6 @@ public:
     static bool isPlusVisible();
     static void showPlus();
     static void hidePlus();
-
-    /// Diamonds that were bought, and are counted already, fly in from the middle of the screen.
-    static void showArrival(int diamonds);
 
     /// A present hops on the diamond while an offer waits in the shop.
     void updateOfferMark();
@@ -53,6 +51,7 @@ private:
     void sparkle();
     void pop(Node* object, double scale);
     void playDecrease();
+    void onPurchased(Object*, const CompletedPurchase& purchase);
     void flyIn(int share, int turn);
 
     bool _withButton;

@@ -59,6 +59,7 @@
 #include "game/profile/rating/RateUsManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
+#include "game/shop/purchase/PurchaseThanks.h"
 #include "game/shop/purchase/SuccessPurchaseResolver.h"
 #include "game/start/AppLooper.h"
 #include "game/start/EventLinks.h"
@@ -273,6 +274,7 @@ void AppStart::onFirstLoaded() {
     ErrorHandler::tryToShowPendingNativeCrash();
     const double built = global<platform::Files>()->buildDate();
     app()->buildDate = built > 0 ? Date{built} : TimeUtils::now();
+    singleton<PurchaseThanks>();
     SuccessPurchaseResolver::initStore();
     StartScreenLauncher::startScreen(app()->isFirstLaunch());
 }

@@ -1,6 +1,5 @@
 #include "game/wallet/TimeBoostersManager.h"
 
-#include "game/analytics/CommonLogger.h"
 #include "game/app/AppData.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/board/GameLocation.h"
@@ -86,16 +85,16 @@ void TimeBoostersManager::addBoosterTime(Id type, int minutes) {
 
 // ---- a level's choice
 
-void TimeBoostersManager::applySelectedBoosters(std::vector<Id> ids) {
+std::vector<TimeBooster::Id> TimeBoostersManager::applySelectedBoosters(std::vector<Id> ids) {
     std::erase_if(ids,
                   [this](Id id) { return !TimeBooster::isUnlimitedBooster(id) && getBoosterCount(id) < 1; });
     _selected = _levelStarted = ids;
     for (const Id id : ids) {
-        CommonLogger::logBoosterUsed(TimeBooster::of(id).boosterName);
         if (TimeBooster::isUnlimitedBooster(id)) continue;
         addBoosterCount(id, -1);
         if (loc()) loc()->registerUserSpendResource();
     }
+    return ids;
 }
 
 std::vector<TimeBooster::Id> TimeBoostersManager::takeNextBatch() {

@@ -22,8 +22,8 @@ public:
     double getTimeLeft(Id type);
     void addBoosterTime(Id type, int minutes);
 
-    /// The choice for the level that starts: it is logged, and spent. What the player hasn't got is left out.
-    void applySelectedBoosters(std::vector<Id> ids);
+    /// The choice for the level that starts is spent. Gives back what the player really has of it.
+    std::vector<Id> applySelectedBoosters(std::vector<Id> ids);
     /// What is to be put on the board next: the moves alone, then the lines together; nothing in the end.
     std::vector<Id> takeNextBatch();
     bool isLevelStartedWithBooster(int id) const;

@@ -9,7 +9,7 @@
 #include "game/cloud/logs/LogColumn.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/DateUtil.h"
-#include "game/rewards/Bonus.h"
+#include "game/wallet/BonusNames.h"
 
 namespace game {
 
@@ -35,8 +35,8 @@ Value logDialog(std::string_view name, std::string_view type, Value row = {}) {
 
 /// Only diamonds, the four boosters and the collection's items have a code here.
 int giftCode(std::string_view bonusName) {
-    const Bonus* bonus = Bonus::find(bonusName);
-    const bool hasCode = bonus && (!bonus->pushItem.empty() || bonus->family == Bonus::COLLECTION);
+    const BonusNames* bonus = BonusNames::find(bonusName);
+    const bool hasCode = bonus && (!bonus->pushItem.empty() || bonus->family == BonusNames::COLLECTION);
     return hasCode ? bonus->economyType : 0;
 }
 

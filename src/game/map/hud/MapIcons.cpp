@@ -34,6 +34,12 @@ QuickView* candyIcon(IconColumn& column) {
     return icon;
 }
 
+/// The shop stands below the map, and knows no more of a column than that it owns the icon.
+template <QuickView* (*create)(Owner&)>
+QuickView* ofShop(IconColumn& column) {
+    return create(column);
+}
+
 /// It pulses around its middle, and is a little larger than the others.
 QuickView* appealIcon(IconColumn&) {
     constexpr double SIDE = 220;
@@ -62,8 +68,8 @@ MapIcons::MapIcons() : rows{
     {"fortuneWheel",   MapIcon::RIGHT, 3},
     {"storySale",      MapIcon::RIGHT, 2},
     {"pot",            MapIcon::RIGHT, 1, PotIcon::createIfDue},
-    {"awesomeDeal",    MapIcon::RIGHT, 4, OffersOnMap::createAwesomeDealIcon, 0, "storySale"},
-    {"specialOffer",   MapIcon::RIGHT, 5, OffersOnMap::createOfferIcon},
+    {"awesomeDeal",    MapIcon::RIGHT, 4, ofShop<OffersOnMap::createAwesomeDealIcon>, 0, "storySale"},
+    {"specialOffer",   MapIcon::RIGHT, 5, ofShop<OffersOnMap::createOfferIcon>},
     {"buildExtension", MapIcon::RIGHT, 6},
     {"seasonPass",     MapIcon::RIGHT, 7, {}, 16},
     {"doubleProfit",   MapIcon::RIGHT, 8},

@@ -18,6 +18,7 @@
 #include "game/play/dialogs/CompleteStar.h"
 #include "game/play/dialogs/DialogTaskView.h"
 #include "game/play/dialogs/names/ui.h"
+#include "game/shop/purchase/PurchaseLocation.h"
 
 namespace game {
 
@@ -66,6 +67,7 @@ bool PreLevelDialog::hasRoomForFriends() {
 }
 
 void PreLevelDialog::fill() {
+    own(logPurchasesBeforeLevel());
     createScene(levelLook().before);
     if (levelLook().panels.hasScore) createStars();
     createHardLevelUpperText();

@@ -1,5 +1,6 @@
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
 
+#include "game/analytics/CommonLogger.h"
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
@@ -72,7 +73,8 @@ void TimeBoostersDialog::onClose() {
     for (const TimeBooster::Id type : {TimeBooster::VERTICAL, TimeBooster::HORIZONTAL, TimeBooster::MOVES})
         if (_slots[type]->isSelected())
             choice.push_back(_slots[type]->isTimeMode() ? TimeBooster::unlimited(type) : type);
-    app()->timeBoostersManager->applySelectedBoosters(choice);
+    for (const TimeBooster::Id id : app()->timeBoostersManager->applySelectedBoosters(choice))
+        CommonLogger::logBoosterUsed(TimeBooster::of(id).boosterName);
     FrondelDialog::onClose();
 }
 

@@ -1,6 +1,7 @@
 #include "game/shop/offers/Offers.h"
 
 #include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/QZMobileUtils.h"
 #include "game/shop/offers/AwesomeDealManager.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/offers/StarterPacksManager.h"
@@ -22,6 +23,8 @@ Ref<StarterPackShopItem> makeOfferPanel() {
     const std::optional<IAPData> offer = offerToShow();
     return offer && offer->isValid() ? make<StarterPackShopItem>(*offer) : nullptr;
 }
+
+bool areOffersTested() { return QZMobileUtils::getGameData()["specialofferstest"].flag(); }
 
 bool takeOfferTurn(int requiredLevel) {
     const double now = TimeUtils::now().milliseconds;

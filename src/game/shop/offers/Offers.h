@@ -14,6 +14,9 @@ std::optional<IAPData> offerToShow();
 /// Of that one, for the top of the shop. Nothing without an offer.
 Ref<StarterPackShopItem> makeOfferPanel();
 
+/// By somebody who goes on as a player who has never paid.
+bool areOffersTested();
+
 /// All offers that open by themselves have one turn in twelve hours. Who takes it notes that, and saves.
 bool takeOfferTurn(int requiredLevel);
 

@@ -1,6 +1,5 @@
 #include "game/shop/offers/OffersOnMap.h"
 
-#include "game/map/hud/IconColumn.h"
 #include "game/shop/offers/Offers.h"
 #include "game/shop/offers/ShopDiscountsDialogBase.h"
 #include "game/shop/offers/StarterPackDialogController.h"
@@ -10,7 +9,7 @@
 
 namespace game {
 
-QuickView* OffersOnMap::createAwesomeDealIcon(IconColumn& column) {
+QuickView* OffersOnMap::createAwesomeDealIcon(Owner& column) {
     const std::optional<IAPData> deal = awesomeDeal();
     if (!deal) return nullptr;
     const Ref icon = make<StarterPackIcon>(*deal);
@@ -18,7 +17,7 @@ QuickView* OffersOnMap::createAwesomeDealIcon(IconColumn& column) {
     return icon;
 }
 
-QuickView* OffersOnMap::createOfferIcon(IconColumn& column) {
+QuickView* OffersOnMap::createOfferIcon(Owner& column) {
     const std::optional<IAPData> offer = offerToShow();
     if (!offer) return nullptr;
     const Ref icon = make<StarterPackIcon>(*offer);

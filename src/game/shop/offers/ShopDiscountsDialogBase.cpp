@@ -12,26 +12,14 @@
 #include "game/shop/offers/views/OfferPieces.h"
 #include "game/shop/offers/views/StarterPackDialog.h"
 #include "game/shop/purchase/PurchaseManager.h"
+#include "game/shop/purchase/SuccessPurchaseResolver.h"
 
 namespace game {
-
-namespace {
-
-struct PurchaseMark {
-    Weak<ShopDiscountsDialogBase> visibleInstance;
-};
-
-}  // namespace
 
 Ref<ShopDiscountsDialogBase> ShopDiscountsDialogBase::create(const IAPData& offer) {
     const Ref dialog = make<StarterPackDialog>(offer);
     CommonLogger::logPromotion(CommonLogger::Promotion_Action_Displayed, offer.product);
     return dialog;
-}
-
-void ShopDiscountsDialogBase::destroyPromoDialog() {
-    ShopDiscountsDialogBase* dialog = std::exchange(singleton<PurchaseMark>()->visibleInstance, nullptr);
-    if (dialog && !dialog->isDisposed()) dialog->forceClose();
 }
 
 DialogLook ShopDiscountsDialogBase::look() const {
@@ -44,6 +32,9 @@ void ShopDiscountsDialogBase::fill() {
         _counter = own(make<DiamondsCounter>(false));
         _counter->slideIn();
     }
+    listen(SuccessPurchaseResolver::getInstance()->completed, [this] {
+        if (_isBuyTapped) forceClose();
+    });
     createWindow();
 }
 
@@ -64,7 +55,7 @@ TimerElement* ShopDiscountsDialogBase::createCountdown(const TimerLook& look, Po
 }
 
 void ShopDiscountsDialogBase::onYes() {
-    singleton<PurchaseMark>()->visibleInstance = this;
+    _isBuyTapped = true;
     askStore();
 }
 

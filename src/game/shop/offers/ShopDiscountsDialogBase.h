@@ -14,8 +14,6 @@ class ShopDiscountsDialogBase : public FrondelDialog {
 public:
     /// Of a starter pack or a special offer. The awesome deal comes by its controller.
     static Ref<ShopDiscountsDialogBase> create(const IAPData& offer);
-    /// A purchase is complete: closes the one whose Buy was tapped last.
-    static void destroyPromoDialog();
 
     void destroy() override;
 
@@ -40,6 +38,7 @@ protected:
 
 private:
     Ref<DiamondsCounter> _counter;
+    bool _isBuyTapped = false;
 };
 
 }  // namespace game

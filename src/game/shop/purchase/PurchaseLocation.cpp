@@ -4,7 +4,6 @@
 #include "game/app/GameMode.h"
 #include "game/board/GameLocation.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/play/dialogs/PreLevelDialog.h"
 #include "game/shop/products/Products.h"
 
 namespace game {
@@ -14,6 +13,7 @@ namespace {
 struct SpecialPlace : Object {
     Lock shops;
     std::string location;
+    Lock beforeLevel;
 };
 
 std::string locationInLevel() {
@@ -32,7 +32,7 @@ std::string locationBetweenLevels() {
         return "levelMap-expedition";
     if (GameMode::isUpgradeEvent() || screens->isOn(ScreenNames::BUILD_EVENT)) return "levelMap-decoration";
     if (!screens->isOn(ScreenNames::LEVEL_PACK)) return "";
-    return screens->currentScreen->isHaveDialogByClass<PreLevelDialog>() ? "levelMapPreLevel" : "levelMap";
+    return singleton<SpecialPlace>()->beforeLevel.isHeld() ? "levelMapPreLevel" : "levelMap";
 }
 
 }  // namespace
@@ -46,6 +46,8 @@ std::string getIAPLocation(std::string_view productId) {
     if (Product::is(productId, Product::BUILD_EXTENSION)) return "paidContinution-decoration";
     return locationBetweenLevels();
 }
+
+Hold logPurchasesBeforeLevel() { return singleton<SpecialPlace>()->beforeLevel.hold(); }
 
 Hold logPurchasesAt(std::string_view location) {
     singleton<SpecialPlace>()->location = location;

@@ -6,6 +6,7 @@
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/shop/products/Products.h"
 #include "game/shop/purchase/Contents.h"
 #include "game/shop/purchase/PurchaseFailedDialog.h"
 #include "game/shop/purchase/PurchaseLedger.h"
@@ -17,6 +18,12 @@ namespace {
 
 /// A game that was ended while the store still asked never hears an answer.
 constexpr double LONGEST_WAIT_FOR_STORE = TimeUtils::DAY;
+
+std::string logDataOf(std::string_view product) {
+    const auto goods = IAPItemData::getItemDataByProduct(product);
+    if (!goods || Product::is(product, Product::REMOVE_ADS)) return CommonLogger::getPurchaseLogData({});
+    return CommonLogger::getPurchaseLogData(goods->gifts());
+}
 
 }  // namespace
 
@@ -37,7 +44,7 @@ bool PurchaseManager::tryToPurchaseProduct(std::string_view product, std::string
          .time = TimeUtils::now().milliseconds,
          .run = Purse::getInstance()->run()});
     app()->gameBlocker->createBlock();
-    store->buy(product, CommonLogger::getPurchaseLogData(product));
+    store->buy(product, logDataOf(product));
     return true;
 }
 

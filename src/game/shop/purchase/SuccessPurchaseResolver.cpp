@@ -9,23 +9,16 @@
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/screens/GameBlocker.h"
-#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/map/LevelPack.h"
-#include "game/mobile/QZMobileUtils.h"
 #include "game/mobile/ads/AdManager.h"
-#include "game/names/Sounds.h"
-#include "game/shop/DiamondsCounter.h"
-#include "game/shop/offers/ShopDiscountsDialogBase.h"
+#include "game/shop/offers/Offers.h"
 #include "game/shop/offers/SpecialOffersManager.h"
 #include "game/shop/pot/GoldenPotManager.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "game/shop/products/Products.h"
 #include "game/shop/purchase/Contents.h"
-#include "game/shop/purchase/IAPLogger.h"
 #include "game/shop/purchase/PurchaseFailedDialog.h"
 #include "game/shop/purchase/PurchaseLocation.h"
-#include "game/shop/window/DiamondsShopDialog.h"
 #include "platform/App.h"
 
 namespace game {
@@ -61,26 +54,15 @@ void bookPrice(const std::string& product) {
     app()->specialOffersManager->saveIAPPurchase(product);
 }
 
-/// For those who try out offers: they go on as players who have never paid.
-bool areOffersTested() { return QZMobileUtils::getGameData()["specialofferstest"].flag(); }
-
 void becomePayer(const std::string& product) {
     guarded([] { app()->onFirstPurchaseEvent.dispatch(); });
     if (Product::is(product, Product::REMOVE_ADS) || !areOffersTested()) app()->ads->disableAds();
     app()->parseDB->updatePlayer(Value::record({{"isPaid", appData()->wasAnyPurchase}}));
 }
 
-void closeWhatHasSoldIt() {
-    if (DiamondsShopDialog* shop = DiamondsShopDialog::visibleInstance()) shop->forceClose();
-    ShopDiscountsDialogBase::destroyPromoDialog();
-    if (auto* map = dynamic_cast<LevelPack*>(app()->screenManager->currentScreen.get())) map->updateUiIcons();
-}
-
 void inForeground(const Callback<>& call) { global<platform::App>()->whenActive(call); }
 
 }  // namespace
-
-void ShowAdsRemovedPurchaseHandler::handle() { app()->ads->showAdsAreRemovedDialog(); }
 
 // ---- the store's answers
 
@@ -154,13 +136,10 @@ void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
     AbsentPlayers::getInstance()->noteBought(product);
     bookPrice(product);
 
-    playSound(Product::is(product, Product::STORY_SALE) ? StorySalePieceS : BuyS);
-    if (!appData()->wasAnyPurchase) guarded([&] { greetFirstPurchase(product); });
     guarded([&] { app()->itemPurchasedEvent.dispatch(product); });
     if (!appData()->wasAnyPurchase) becomePayer(product);
     IAPLogger::log(*purchase);
-    closeWhatHasSoldIt();
-    DiamondsCounter::showArrival(purchase->given.diamondCount);
+    guarded([&] { completed.dispatch(*purchase); });
 }
 
 /// Diamonds and boosters go along by themselves.
@@ -170,15 +149,8 @@ void SuccessPurchaseResolver::giveAgain(Object*, const std::string& product) {
         seller->onPurchased({.product = product, .contents = contentsNow(product)});
 }
 
-void SuccessPurchaseResolver::greetFirstPurchase(const std::string& product) {
-    if (Product::is(product, Product::BUILD_EXTENSION)) return app()->ads->showAdsAreRemovedDialog();
-    if (Product::is(product, Product::REMOVE_ADS) || Product::is(product, Product::ENDLESS_OFFER) ||
-        areOffersTested())
-        return;
-    if (Product::is(product, Product::STORY_SALE))
-        app()->firstPurchaseInStorySaleEvent.dispatch();
-    else if (_firstPurchaseHandler)
-        _firstPurchaseHandler->handle();
+void SuccessPurchaseResolver::handleFirstPurchase() {
+    if (_firstPurchaseHandler) _firstPurchaseHandler->handle();
 }
 
 void SuccessPurchaseResolver::handlePendingFirstPurchaseHandler() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/Framework.h"
+#include "game/shop/purchase/IAPLogger.h"
 #include "game/shop/purchase/IFirstPurchaseHandler.h"
 #include "platform/Business.h"
 
@@ -12,11 +13,15 @@ public:
     /// Listens to the store from now on. Until then that keeps its purchases.
     static void initStore();
 
+    /// The goods are there, the price is booked, and the logs know. Windows close, and counters show it.
+    EventSender<CompletedPurchase> completed{this};
+
     /// For an event that has its own show to finish before the player is thanked. A purchase that doesn't
     /// come about resets both.
     void setFirstPurchaseHandler(IFirstPurchaseHandler* handler) { _firstPurchaseHandler = handler; }
     void setPendingFirstPurchaseHandler(IFirstPurchaseHandler* handler) { _pendingHandler = handler; }
     void handlePendingFirstPurchaseHandler();
+    void handleFirstPurchase();
 
     static double getTimeSinceLastPurchaseMin();
 
@@ -28,7 +33,6 @@ private:
     void giveUp(const std::string& product);
 
     void itemPurchased(const platform::Purchase& receipt);
-    void greetFirstPurchase(const std::string& product);
 
     Ref<IFirstPurchaseHandler> _firstPurchaseHandler = make<ShowAdsRemovedPurchaseHandler>();
     Ref<IFirstPurchaseHandler> _pendingHandler;

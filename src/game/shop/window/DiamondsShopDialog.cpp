@@ -19,6 +19,7 @@
 #include "game/shop/offers/views/StarterPackShopItem.h"
 #include "game/shop/products/CommonPacksData.h"
 #include "game/shop/purchase/PurchaseManager.h"
+#include "game/shop/purchase/SuccessPurchaseResolver.h"
 #include "game/shop/window/CommonPackShopItem.h"
 #include "game/shop/window/DiamondItem.h"
 #include "game/shop/window/NoAdsPanel.h"
@@ -43,12 +44,6 @@ double fittingCardScale() {
 }
 
 }  // namespace
-
-DiamondsShopDialog* DiamondsShopDialog::visibleInstance() {
-    const Screen* screen = app()->screenManager->currentScreen;
-    auto* shop = screen ? screen->getDialogByClass<DiamondsShopDialog>() : nullptr;
-    return shop && shop->_hasAskedStore && !shop->isClosing() ? shop : nullptr;
-}
 
 void DiamondsShopDialog::buy(std::string_view product) {
     _hasAskedStore = true;
@@ -83,6 +78,9 @@ void DiamondsShopDialog::fill() {
     if (_addCounter) _diamondCounter = own(make<DiamondsCounter>(false));
     listen(EventFacts::get().doublingChanged, on<&DiamondsShopDialog::updateDiamondItems>(this));
     listen(app()->onlineTimeManager->onTimeReceivedEvent, on<&DiamondsShopDialog::updateDiamondItems>(this));
+    listen(SuccessPurchaseResolver::getInstance()->completed, [this] {
+        if (_hasAskedStore) forceClose();
+    });
     logOpening();
 }
 

@@ -14,9 +14,6 @@ class DiamondsShopDialog : public FrondelDialog {
 public:
     explicit DiamondsShopDialog(bool addCounter = false) : _addCounter(addCounter) {}
 
-    /// The open shop in which the player has asked for something, or nothing.
-    static DiamondsShopDialog* visibleInstance();
-
     /// With the prices and badges of this moment.
     void updateDiamondItems();
 
