@@ -1,5 +1,6 @@
 #include "game/calendar/TimerElement.h"
 
+#include "game/calendar/BaseGlobalTimer.h"
 #include "game/kit/texts/TextUtil.h"
 
 namespace game {
@@ -18,6 +19,11 @@ void TimerElement::StartTimer(double milliseconds) {
     listen(_timer->tick, on<&TimerElement::updateTimerText>(this));
     listen(_timer->TimerExpiredEvent, [this] { TimerExpiredEvent.dispatch(); });
     _timer->start();
+}
+
+void TimerElement::follow(BaseGlobalTimer& countdown) {
+    listen(countdown.timerUpdated, on<&TimerElement::updateTimerText>(this));
+    updateTimerText(&countdown, countdown.timerString());
 }
 
 void TimerElement::updateTimerText(Object*, const std::string& time) {

@@ -6,6 +6,7 @@
 
 namespace game {
 
+class BaseGlobalTimer;
 class SmartTextField;
 
 struct TimerLook {
@@ -28,6 +29,8 @@ public:
     /// Counts down from there, in place of a countdown that runs:     timer->StartTimer(end - deviceTime());
     void StartTimer(Span timeLeft) { StartTimer(timeLeft.count()); }
     void StartTimer(double milliseconds);
+    /// Shows an event's one countdown, which goes on without it.
+    void follow(BaseGlobalTimer& countdown);
     /// To stop it, or to add days. Nothing before the start.
     TickTimer* timer() const { return _timer; }
 

@@ -1,11 +1,10 @@
 #include "game/rewards/BoosterUtil.h"
 
 #include "game/app/AppData.h"
-#include "game/app/Application.h"
-#include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/kit/texts/Language.h"
 #include "game/rewards/Bonus.h"
+#include "game/wallet/BoosterKind.h"
 
 namespace game {
 
@@ -13,37 +12,25 @@ namespace {
 
 constexpr int NORMAL_GAME_MODE = 0;
 
-/// A booster of the board.
-struct Booster {
-    std::string_view name;
-    int fromLevel;
-    int (AppData::*count)() const;
+struct Words {
     TextKey title, description;
 };
 
-constexpr Booster BOOSTERS[] = {
-    {GamePlayConfig::BONUS_BOMB1, GamePlayConfig::BOMB_IAP_FROM_LEVEL, &AppData::bomb1Count, "bomb"_text,
-     "area_boostershop_descr"_text},
-    {GamePlayConfig::BONUS_BOMB2, GamePlayConfig::CROSS_BOMB_IAP_FROM_LEVEL, &AppData::bomb2Count,
-     "cross_bomb"_text, "cross_boostershop_descr"_text},
-    {GamePlayConfig::BONUS_BOMB3, GamePlayConfig::COLOR_BOMB_IAP_FROM_LEVEL, &AppData::bomb3Count,
-     "color_bomb"_text, "color_boostershop_descr"_text},
-    {GamePlayConfig::BONUS_MITTEN, GamePlayConfig::MITTEN_IAP_FROM_LEVEL, &AppData::mittenCount,
-     "mitten"_text, "mitten_boostershop_descr"_text},
-};
+/// By the boosters' numbers.
+constexpr Words WORDS[] = {{"bomb"_text, "area_boostershop_descr"_text},
+                           {"cross_bomb"_text, "cross_boostershop_descr"_text},
+                           {"color_bomb"_text, "color_boostershop_descr"_text},
+                           {"mitten"_text, "mitten_boostershop_descr"_text}};
 
-const Booster* find(std::string_view name) {
-    const auto found = std::ranges::find(BOOSTERS, name, &Booster::name);
-    return found == std::end(BOOSTERS) ? nullptr : found;
+const Words* wordsFor(std::string_view boosterType) {
+    const BoosterKind* kind = BoosterKind::find(boosterType);
+    return kind ? &WORDS[kind->number - 1] : nullptr;
 }
-
-const AppData& data() { return *appData(); }
-int countOf(const Booster& booster) { return (data().*booster.count)(); }
 
 std::vector<std::string> boostersWith(auto&& condition) {
     std::vector<std::string> names;
-    for (const Booster& booster : BOOSTERS)
-        if (condition(booster)) names.emplace_back(booster.name);
+    for (const BoosterKind& kind : BoosterKind::all())
+        if (condition(kind)) names.emplace_back(kind.name);
     return names;
 }
 
@@ -70,34 +57,34 @@ int BoosterUtil::getBoosterGameEconomyType(std::string_view bonusName) {
 }
 
 int BoosterUtil::getBoosterPType(std::string_view boosterType) {
-    return getBoosterGameEconomyType(find(boosterType) ? boosterType : GamePlayConfig::BONUS_MITTEN);
+    return getBoosterGameEconomyType(BoosterKind::find(boosterType) ? boosterType
+                                                                    : GamePlayConfig::BONUS_MITTEN);
 }
 
 std::string BoosterUtil::getBoosterName(std::string_view boosterType) {
-    const Booster* booster = find(boosterType);
-    return getText(booster ? booster->title : BOOSTERS[0].title);
+    const Words* words = wordsFor(boosterType);
+    return getText(words ? words->title : WORDS[0].title);
 }
 
 std::string BoosterUtil::getDescriptionText(std::string_view boosterType) {
-    const Booster* booster = find(boosterType);
-    return booster ? getText(booster->description) : "";
+    const Words* words = wordsFor(boosterType);
+    return words ? getText(words->description) : "";
 }
 
 std::vector<std::string> BoosterUtil::getAvailableBoostersArray() {
-    return boostersWith([](const Booster& booster) { return GameMode::hasFromLevel(booster.fromLevel); });
+    return boostersWith([](const BoosterKind& kind) { return kind.isUnlocked(); });
 }
 
 std::vector<std::string> BoosterUtil::getAtLeastOneBoostersArray() {
-    return boostersWith([](const Booster& booster) {
-        return GameMode::hasFromLevel(booster.fromLevel) && countOf(booster) > 0;
-    });
+    return boostersWith([](const BoosterKind& kind) { return kind.isUnlocked() && kind.owned() > 0; });
 }
 
 std::vector<std::string> BoosterUtil::getZeroBoostersArray(int gameMode) {
-    return boostersWith([gameMode](const Booster& booster) {
-        const bool isMet = data().maxDoneLevel() >= booster.fromLevel &&
-                           (gameMode != NORMAL_GAME_MODE || data().levelNum >= booster.fromLevel);
-        return isMet && countOf(booster) == 0;
+    const AppData* data = appData();
+    return boostersWith([=](const BoosterKind& kind) {
+        const bool isMet = data->maxDoneLevel() >= kind.startLevel &&
+                           (gameMode != NORMAL_GAME_MODE || data->levelNum >= kind.startLevel);
+        return isMet && kind.owned() == 0;
     });
 }
 

@@ -11,7 +11,7 @@
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/storySale/StorySaleSaveData.h"
-#include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/StreakPromise.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/map/LevelPack.h"
 #include "game/map/hud/IconColumn.h"
@@ -29,7 +29,7 @@ void answerForEvents() {
     facts.passStage = [] { return SeasonPassFeatureManager::getInstance()->getCurrentSegment(); };
     facts.passPoints = [] { return SeasonPassFeatureManager::getInstance()->lastReceivedPoints; };
     facts.isRaceOn = [] { return CompetitionManager::getInstance()->allowLoggingLastLevel(); };
-    facts.isStreakOn = [] { return StreakEventManager::getInstance()->levelStartedWithBoosters(); };
+    facts.isStreakOn = [] { return StreakPromise::getInstance()->levelStartedWithBoosters(); };
     facts.isChestLevel = [](int level) { return LevelUpManager::getInstance()->isChestLevel(level); };
     facts.isKeyLevel = [](int level) { return LevelUpManager::getInstance()->isKeyLevel(level); };
     facts.areDiamondsDoubled = [] { return DoubleProfitManager::getInstance()->offerBadgeAvailable(); };

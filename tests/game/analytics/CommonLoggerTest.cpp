@@ -87,12 +87,12 @@ PLAY_TEST(CommonLoggerTest, OnlyAttributionHearsOfALevelsBoostersAndStars) {
 }
 
 PLAY_TEST(CommonLoggerTest, APurchaseTellsWhatThePlayerWillOwn) {
-    appData()->diamondsInPot = 130;
-    const auto dataOf = [](std::string_view product) {
-        return excerpt(*parseJson(CommonLogger::getPurchaseLogData(product)), {"6", "10", "items_received"});
+    const auto dataOf = [](const std::optional<std::vector<GiftData>>& contents) {
+        return excerpt(*parseJson(CommonLogger::getPurchaseLogData(contents)), {"6", "10", "items_received"});
     };
-    EXPECT_EQ(dataOf("kvl_golden_pot"), R"({"6":160,"10":2,"items_received":["130_diamonds"]})");
-    EXPECT_EQ(dataOf("kvl_remove_ads"), R"({"6":30,"10":2,"items_received":null})");
+    EXPECT_EQ(dataOf({{{"diamonds", 500}, {"mitten", 2}}}),
+              R"({"6":530,"10":4,"items_received":["500_diamonds","2_mitten"]})");
+    EXPECT_EQ(dataOf({}), R"({"6":30,"10":2,"items_received":null})");
 }
 
 PLAY_TEST(CommonLoggerTest, ADuplicateOfTheCollectionEarnsCrowns) {

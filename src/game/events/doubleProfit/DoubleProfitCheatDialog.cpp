@@ -4,6 +4,7 @@
 #include "game/app/AppData.h"
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/events/doubleProfit/DoubleProfitWelcomeDialog.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 
 namespace game {
@@ -13,7 +14,7 @@ namespace {
 /// One more, as long ago as the first that is known.
 void addPlayDay() {
     std::vector<OneDayData>& days = appData()->statisticData->pastDaysData;
-    days.insert(days.begin(), OneDayData{.date = days.empty() ? TimeUtils::now() : days.front().date});
+    days.insert(days.begin(), OneDayData{.date = days.empty() ? deviceTime() : days.front().date});
     appData()->write();
 }
 

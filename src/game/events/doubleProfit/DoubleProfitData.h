@@ -33,6 +33,8 @@ struct DoubleProfitLocalData {
     bool offerPurchased = false;
     double welcomeShownTime = NAN;  // until it was
 
+    Date end() const { return {offerEndTime}; }
+
     static constexpr auto fields =
         record<&DoubleProfitLocalData::iteration, &DoubleProfitLocalData::offerEndTime,
                &DoubleProfitLocalData::offerPurchased, &DoubleProfitLocalData::welcomeShownTime>();

@@ -4,7 +4,8 @@
 
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/calendar/EventFacts.h"
-#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/doubleProfit/DoubleProfitGlobalTimer.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/rewards/Bonus.h"
 #include "game/shop/products/Products.h"
 
@@ -20,6 +21,9 @@ DoubleProfitManager::DoubleProfitManager()
     : SavedSlice({field<&AppData::doubleProfitLocalData>(), field<&AppData::doubleProfitLocalConfig>()}) {}
 
 void DoubleProfitManager::refreshEventData() {
+    const auto current = offer();
+    const Span left = current ? current->end() - serverTime() : Span(0);
+    DoubleProfitGlobalTimer::getInstance()->follow(left > 0ms, left);
     const Value& delivered = RemoteConfigSlots::instance().doubleProfitConfig;
     if (delivered.isNone()) return;
     const Value config = toValue(fromValue<DoubleProfitConfig>(delivered));
@@ -49,9 +53,7 @@ bool DoubleProfitManager::welcomeShown() const {
 }
 
 void DoubleProfitManager::updateWelcomeShownTime() {
-    change([](DoubleProfitLocalData& current) {
-        current.welcomeShownTime = app()->onlineTimeManager->getTimeNow();
-    });
+    change([](DoubleProfitLocalData& current) { current.welcomeShownTime = serverTime().milliseconds; });
 }
 
 Value DoubleProfitManager::contents(std::string_view product) const {

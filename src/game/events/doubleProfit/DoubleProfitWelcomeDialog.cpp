@@ -3,7 +3,7 @@
 #include "game/app/DiamondsBehind.h"
 #include "game/calendar/TimerElement.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/doubleProfit/DoubleProfitGlobalTimer.h"
 #include "game/events/doubleProfit/DoubleProfitManager.h"
 #include "game/events/doubleProfit/names/double_profit.h"
 #include "game/kit/buttons/ButtonUtil.h"
@@ -34,11 +34,10 @@ void DoubleProfitWelcomeDialog::fill() {
                                                   {.x = middle().x, .y = middle().y});
     panel()->addChildAt(shine, 0);
     globalClock()->add(shine);
-    if (const auto offer = DoubleProfitManager::getInstance()->offer()) {
-        const auto timer = make<TimerElement>(TimerLook{.maxWidth = 400, .size = 76});
-        addChild(timer);
+    if (DoubleProfitManager::getInstance()->offer()) {
+        TimerElement* timer = addChild(make<TimerElement>(TimerLook{.maxWidth = 400, .size = 76}));
         timer->setPosition({middle().x, 130});
-        timer->StartTimer(offer->offerEndTime - app()->onlineTimeManager->getTimeNow());
+        timer->follow(*DoubleProfitGlobalTimer::getInstance());
     }
     addText(getText("DV_welcom_descr"), {.y = 345, .size = 58, .width = 640, .height = 230});
     addChild(ImageUtil::createLoopPlayMovie(doubleProfit::double_profit_gifts_a1, libraryDefault(),

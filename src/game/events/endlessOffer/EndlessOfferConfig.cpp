@@ -1,5 +1,6 @@
 #include "game/events/endlessOffer/EndlessOfferConfig.h"
 
+#include "core/Time.h"
 #include "game/app/AppData.h"
 #include "game/app/remote/ConfigValidator.h"
 #include "game/kit/texts/Language.h"
@@ -35,7 +36,7 @@ std::string_view faultOf(const EndlessOfferConfig& config) {
     if (config.name.empty()) return "name";
     if (config.iteration < 0) return "iteration";
     if (config.availableFromLevel < 0) return "availableFromLevel";
-    if (!(config.startDate.milliseconds < config.endDate.milliseconds)) return "startDate and endDate";
+    if (!(config.startDate < config.endDate)) return "startDate and endDate";
     if (!isChain(config.offers, 4, 2) || !std::ranges::all_of(config.offers, canBeTaken)) return "offers";
     const auto canBeFilled = [](const EndlessOfferExtraBonusData& box) { return box.maxCapacity > 0; };
     if (!isChain(config.extraBonuses, 1, 1) || !std::ranges::all_of(config.extraBonuses, canBeFilled))
@@ -53,8 +54,7 @@ EndlessOfferConfig EndlessOfferConfig::read(const Value& config) {
 }
 
 bool EndlessOfferConfig::isOpenAt(Date now) const {
-    return enabled && ConfigValidator::isConfigFitsByVersion(*this) &&
-           startDate.milliseconds < now.milliseconds && now.milliseconds < endDate.milliseconds;
+    return enabled && ConfigValidator::isConfigFitsByVersion(*this) && startDate < now && now < endDate;
 }
 
 std::string EndlessOfferConfig::title() const {

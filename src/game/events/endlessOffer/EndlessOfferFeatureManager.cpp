@@ -3,11 +3,12 @@
 #include <cmath>
 
 #include "game/analytics/CommonLogger.h"
-#include "game/calendar/EventBundle.h"
-#include "game/calendar/EventSupplies.h"
+#include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/events/endlessOffer/EndlessOfferGlobalTimer.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/rewards/BoosterUtil.h"
 #include "game/rewards/BoostersModel.h"
@@ -20,8 +21,6 @@ namespace game {
 namespace {
 
 constexpr std::string_view SOURCE = "endless_offer", BOLTS = "bolts";
-
-Date serverNow() { return app()->onlineTimeManager->getDateNow(); }
 
 int economyTypeOf(std::string_view product) {
     constexpr std::pair<std::string_view, int> TYPES[] = {{"endless_offer_1", ItemTypeGE::EndlessOffer_1},
@@ -77,7 +76,7 @@ void EndlessOfferFeatureManager::clear() {
 
 // ---- the calendar
 
-bool EndlessOfferFeatureManager::isReady() const { return _config && _config->isOpenAt(serverNow()); }
+bool EndlessOfferFeatureManager::isReady() const { return _config && _config->isOpenAt(serverTime()); }
 
 /// Switched off, it keeps its steps, because one of them may be paid for.
 void EndlessOfferFeatureManager::refreshEventData() {
@@ -91,8 +90,19 @@ void EndlessOfferFeatureManager::refreshEventData() {
         data().write();
     }
     if (isNew) chainChanged.dispatch();  // also when it is over for now
-    if (isReady()) fetchBundle();
+    if (isReady()) _pictures->fetch(_config->name);
+    app()->onlineTimeManager->onTimeReceivedEvent.addListener(
+        on<&EndlessOfferFeatureManager::countDown>(this));
+    countDown();
 }
+
+void EndlessOfferFeatureManager::countDown() {
+    auto* timer = EndlessOfferGlobalTimer::getInstance();
+    timer->timerExpired.addListener(on<&EndlessOfferFeatureManager::leaveMap>(this));
+    timer->follow(isReady(), isReady() ? _config->endDate - serverTime() : Span(0));
+}
+
+void EndlessOfferFeatureManager::leaveMap() { EventMap::get().updateIcons(); }
 
 bool EndlessOfferFeatureManager::isOffered() const {
     return IsEventReady() && data().maxDoneLevel() >= _config->availableFromLevel;
@@ -100,42 +110,18 @@ bool EndlessOfferFeatureManager::isOffered() const {
 
 /// The two readings of the clock differ by a little each time.
 Date EndlessOfferFeatureManager::getEndDate() const {
-    const double ahead = serverNow().milliseconds - TimeUtils::now().milliseconds;
-    return {_config->endDate.milliseconds -
-            TimeUtils::secondsToMs(std::round(TimeUtils::msToSeconds(ahead)))};
+    return _config->endDate - std::chrono::round<std::chrono::seconds>(serverTime() - deviceTime());
 }
 
 bool EndlessOfferFeatureManager::canAutoOpenDialog() const {
-    return isOffered() &&
-           (_newGameSession || !TimeUtils::isTheSameDays(endlessOfferUserData.lastAutoOpenDate, serverNow()));
+    return isOffered() && (_newGameSession ||
+                           !TimeUtils::isTheSameDays(endlessOfferUserData.lastAutoOpenDate, serverTime()));
 }
 
 void EndlessOfferFeatureManager::onAutoOpened() {
     _newGameSession = false;
-    endlessOfferUserData.lastAutoOpenDate = serverNow();
+    endlessOfferUserData.lastAutoOpenDate = serverTime();
     data().write();
-}
-
-// ---- the bundle
-
-void EndlessOfferFeatureManager::fetchBundle() {
-    if (!_bundle || _bundleName != _config->name) {
-        _bundleName = _config->name;
-        _bundle = make<EventBundle>("endless_offer/" + _bundleName,
-                                    EventBundle::filesOf({_bundleName + "_ui", _bundleName + "_icon"}));
-        _bundle->changed.addListener(on<&EndlessOfferFeatureManager::onBundleChanged>(this));
-    }
-    _bundle->fetch();
-}
-
-/// The map is waiting for its icon.
-void EndlessOfferFeatureManager::onBundleChanged() {
-    if (_bundle->isThere()) singleton<EventSupplies>()->supplyArt();
-}
-
-ResourceLoadLibrary EndlessOfferFeatureManager::bundledSet(std::string_view part) const {
-    const std::string name = join(_bundleName, part);
-    return _bundle ? _bundle->set("", name, name) : ResourceLoadLibrary();
 }
 
 // ---- a step is taken

@@ -2,13 +2,12 @@
 #include "game/app/saves/SavedSlice.h"
 #include "game/calendar/IEventsManager.h"
 #include "game/calendar/KeptConfig.h"
+#include "game/events/common/OfferPictures.h"
 #include "game/events/endlessOffer/chain/EndlessOfferChain.h"
-#include "game/kit/resources/ResourceLoadLibrary.h"
 
 namespace game {
 
 class BoostersModel;
-class EventBundle;
 struct PurchaseRequest;
 
 /// What a step has brought. All of it is the player's already.
@@ -49,8 +48,8 @@ public:
     void onAutoOpened();
 
     // Nothing is in them before the bundle is there.
-    ResourceLoadLibrary iconSet() const { return bundledSet("_icon"); }
-    ResourceLoadLibrary uiSet() const { return bundledSet("_ui"); }
+    ResourceLoadLibrary iconSet() const { return _pictures->set("icon"); }
+    ResourceLoadLibrary uiSet() const { return _pictures->set("ui"); }
 
     void cheatResetUserData();
 
@@ -66,9 +65,8 @@ private:
 
     bool isReady() const override;
     void refreshEventData() override;
-    void fetchBundle();
-    void onBundleChanged();
-    ResourceLoadLibrary bundledSet(std::string_view part) const;
+    void countDown();
+    void leaveMap();
 
     bool isNext(const EndlessOfferItemData& step);
     void give(const EndlessOfferItemData& step, bool isNextStep);
@@ -77,8 +75,8 @@ private:
 
     Value _savedUserData;  // an old save may hold anything, and keeps it until the player takes a step
     KeptConfig<EndlessOfferConfig> _config;
-    Ref<EventBundle> _bundle;
-    std::string _bundleName;
+    const Ref<OfferPictures> _pictures =
+        make<OfferPictures>("endless_offer", std::vector<std::string_view>{"ui", "icon"});
     bool _newGameSession = true;
 };
 

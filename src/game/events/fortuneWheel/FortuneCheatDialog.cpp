@@ -6,7 +6,7 @@
 #include "game/app/Application.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/fortuneWheel/map/FortuneTipLevelMapDialog.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -57,9 +57,8 @@ void FortuneCheatDialog::createChoice() {
 void FortuneCheatDialog::createTimes() {
     const auto spinAgo = [this](std::string_view text, double minutes) {
         createSimpleCheatButton(text, [minutes] {
-            cheatedWheel()->change([minutes](FortuneSavedData& player) {
-                player.lastSpinDate = {TimeUtils::now().milliseconds - TimeUtils::minutesToMs(minutes)};
-            });
+            cheatedWheel()->change(
+                [minutes](FortuneSavedData& player) { player.lastSpinDate = deviceTime() - minutes * 1min; });
         });
     };
     spinAgo("rem20min", 20);

@@ -2,7 +2,7 @@
 
 #include "game/app/NotificationsConfig.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -11,10 +11,10 @@ void FortuneNotificationManager::refreshNotifications() {
     constexpr int NEXT_DAY = NotificationsConfig::ID_FORTUNE_MESSAGE_2;
     const FortuneWheelManager* wheel = FortuneWheelManager::getInstance();
     if (!wheel->IsEventReady()) return;
-    const double now = TimeUtils::now().milliseconds, wait = wheel->rules().getTimeForNewSpin();
-    if (wheel->rules().isAdAllowedByAttempts() && wait > 0)
-        schedule(RESTED, {now + wait}, "fortune_notif_msg1"_text);
-    schedule(NEXT_DAY, {now + 23 * TimeUtils::HOUR}, "fortune_notif_msg2"_text);
+    const Span wait = wheel->rules().getTimeForNewSpin();
+    if (wheel->rules().isAdAllowedByAttempts() && wait > 0ms)
+        schedule(RESTED, deviceTime() + wait, "fortune_notif_msg1"_text);
+    schedule(NEXT_DAY, deviceTime() + 23h, "fortune_notif_msg2"_text);
 }
 
 }  // namespace game

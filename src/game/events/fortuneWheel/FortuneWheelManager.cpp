@@ -14,9 +14,9 @@
 #include "game/events/fortuneWheel/names/Sounds.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/texts/Language.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/RandomUtil.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/rewards/BoostersModel.h"
@@ -35,7 +35,7 @@ std::string_view nameOf(SpinPayment payment) {
 }
 
 void pay(SpinPayment payment, FortuneSavedData& player) {
-    const Date now = TimeUtils::now();
+    const Date now = deviceTime();
     int& tickets = player.ticketsFor(player.multiStep);
     if (payment == SpinPayment::ADVERT) {
         player.adsViewedCount = player.advertsOn(now) + 1;
@@ -107,7 +107,7 @@ void FortuneWheelManager::refreshEventData() {
     const char* key = appData()->wasAnyPurchase ? "fortune_wheel_config_payer" : "fortune_wheel_config";
     const bool isNew = _config.take(eventConfig(key));
     FortuneSavedData player = saved();
-    player.correct(TimeUtils::now());
+    player.correct(deviceTime());
     if (isNew) savedWheel()[CONFIG] = _config.source();
     if (isNew || toValue(player) != toValue(saved())) change([&](FortuneSavedData& last) { last = player; });
     if (isReady()) fetchMusic(fortuneWheel::FortuneDialogMusic);
@@ -119,7 +119,7 @@ bool FortuneWheelManager::isReady() const {
 
 // ---- what the player can do
 
-FortuneRules FortuneWheelManager::rules() const { return {*_config, saved(), TimeUtils::now()}; }
+FortuneRules FortuneWheelManager::rules() const { return {*_config, saved(), deviceTime()}; }
 
 FortuneRules::State FortuneWheelManager::state() const { return rules().state(appData()->maxDoneLevel()); }
 
@@ -148,8 +148,7 @@ bool FortuneWheelManager::canShowPopUP() const {
     if (!IsEventReady() || appData()->maxDoneLevel() < _config->popUpLevel) return false;
     const FortuneRules now = rules();
     return now.saved.countOfPlayedLevels >= _config->playCount && now.isAdAllowedByAttempts() &&
-           now.now.milliseconds - now.saved.lastSpinDate.milliseconds >= TimeUtils::DAY &&
-           RewardedAdsManager::isAdAvailable();
+           now.now - now.saved.lastSpinDate >= days(1) && RewardedAdsManager::isAdAvailable();
 }
 
 void FortuneWheelManager::disableShowNewIcon() {
@@ -192,7 +191,7 @@ FortuneSpin FortuneWheelManager::turn(SpinPayment payment, const std::vector<For
     FortuneSpin spin{.wheel = wheelStep(), .sector = draw(sectors)};
     spin.prize = sectors[spin.sector];
     change([payment](FortuneSavedData& player) { pay(payment, player); });
-    app()->rewardedAdsManager->wheelAdsToday = saved().advertsOn(TimeUtils::now());
+    app()->rewardedAdsManager->wheelAdsToday = saved().advertsOn(deviceTime());
     logTicket(payment, spin.wheel);
 
     spin.reward = make<BoostersModel>(std::vector{GiftBoosterData(spin.prize.gift())},

@@ -5,7 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Config.h"
 #include "game/events/levelUp/dialogs/LevelUpDialogs.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -17,7 +17,7 @@ Ref<Dialog> makeIn() {
     LevelUpManager::getInstance()->change([](LevelUpCycle& cycle) {
         cycle.player.chestState = STATE;
         cycle.player.keyLevel = appData()->maxDoneLevel();
-        cycle.player.keyShowTime = TimeUtils::now();
+        cycle.player.keyShowTime = deviceTime();
     });
     return make<Dialog>();
 }
@@ -58,7 +58,7 @@ void LevelUpCheatDialog::passTime(int hours) {
     LevelUpManager::getInstance()->change([hours](LevelUpCycle& cycle) {
         LevelUpData& player = cycle.player;
         for (Date* moment : {&player.chestOpenTime, &player.keyShowTime, &player.keyStartRestoreTime})
-            moment->milliseconds -= TimeUtils::hoursToMS(hours);
+            *moment = *moment - hours * 1h;
     });
     LevelUpManager::getInstance()->refreshEventDataFromConfig();
 }

@@ -1,4 +1,5 @@
 #include "game/calendar/Events.h"
+#include "game/events/levelUp/LevelUpArt.h"
 #include "game/events/levelUp/LevelUpCheatDialog.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/levelUp/dialogs/LevelUpDialogs.h"
@@ -46,7 +47,7 @@ bool tryToWelcome(Owner& map) {
 bool tryToShowKey(Owner& map) {
     if (!isDue<LevelUpData::CHEST_REACHED, LevelUpData::KEY_TO_FIND>()) return false;
     levelUpChest()->arrive();
-    if (levelUpChest()->keyLevel() > 0 && levelUpChest()->timeForKeyEnd() > 0)
+    if (levelUpChest()->keyLevel() > 0 && levelUpChest()->timeForKeyEnd() > 0ms)
         return showDialog<LevelUpFindKeyDialog>(&map);
     levelUpChest()->keyFindDialogShowed();
     if (levelUpChest()->state() == LevelUpData::TO_BE_OPENED) return showDialog<LevelUpChestOpenDialog>(&map);
@@ -59,7 +60,7 @@ Event levelUpEvent() {
     using enum LevelUpData::State;
     return {.name = "levelUp",
             .manager = the<LevelUpManager>,
-            .art = {{LevelUpManager::mapSet, Event::Art::MAP}},
+            .art = {{LevelUpArt::mapSet, Event::Art::MAP}},
             .icons = {{LevelUpMapButton::PLACE, createChestButton}},
             .dialogs = {{"levelUpKeyLost", tryToShow<LevelUpKeyGoneDialog, LOSS_TO_TELL, LOSS_TO_TELL>},
                         {"levelUpOpenChest", tryToShow<LevelUpChestOpenDialog, KEY_REACHED, TO_BE_OPENED>,

@@ -13,7 +13,7 @@
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/events/levelUp/LevelUpSavableData.h"
-#include "game/kit/resources/ResourceMapper.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/rewards/BoostersModel.h"
 #include "game/rewards/GiftConfig.h"
@@ -29,18 +29,11 @@ LevelUpSavableData& slot() { return *appData()->levelUp; }
 
 }  // namespace
 
-ResourceLoadLibrary LevelUpManager::mapSet() {
-    return ResourceMapper::createInstalledLibrary("chest_map", "chest_map");
-}
-ResourceLoadLibrary LevelUpManager::dialogSet() {
-    return ResourceMapper::createInstalledLibrary("chest_ui", "chest_ui");
-}
-
 // ---- what is saved
 
 LevelUpData LevelUpManager::saved() {
     auto player = fromValue<LevelUpData>(slot().data);
-    player.correct(TimeUtils::now());
+    player.correct(deviceTime());
     return player;
 }
 
@@ -79,8 +72,8 @@ void LevelUpManager::refreshEventData() {
     change([&](LevelUpCycle& cycle) {
         const int level = appData()->maxDoneLevel();
         if (level < _config->availableFromLevel) return;
-        cycle.reach(level, TimeUtils::now());
-        cycle.wait(level, TimeUtils::now());
+        cycle.reach(level, deviceTime());
+        cycle.wait(level, deviceTime());
     });
 }
 
@@ -109,9 +102,9 @@ int LevelUpManager::keyLevel() const {
     return _config ? LevelUpCycle{*_config, player}.getKeyLevelNumber() : -1;
 }
 
-double LevelUpManager::timeForKeyEnd() const {
+Span LevelUpManager::timeForKeyEnd() const {
     LevelUpData player = saved();
-    return _config ? LevelUpCycle{*_config, player}.getTimeForKeyEnd(TimeUtils::now()) : 0;
+    return _config ? LevelUpCycle{*_config, player}.getTimeForKeyEnd(deviceTime()) : Span(0);
 }
 
 bool LevelUpManager::isChestLevel(int level) const {
@@ -146,11 +139,11 @@ void LevelUpManager::arrive() {
 }
 
 void LevelUpManager::keyFindDialogShowed() {
-    change([](LevelUpCycle& cycle) { cycle.startKey(TimeUtils::now()); });
+    change([](LevelUpCycle& cycle) { cycle.startKey(deviceTime()); });
 }
 
 void LevelUpManager::keyLostInfoShowed() {
-    change([](LevelUpCycle& cycle) { cycle.loseKey(TimeUtils::now()); });
+    change([](LevelUpCycle& cycle) { cycle.loseKey(deviceTime()); });
 }
 
 /// Gifts and state are one save: whoever ends the program now has them, and waits for the next chest.
@@ -162,7 +155,7 @@ Ref<BoostersModel> LevelUpManager::open() {
                           .itemType = ItemTypeGE::LevelUpPrefix + set + 1,
                           .itemAmount = 1,
                           .location = "levelMap"});
-    change([](LevelUpCycle& cycle) { cycle.open(TimeUtils::now()); });
+    change([](LevelUpCycle& cycle) { cycle.open(deviceTime()); });
     if (gifts.empty()) return nullptr;
     const auto reward = make<BoostersModel>(gifts, BoostersModel::LEVEL_UP_PRESENT, "levelUp_prize");
     constexpr bool COUNTERS_WAIT_FOR_THE_SHOW = false;
@@ -172,7 +165,7 @@ Ref<BoostersModel> LevelUpManager::open() {
 
 Value LevelUpManager::noteWin(bool isNewLevel) const {
     if (!isNewLevel || !IsEventReady() || !GameMode::isNormal()) return {};
-    return Value::record({{"level", appData()->levelNum}, {"time", TimeUtils::now().milliseconds}});
+    return Value::record({{"level", appData()->levelNum}, {"time", deviceTime().milliseconds}});
 }
 
 void LevelUpManager::bookWin(const Value& note) {
@@ -187,8 +180,7 @@ void LevelUpManager::applySegment() {
     LevelUpData player = saved();
     const bool isKeyOut =
         player.chestState == LevelUpData::KEY || player.chestState == LevelUpData::KEY_REACHED;
-    if (!isKeyOut && !TimeUtils::isTheSameDays(player.userSegmentDate, TimeUtils::now()))
-        chooseSegment(player);
+    if (!isKeyOut && !TimeUtils::isTheSameDays(player.userSegmentDate, deviceTime())) chooseSegment(player);
     if (player.userSegment < 0) return;
     const Value& group = _config->groupsConfig[join("wins", player.userSegment, "lvl")];
     const int goal = group["goal"].integer();
@@ -202,7 +194,7 @@ void LevelUpManager::chooseSegment(LevelUpData& player) {
     const StatisticManager* days = app()->statisticManager;
     if (!days || days->getSavedDaysCount() < LEAST_DAYS) return;
     player.userSegment = std::clamp(days->getAveragePassedLevelsCount(), 0, HIGHEST_SEGMENT);
-    player.userSegmentDate = TimeUtils::now();
+    player.userSegmentDate = deviceTime();
     player.userSegmentRecordId.clear();
     slot().data = toValue(player);
     postSegment(false);

@@ -2,7 +2,6 @@
 #include "game/calendar/IEventsManager.h"
 #include "game/calendar/KeptConfig.h"
 #include "game/events/levelUp/cycle/LevelUpCycle.h"
-#include "game/kit/resources/ResourceLoadLibrary.h"
 #include "game/rewards/GiftBoosterData.h"
 
 namespace game {
@@ -14,8 +13,6 @@ class BoostersModel;
 class LevelUpManager : public Object, public IEventsManager {
 public:
     static LevelUpManager* getInstance() { return singleton<LevelUpManager>(); }
-    static ResourceLoadLibrary mapSet();
-    static ResourceLoadLibrary dialogSet();
 
     /// For the candies, which are laid around the key also while there is none.
     int levelsFoundKey() const;
@@ -30,7 +27,7 @@ public:
     bool canShowWelcomeDialog() const;
     int chestLevel() const;
     int keyLevel() const;
-    double timeForKeyEnd() const;
+    Span timeForKeyEnd() const;
     std::vector<GiftBoosterData> getGiftData() const;
 
     /// One of the cycle's steps, and one save.

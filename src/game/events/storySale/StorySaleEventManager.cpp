@@ -3,9 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/remote/ConfigValidator.h"
-#include "game/calendar/EventBundle.h"
 #include "game/calendar/EventMap.h"
-#include "game/calendar/EventSupplies.h"
 #include "game/calendar/Events.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/storySale/StorySaleSaveData.h"
@@ -45,7 +43,7 @@ void StorySaleEventManager::refreshEventData() {
         metAt = now.milliseconds;
         appData()->write();
     }
-    if (isReady() || _current->isOpenAt(now + AHEAD)) fetchBundle();
+    if (isReady() || _current->isOpenAt(now + AHEAD)) _pictures->fetch(_current->name);
 }
 
 /// While a sale with pictures runs, there is no other.
@@ -64,28 +62,6 @@ bool StorySaleEventManager::isOffered() const {
     return IsEventReady() && appData()->maxDoneLevel() >= _current->availableFromLevel;
 }
 
-// ---- the bundle
-
-void StorySaleEventManager::fetchBundle() {
-    if (!_bundle || _bundleName != _current->name) {
-        _bundleName = _current->name;
-        _bundle = make<EventBundle>(
-            "story_sale/" + _bundleName,
-            EventBundle::filesOf({_bundleName + "_ui", _bundleName + "_short", _bundleName + "_icon"}));
-        _bundle->changed.addListener(on<&StorySaleEventManager::onBundleChanged>(this));
-    }
-    _bundle->fetch();
-}
-
-void StorySaleEventManager::onBundleChanged() {
-    if (_bundle->isThere()) singleton<EventSupplies>()->supplyArt();
-}
-
-ResourceLoadLibrary StorySaleEventManager::bundledSet(std::string_view part) const {
-    const std::string name = join(_bundleName, part);
-    return _bundle ? _bundle->set("", name, name) : ResourceLoadLibrary();
-}
-
 // ---- when it shows by itself
 
 bool StorySaleEventManager::isNextDay() const {
@@ -97,7 +73,7 @@ bool StorySaleEventManager::canShowDialogAtLevelPack() const {
 }
 
 bool StorySaleEventManager::canShowDialogAtDefeat() const {
-    return isOffered() && isNextDay() && !areAllOwned() && _bundle && _bundle->isThere();
+    return isOffered() && isNextDay() && !areAllOwned() && _pictures->areThere();
 }
 
 void StorySaleEventManager::onShown() {

@@ -1,12 +1,10 @@
 #pragma once
 #include "game/calendar/IEventsManager.h"
 #include "game/calendar/KeptConfig.h"
+#include "game/events/common/OfferPictures.h"
 #include "game/events/storySale/StorySaleEventData.h"
-#include "game/kit/resources/ResourceLoadLibrary.h"
 
 namespace game {
-
-class EventBundle;
 
 /// A pack of the sale. What is in it says the table of products.
 struct StoryPack {
@@ -39,25 +37,22 @@ public:
     EventSender<> packsChanged{this};
 
     // Nothing is in them before the bundle is there.
-    ResourceLoadLibrary iconSet() const { return bundledSet("_icon"); }
-    ResourceLoadLibrary bookSet() const { return bundledSet("_ui"); }
-    ResourceLoadLibrary shortSet() const { return bundledSet("_short"); }
+    ResourceLoadLibrary iconSet() const { return _pictures->set("icon"); }
+    ResourceLoadLibrary bookSet() const { return _pictures->set("ui"); }
+    ResourceLoadLibrary shortSet() const { return _pictures->set("short"); }
 
 private:
     bool isReady() const override;
     void refreshEventData() override;
     const StorySaleEventData* chosen() const;
     void beginIteration();
-    void fetchBundle();
-    void onBundleChanged();
     bool isNextDay() const;
     void own(bool& pack);
-    ResourceLoadLibrary bundledSet(std::string_view part) const;
 
     KeptConfig<StorySaleEventData> _withImages, _short;
     std::optional<StorySaleEventData> _current;
-    Ref<EventBundle> _bundle;
-    std::string _bundleName;
+    const Ref<OfferPictures> _pictures =
+        make<OfferPictures>("story_sale", std::vector<std::string_view>{"ui", "short", "icon"});
 };
 
 }  // namespace game

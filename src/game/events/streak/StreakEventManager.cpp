@@ -5,6 +5,7 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/board/GameLocation.h"
 #include "game/calendar/EventMusic.h"
+#include "game/events/streak/StreakPromise.h"
 #include "game/events/streak/StreakSaveData.h"
 #include "game/kit/tools/Clocks.h"
 #include "game/names/Sounds.h"
@@ -110,12 +111,8 @@ bool StreakEventManager::isLevelAllowed(int levelNum) const {
            !boostersByVictories(victoriesCount()).empty();
 }
 
-void StreakEventManager::userStartedLevelWithBoosters() {
-    _promisedBoosters = static_cast<int>(currentStreakBoosters().size());
-}
-
 void StreakEventManager::parkVictories() {
-    resetUserStartLevelBoosters();
+    StreakPromise::getInstance()->resetUserStartLevelBoosters();
     _victoriesCountBackup = victoriesCount();
     setVictoriesCount(0);
 }

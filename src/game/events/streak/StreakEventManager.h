@@ -40,10 +40,6 @@ public:
 
     /// Whether the bombs would come along.
     bool isLevelAllowed(int levelNum) const;
-    void userStartedLevelWithBoosters();
-    void resetUserStartLevelBoosters() { _promisedBoosters.reset(); }
-    bool levelStartedWithBoosters() const { return _promisedBoosters.has_value(); }
-    int levelStartedBoostersCount() const { return _promisedBoosters.value_or(0); }
     /// The bombs come onto the board.
     void parkVictories();
     /// Whether a streak would be lost with the running level.
@@ -61,7 +57,6 @@ private:
     void resetEventData(StreakWindow window);
 
     std::optional<StreakEventData> _eventData;
-    std::optional<int> _promisedBoosters;
     int _victoriesCountBackup = 0;
     bool _needToShowDialogAgain = false;
 };

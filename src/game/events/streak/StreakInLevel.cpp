@@ -6,6 +6,7 @@
 #include "game/board/actions/bombs/RandomBombCreator.h"
 #include "game/events/common/EventPauseExitDialog.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/StreakPromise.h"
 #include "game/events/streak/views/StreakEffect.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/LevelReport.h"
@@ -14,10 +15,10 @@
 namespace game {
 
 void StreakInLevel::placeStartBoosters(Callback<> done) {
-    const StreakEventManager* streak = StreakEventManager::getInstance();
-    if (!streak->levelStartedWithBoosters() || !LevelModes::isOfCampaign(getLevelMode())) return done();
+    const StreakPromise* promise = StreakPromise::getInstance();
+    if (!promise->levelStartedWithBoosters() || !LevelModes::isOfCampaign(getLevelMode())) return done();
     loc()->statistics.isStreakOnTheLevel = true;
-    loc()->statistics.streakBoostersCount = streak->levelStartedBoostersCount();
+    loc()->statistics.streakBoostersCount = promise->levelStartedBoostersCount();
     _done = std::move(done);
     listen(loc()->turnFinishedEvent, on<&StreakInLevel::tryToPlace>(this));
     listen(loc()->shufflingDoneEvent, on<&StreakInLevel::tryToPlace>(this));

@@ -4,6 +4,7 @@
 #include "game/app/GameMode.h"
 #include "game/calendar/LossBadge.h"
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/StreakPromise.h"
 #include "game/events/streak/views/StreakBadges.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -20,9 +21,9 @@ void StreakInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int le
 /// The player gets what was shown.
 void StreakInLevelDialogs::onPlay(int) {
     if (_badge && !_badge->isDisposed())
-        StreakEventManager::getInstance()->userStartedLevelWithBoosters();
+        StreakPromise::getInstance()->userStartedLevelWithBoosters();
     else
-        StreakEventManager::getInstance()->resetUserStartLevelBoosters();
+        StreakPromise::getInstance()->resetUserStartLevelBoosters();
 }
 
 Ref<View> StreakInLevelDialogs::createLossBadge() {

@@ -3,18 +3,17 @@
 #include "core/DateText.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/welcomeBack/WelcomeBackDialogController.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
 void WelcomeBackCheatDialog::createButtons() {
-    createSimpleCheatButton("Now", [this] { setPrevPlayDate(app()->onlineTimeManager->getTimeNow()); });
+    createSimpleCheatButton("Now", [this] { setPrevPlayDate(serverTime()); });
     for (const int days : {-2, -5, -10, -50})
         createSimpleCheatButton(join(days, " days"), [this, days] {
-            setPrevPlayDate(appData()->prevPlayDate.milliseconds + TimeUtils::daystoMs(days));
+            setPrevPlayDate(appData()->prevPlayDate + core::days(days));
         });
     _date = addLine("", {.y = takeRow().y - 40, .size = 52});
     showDate();
@@ -25,8 +24,8 @@ void WelcomeBackCheatDialog::createButtons() {
     });
 }
 
-void WelcomeBackCheatDialog::setPrevPlayDate(double milliseconds) {
-    appData()->prevPlayDate = {milliseconds};
+void WelcomeBackCheatDialog::setPrevPlayDate(Date date) {
+    appData()->prevPlayDate = date;
     appData()->write();
     showDate();
 }

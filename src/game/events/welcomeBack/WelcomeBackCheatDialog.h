@@ -10,7 +10,7 @@ public:
 
 private:
     void createButtons() override;
-    void setPrevPlayDate(double milliseconds);
+    void setPrevPlayDate(Date date);
     void showDate();
 
     Ref<SmartTextField> _date;

@@ -4,7 +4,7 @@
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/ConfigValidator.h"
 #include "game/calendar/EventFacts.h"
-#include "game/cloud/server/OnlineTimeManager.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -43,7 +43,7 @@ bool WelcomeBackManager::isReady() const {
 bool WelcomeBackManager::availableByPayerType() const { return config().isMeantFor(data().wasAnyPurchase); }
 
 std::optional<WelcomeBackRangeData> WelcomeBackManager::getAvailableRangeData() const {
-    return config().rangeFor(data().prevPlayDate, app()->onlineTimeManager->getDateNow());
+    return config().rangeFor(data().prevPlayDate, serverTime());
 }
 
 std::vector<GiftData> WelcomeBackManager::availableGifts() const {
@@ -54,7 +54,7 @@ std::vector<GiftData> WelcomeBackManager::availableGifts() const {
 }
 
 void WelcomeBackManager::collectReward() {
-    data().prevPlayDate = app()->onlineTimeManager->getDateNow();
+    data().prevPlayDate = serverTime();
     data().write();
 }
 

@@ -1,9 +1,8 @@
 #include "game/events/welcomeBack/WelcomeBackNotificationManager.h"
 
 #include "game/app/NotificationsConfig.h"
-#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/welcomeBack/WelcomeBackManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -11,8 +10,7 @@ void WelcomeBackNotificationManager::refreshNotifications() {
     const WelcomeBackConfig config = WelcomeBackManager::getInstance()->config();
     for (const WelcomeBackRangeData& range : config.ranges)
         schedule(NotificationsConfig::ID_WELCOME_BACK_BASE + range.giftNumber,
-                 {app()->onlineTimeManager->getTimeNow() + TimeUtils::daystoMs(range.minDays)},
-                 "wellcome_back_notif_msg1"_text);
+                 serverTime() + days(range.minDays), "wellcome_back_notif_msg1"_text);
 }
 
 }  // namespace game

@@ -63,7 +63,7 @@ void BoosterSaleIconController::createTag(const std::string& discount) {
 }
 
 void BoosterSaleIconController::startCountdown() {
-    TickTimer* timer = own(make<TickTimer>(BoosterSaleManager::getInstance()->timeLeft()));
+    TickTimer* timer = own(make<TickTimer>(BoosterSaleManager::getInstance()->timeLeft().count()));
     listen(timer->tick, [this](Object*, const std::string& text) {
         if (_dialog) _dialog->updateTimer(text);
     });

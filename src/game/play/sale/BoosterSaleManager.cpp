@@ -27,7 +27,7 @@ bool isEveryNthTry(int n) {
 }
 
 int daysPlayedSince(Date date) {
-    const auto isLater = [&](const OneDayData& day) { return day.date.milliseconds > date.milliseconds; };
+    const auto isLater = [&](const OneDayData& day) { return day.date > date; };
     return static_cast<int>(std::ranges::count_if(appData()->statisticData->pastDaysData, isLater));
 }
 
@@ -48,8 +48,7 @@ void BoosterSaleManager::refreshEventData() {
 
 const BoosterKind* BoosterSaleManager::offerAtLevelStart() {
     resetOfferLocalData();
-    const bool isRunning =
-        isTimed() && _localData.saleStartTime < serverTime().milliseconds && timeLeft() > 0;
+    const bool isRunning = isTimed() && Date{_localData.saleStartTime} < serverTime() && timeLeft() > 0ms;
     if (!isRunning || !ConfigValidator::isConfigFitsByVersion(_config)) return nullptr;
     return BoosterKind::find(_localData.boosterType);
 }
@@ -66,7 +65,7 @@ bool BoosterSaleManager::isDueByCount(int movesLeft) const {
     return movesLeft == GamePlayConfig::MOVES_LEFT_BOOSTER_SALE &&
            isEveryNthTry(GamePlayConfig::LOSES_COUNT_FOR_SALE) &&
            (!purchase ||
-            TimeUtils::getDaysBetween(*purchase, TimeUtils::now()) >= GamePlayConfig::DAYS_NO_BOOSTERS_PURCH);
+            TimeUtils::getDaysBetween(*purchase, deviceTime()) >= GamePlayConfig::DAYS_NO_BOOSTERS_PURCH);
 }
 
 bool BoosterSaleManager::isDueByTime(int movesLeft) const {
@@ -78,9 +77,9 @@ bool BoosterSaleManager::isDueByTime(int movesLeft) const {
            (!purchase || daysPlayedSince(*purchase) >= _config.daysBetweenBoostersPurchase);
 }
 
-double BoosterSaleManager::timeLeft() const {
+Span BoosterSaleManager::timeLeft() const {
     const Date end = Date{_localData.saleStartTime} + _config.saleDurationInSeconds * 1s;
-    return (end - serverTime()).count();
+    return end - serverTime();
 }
 
 BoosterSaleTerms BoosterSaleManager::termsOf(const BoosterKind& kind) const {
@@ -98,7 +97,7 @@ void BoosterSaleManager::saveOfferBought() {
 }
 
 void BoosterSaleManager::resetOfferLocalData() {
-    if (!isTimed() || (!_localData.offerBought && timeLeft() >= 0)) return;
+    if (!isTimed() || (!_localData.offerBought && timeLeft() >= 0ms)) return;
     _localData = {.lastOfferAvailableTime = _localData.lastOfferAvailableTime, .boosterType = ""};
     appData()->boosterSaleData = toValue(_localData);
     appData()->write();

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Time.h"
 #include "game/calendar/IEventsManager.h"
 #include "game/play/sale/BoosterSaleData.h"
 #include "game/wallet/BoosterKind.h"
@@ -16,8 +17,8 @@ public:
     const BoosterKind* offerAfterTurn(int movesLeft) const;
 
     bool isTimed() const { return _localData.isStored(); }
-    /// Of a timed offer, in milliseconds.
-    double timeLeft() const;
+    /// Of a timed offer.
+    Span timeLeft() const;
     BoosterSaleTerms termsOf(const BoosterKind& kind) const;
 
     void saveOfferBought();

@@ -12,6 +12,7 @@ inline void offerDoubleProfit() {
     appData()->doubleProfitLocalData = toValue(DoubleProfitLocalData{
         .iteration = 1, .offerEndTime = TimeUtils::now().milliseconds + 5 * TimeUtils::HOUR});
     doubled->updateWelcomeShownTime();
+    doubled->refreshEventDataFromConfig();
 }
 
 }  // namespace game

@@ -118,7 +118,7 @@ TEST(FortuneRulesTest, AClockThatWasAheadBlocksNothing) {
         const Date ahead{noon.milliseconds + TimeUtils::daystoMs(days)};
         FortuneSavedData saved{.lastSpinDate = ahead, .lastFreeSpinDate = ahead, .isTutorialShowed = true};
         saved.correct(noon);
-        EXPECT_EQ((FortuneRules{config, saved, noon}.getTimeForNewSpin()), TimeUtils::minutesToMs(15));
+        EXPECT_EQ((FortuneRules{config, saved, noon}.getTimeForNewSpin()), 15min);
         EXPECT_TRUE((FortuneRules{config, saved, {noon.milliseconds + TimeUtils::DAY}}.hasDailySpin()));
     }
 }

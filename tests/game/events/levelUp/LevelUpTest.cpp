@@ -72,7 +72,7 @@ MAP_TEST(LevelUpTest, TheGiftsKeepOnTheScreenWhereverTheMapIsDrawn) {
 
 MAP_TEST(LevelUpTest, ALostKeyComesBack) {
     meetTheChest(game, State::KEY);
-    ASSERT_GT(chest()->timeForKeyEnd(), 0);
+    ASSERT_GT(chest()->timeForKeyEnd(), 0ms);
     stayAway(game, 3);
     game.show<LevelPack>();
     waitForDialog<LevelUpKeyGoneDialog>(game);
@@ -113,8 +113,9 @@ MAP_TEST(LevelUpTest, DevelopersOpenAChestWheneverTheyLike) {
 
 MAP_TEST(LevelUpTest, WhoSeesTheKeyVanishIsToldAtOnce) {
     meetTheChest(game, State::KEY);
-    const double left = chest()->timeForKeyEnd();
-    chest()->change([left](LevelUpCycle& cycle) { cycle.player.keyShowTime.milliseconds -= left - 2000; });
+    const Span left = chest()->timeForKeyEnd();
+    chest()->change(
+        [left](LevelUpCycle& cycle) { cycle.player.keyShowTime = cycle.player.keyShowTime - (left - 2s); });
     game.show<LevelPack>();
     EXPECT_FALSE(openDialog<LevelUpKeyGoneDialog>());
     appData()->collectiblesLevels = {23, -1, -1};  // so the levels are drawn anew with the chest's step

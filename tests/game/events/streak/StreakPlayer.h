@@ -1,5 +1,6 @@
 #pragma once
 #include "game/events/streak/StreakEventManager.h"
+#include "game/events/streak/StreakPromise.h"
 #include "game/events/streak/StreakSaveData.h"
 #include "game/events/streak/views/StreakEventWelcomeDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -54,7 +55,7 @@ inline void declineTimeBoosters(TestGame& game) {
 }
 
 inline void startPromised(TestGame& game, const LevelData& level = smallLevel(28, "1:30", 20)) {
-    streak()->userStartedLevelWithBoosters();
+    StreakPromise::getInstance()->userStartedLevelWithBoosters();
     game.startLevel(level);
     declineTimeBoosters(game);
 }

@@ -1,4 +1,5 @@
 #include "game/shop/purchase/SpecialOfferLogger.h"
+#include "tests/game/analytics/Told.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
 
@@ -44,6 +45,16 @@ TEST_F(IAPLoggerTest, TheServerHearsWhatWasBoughtWhereAndWhatWasThereBefore) {
     EXPECT_THAT(rows("GameEconomy", {"action", "itemType", "itemAmount"}),
                 ElementsAre("2 1 100", "2 2 3", "2 3 3", "2 4 3", "2 102 1", "2 9 1"));
     EXPECT_THAT(rows("Player", {"IAPs", "isPaid", "newDiamonds"}), ElementsAre("3 true 160"));
+}
+
+TEST_F(IAPLoggerTest, WithThePurchaseTheStoreTellsWhatThePlayerWillOwn) {
+    const auto toldWith = [this](std::string_view product) {
+        buy(product);
+        return excerpt(told(game, "attribution", "purchase"), {"6", "10", "items_received"});
+    };
+    EXPECT_EQ(toldWith("kvl_remove_ads"), R"({"6":30,"10":2,"items_received":null})");
+    game.play([] { appData()->diamondsInPot = 130; });
+    EXPECT_EQ(toldWith("kvl_golden_pot"), R"({"6":160,"10":2,"items_received":["130_diamonds"]})");
 }
 
 TEST_F(IAPLoggerTest, ARaisedStarterPackIsToldOfOnceAndWithTheFirstPurchase) {

@@ -2,8 +2,8 @@
 
 #include "game/app/DiamondsBehind.h"
 #include "game/calendar/TimerElement.h"
-#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/common/PrizeBar.h"
+#include "game/events/endlessOffer/EndlessOfferGlobalTimer.h"
 #include "game/events/endlessOffer/dialog/EndlessOfferItemView.h"
 #include "game/events/endlessOffer/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
@@ -11,7 +11,6 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/BoosterUtil.h"
@@ -76,7 +75,7 @@ void EndlessOfferMainDialog::fill() {
     listen(offer()->itemPurchased, on<&EndlessOfferMainDialog::onGiven>(this));
     listen(offer()->chainChanged, on<&EndlessOfferMainDialog::showRecord>(this));
     listen(app()->onActivatedEvent, on<&EndlessOfferMainDialog::showRecord>(this));
-    listen(app()->onlineTimeManager->onTimeReceivedEvent, on<&EndlessOfferMainDialog::startTimer>(this));
+    listen(EndlessOfferGlobalTimer::getInstance()->timerExpired, [this] { forceClose(); });
     if (_opening == BY_ITSELF) offer()->onAutoOpened();
 }
 
@@ -91,14 +90,9 @@ void EndlessOfferMainDialog::addMachine() {
     add(timer_bg_mc, 30, 752);
     addChild(ImageUtil::createLoopPlayMovie(timer_animation_mc, libraryDefault(), {.x = -140, .y = 752}),
              ANIMATED);
-    _timer = addChild(make<TimerElement>(TimerLook{.maxWidth = 230, .size = 56, .color = WHITE}));
-    _timer->setPosition({44, 722});
-    listen(_timer->TimerExpiredEvent, [this] { forceClose(); });
-    startTimer();
-}
-
-void EndlessOfferMainDialog::startTimer() {
-    _timer->StartTimer(offer()->getEndDate().milliseconds - TimeUtils::now().milliseconds);
+    auto* timer = addChild(make<TimerElement>(TimerLook{.maxWidth = 230, .size = 56, .color = WHITE}));
+    timer->setPosition({44, 722});
+    timer->follow(*EndlessOfferGlobalTimer::getInstance());
 }
 
 void EndlessOfferMainDialog::tweenDialog() {

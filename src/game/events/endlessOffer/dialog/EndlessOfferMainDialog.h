@@ -7,7 +7,6 @@ namespace game {
 class EndlessOfferItemView;
 class ExpeditionPrizePopup;
 class PrizeBar;
-class TimerElement;
 
 /// The machine of presents over the whole screen. Its cards and its bar follow the player's record; only
 /// while something is shown that was just given do they wait for it, and take no taps.
@@ -28,7 +27,6 @@ private:
     void tweenPanelOut() override;
 
     void addMachine();
-    void startTimer();
 
     void showRecord();
     void createBar(double bolts);
@@ -46,7 +44,6 @@ private:
     void showTip(std::string_view text, Point tip, double pointerX);
 
     Opening _opening;
-    Ref<TimerElement> _timer;
     Ref<PrizeBar> _bar;
     Ref<Movie> _box;  // at the end of the bar
     int _capacity = 0;

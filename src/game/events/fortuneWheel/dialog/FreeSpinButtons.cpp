@@ -68,8 +68,8 @@ void FreeSpinButtons::refresh() {
 void FreeSpinButtons::showRest() {
     constexpr double BELOW = 118;
     _rest = free(_rest);
-    const double wait = wheels()->rules().getTimeForNewSpin();
-    if (wait <= 0 || !app()->levelMapAnimationLib || !wheels()->rules().isAdAllowedByAttempts()) return;
+    const Span wait = wheels()->rules().getTimeForNewSpin();
+    if (wait <= 0ms || !app()->levelMapAnimationLib || !wheels()->rules().isAdAllowedByAttempts()) return;
     _rest = addChild(make<Group>());
     _rest->setPosition(placeOf(FortuneWheelData::WOOD), BELOW);
     _rest->addChild(ImageUtil::createStaticMovie(levelMap::ui_back_container2, app()->levelMapAnimationLib));

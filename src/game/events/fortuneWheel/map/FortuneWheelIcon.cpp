@@ -8,7 +8,6 @@
 #include "game/events/fortuneWheel/names/Sounds.h"
 #include "game/events/fortuneWheel/names/wheel_icon.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/mobile/adOffers/NoRewardedAdsDialog.h"
 #include "game/mobile/ads/RewardedAdsManager.h"
@@ -24,7 +23,7 @@ LibraryFrondel* iconLibrary() { return eventLibrary(FortuneWheelManager::iconSet
 
 bool isWaiting() {
     const FortuneRules now = wheels()->rules();
-    return !now.hasFreeSpin() && now.isAdAllowedByAttempts() && now.getTimeForNewSpin() > 0;
+    return !now.hasFreeSpin() && now.isAdAllowedByAttempts() && now.getTimeForNewSpin() > 0ms;
 }
 bool canSpin() {
     const FortuneRules now = wheels()->rules();
@@ -62,7 +61,7 @@ EventFace FortuneWheelIcon::face() const {
     if (canSpin()) face.picture = fortuneWheel::WheelContainer;
     if (isWaiting()) {
         const FortuneRules now = wheels()->rules();
-        face.end = Date{now.saved.lastSpinDate.milliseconds + TimeUtils::hoursToMS(now.config.delay)};
+        face.end = now.saved.lastSpinDate + now.config.delay * 1h;
     }
     if (!wheels()->canShowTutorial()) face.news = wheels()->anySpinCount();
     return face;

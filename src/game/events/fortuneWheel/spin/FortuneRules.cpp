@@ -16,16 +16,15 @@ int FortuneSavedData::advertsOn(Date day) const {
 
 void FortuneSavedData::correct(Date now) {
     for (Date* moment : {&lastSpinDate, &lastFreeSpinDate})
-        if (!(moment->milliseconds <= now.milliseconds)) *moment = now;
+        if (!(*moment <= now)) *moment = now;
     multiStep = std::clamp(multiStep, WOOD, GOLD);
     for (const int wheel : {WOOD, SILVER, GOLD}) ticketsFor(wheel) = std::max(ticketsFor(wheel), 0);
 }
 
 bool FortuneRules::hasDailySpin() const { return !TimeUtils::isTheSameDays(saved.lastFreeSpinDate, now); }
 
-double FortuneRules::getTimeForNewSpin() const {
-    const double passed = now.milliseconds - saved.lastSpinDate.milliseconds;
-    return std::max(0.0, TimeUtils::hoursToMS(config.delay) - passed);
+Span FortuneRules::getTimeForNewSpin() const {
+    return std::max(Span(0), saved.lastSpinDate + config.delay * 1h - now);
 }
 
 bool FortuneRules::isAdAllowedByAttempts() const {
@@ -54,7 +53,7 @@ FortuneRules::State FortuneRules::state(int maxDoneLevel) const {
     if (canShowTutorial(maxDoneLevel)) return TUTORIAL;
     if (hasFreeSpin(saved.multiStep)) return CAN_SPIN;
     if (!isAdAllowedByAttempts()) return VIEW_LIMIT_REACHED;
-    return getTimeForNewSpin() > 0 ? TIMER : CAN_WATCH_AD;
+    return getTimeForNewSpin() > 0ms ? TIMER : CAN_WATCH_AD;
 }
 
 SpinPayment FortuneRules::payment(int maxDoneLevel) const {

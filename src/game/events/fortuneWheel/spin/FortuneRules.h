@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Time.h"
 #include "game/app/saves/LongPast.h"
 #include "game/events/fortuneWheel/spin/FortuneWheelData.h"
 
@@ -47,10 +48,10 @@ struct FortuneRules {
 
     /// There is one each calendar day.
     bool hasDailySpin() const;
-    /// In milliseconds, until the next spin for an advert.
-    double getTimeForNewSpin() const;
+    /// Until the next spin for an advert.
+    Span getTimeForNewSpin() const;
     bool isAdAllowedByAttempts() const;
-    bool isCanSpinByAds() const { return isAdAllowedByAttempts() && getTimeForNewSpin() <= 0; }
+    bool isCanSpinByAds() const { return isAdAllowedByAttempts() && getTimeForNewSpin() <= 0ms; }
     /// As the buttons show it. Of wood, one for an advert counts when there is no other.
     int spinCount(int wheel) const;
     /// Without an advert.

@@ -1,7 +1,6 @@
 #include "game/events/levelUp/cycle/LevelUpCycle.h"
 
 #include "game/app/Config.h"
-#include "game/kit/tools/TimeUtils.h"
 
 namespace game {
 
@@ -13,9 +12,7 @@ int levelAfter(int level, int distance) {
     return level < 0 || level > Config::LEVEL_COUNT - distance ? -1 : level + distance;
 }
 
-bool hasPassed(double hours, Date since, Date now) {
-    return now.milliseconds > since.milliseconds + TimeUtils::hoursToMS(hours);
-}
+bool hasPassed(double hours, Date since, Date now) { return now > since + hours * 1h; }
 
 }  // namespace
 
@@ -31,16 +28,15 @@ void LevelUpData::correct(Date now) {
     }
     if (chestState < NONE || chestState > LOSS_TO_TELL) chestState = NONE;
     for (Date* moment : {&chestOpenTime, &keyShowTime, &keyStartRestoreTime, &userSegmentDate})
-        if (!(moment->milliseconds <= now.milliseconds)) *moment = now;
+        if (!(*moment <= now)) *moment = now;
     prizeSetId = std::clamp(prizeSetId, 0, 2);
 }
 
 int LevelUpCycle::getChestLevelNumber() const { return levelAfter(player.levelStartNum, CHEST_DISTANCE); }
 int LevelUpCycle::getKeyLevelNumber() const { return levelAfter(player.keyLevel, config.levelsFoundKey); }
 
-double LevelUpCycle::getTimeForKeyEnd(Date now) const {
-    const double end = player.keyShowTime.milliseconds + TimeUtils::hoursToMS(config.keyFoundDuration);
-    return std::max(0.0, end - now.milliseconds);
+Span LevelUpCycle::getTimeForKeyEnd(Date now) const {
+    return std::max(Span(0), player.keyShowTime + config.keyFoundDuration * 1h - now);
 }
 
 void LevelUpCycle::startAt(int maxDoneLevel) {
@@ -56,7 +52,7 @@ void LevelUpCycle::reach(int level, Date when) {
         player.keyShowTime = when;
         player.chestState = LevelUpData::CHEST_REACHED;
     } else if ((player.chestState == LevelUpData::KEY || player.chestState == LevelUpData::LOSS_TO_TELL) &&
-               key > 0 && level >= key && getTimeForKeyEnd(when) > 0) {
+               key > 0 && level >= key && getTimeForKeyEnd(when) > 0ms) {
         player.chestState = LevelUpData::KEY_REACHED;
     }
 }
@@ -68,9 +64,9 @@ void LevelUpCycle::arrive() {
 
 /// Behind the last level there is no place for a key, and the chest opens without one.
 void LevelUpCycle::startKey(Date now) {
-    player.chestState = getKeyLevelNumber() < 0     ? LevelUpData::TO_BE_OPENED
-                        : getTimeForKeyEnd(now) > 0 ? LevelUpData::KEY
-                                                    : LevelUpData::LOSS_TO_TELL;
+    player.chestState = getKeyLevelNumber() < 0       ? LevelUpData::TO_BE_OPENED
+                        : getTimeForKeyEnd(now) > 0ms ? LevelUpData::KEY
+                                                      : LevelUpData::LOSS_TO_TELL;
 }
 
 void LevelUpCycle::loseKey(Date now) {
@@ -87,7 +83,7 @@ void LevelUpCycle::open(Date now) {
 void LevelUpCycle::wait(int maxDoneLevel, Date now) {
     switch (player.chestState) {
         case LevelUpData::KEY:
-            if (getTimeForKeyEnd(now) <= 0) player.chestState = LevelUpData::LOSS_TO_TELL;
+            if (getTimeForKeyEnd(now) <= 0ms) player.chestState = LevelUpData::LOSS_TO_TELL;
             return;
         case LevelUpData::KEY_LOST:
             if (!hasPassed(config.keyRestore, player.keyStartRestoreTime, now)) return;

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Time.h"
 #include "game/app/saves/LongPast.h"
 #include "game/events/levelUp/cycle/LevelUpConfig.h"
 
@@ -49,7 +50,7 @@ struct LevelUpCycle {
     /// -1 for what would lie behind the last level.
     int getChestLevelNumber() const;
     int getKeyLevelNumber() const;
-    double getTimeForKeyEnd(Date now) const;
+    Span getTimeForKeyEnd(Date now) const;
 
     void startAt(int maxDoneLevel);
     /// A level has been won, or was won elsewhere.

@@ -20,7 +20,7 @@ DialogLook LevelUpBaseDialog::look() const {
     return {.frame = {.width = WIDTH, .height = HEIGHT},
             .closedBy = ClosedBy::BACK_KEY,
             .isLockedUntilItStands = true,
-            .library = eventLibrary(LevelUpManager::dialogSet())};
+            .library = eventLibrary(LevelUpArt::dialogSet())};
 }
 
 void LevelUpBaseDialog::adaptDialogSize() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/events/common/EventDialog.h"
+#include "game/events/levelUp/LevelUpArt.h"
 #include "game/events/levelUp/LevelUpManager.h"
 
 namespace game {
@@ -12,7 +13,7 @@ protected:
     static constexpr Point MIDDLE{WIDTH / 2, 820};
     static constexpr double WAY_ON = 1500;  // what one taps to go on
 
-    LevelUpBaseDialog() : EventDialog(LevelUpManager::dialogSet()) {}
+    LevelUpBaseDialog() : EventDialog(LevelUpArt::dialogSet()) {}
 
     DialogLook look() const override;
     void adaptDialogSize() override;

@@ -32,7 +32,7 @@ class LevelUpChestOpenDialog : public LevelUpBaseDialog {
 /// The time of the key is over.
 class LevelUpKeyGoneDialog : public EventDialog {
 public:
-    LevelUpKeyGoneDialog() : EventDialog(LevelUpManager::dialogSet()) {}
+    LevelUpKeyGoneDialog() : EventDialog(LevelUpArt::dialogSet()) {}
 
 private:
     DialogLook look() const override;

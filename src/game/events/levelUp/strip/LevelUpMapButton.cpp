@@ -1,6 +1,7 @@
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
 
 #include "game/calendar/Events.h"
+#include "game/events/levelUp/LevelUpArt.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/levelUp/names/chest_map.h"
 #include "game/kit/texts/Language.h"
@@ -11,13 +12,13 @@ namespace game {
 bool LevelUpMapButton::isDue() {
     constexpr int STATES[] = {LevelUpData::KEY_TO_FIND, LevelUpData::KEY, LevelUpData::KEY_LOST,
                               LevelUpData::LOSS_TO_TELL};
-    return eventLibrary(LevelUpManager::mapSet()) &&
+    return eventLibrary(LevelUpArt::mapSet()) &&
            std::ranges::count(STATES, LevelUpManager::getInstance()->state()) > 0;
 }
 
 EventFace LevelUpMapButton::face() const {
     return {.picture = levelUp::btn_emerald_bg_chest_all1,
-            .library = eventLibrary(LevelUpManager::mapSet()),
+            .library = eventLibrary(LevelUpArt::mapSet()),
             .place = {110, 110}};
 }
 

@@ -5,17 +5,18 @@
 #include "game/calendar/EventSupplies.h"
 #include "game/calendar/Events.h"
 #include "game/calendar/TimerElement.h"
+#include "game/events/levelUp/LevelUpArt.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/levelUp/names/Sounds.h"
 #include "game/events/levelUp/names/chest_map.h"
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/screens/Screen.h"
 #include "game/kit/sound/SoundManager.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/CollectiblesManager.h"
-#include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
@@ -29,7 +30,7 @@ using namespace levelUp;
 constexpr double GROWING = 0.6;
 
 LevelUpManager* chestEvent() { return LevelUpManager::getInstance(); }
-LibraryFrondel* mapArt() { return eventLibrary(LevelUpManager::mapSet()); }
+LibraryFrondel* mapArt() { return eventLibrary(LevelUpArt::mapSet()); }
 
 double fullScale() { return DeviceInfo::isPhoneLong() ? 1.6 : 1; }
 
@@ -57,11 +58,10 @@ void LevelUpMapElement::onStateChanged() {
     if (hadButton != LevelUpMapButton::isDue()) EventMap::get().updateIcons();
     if (!hadButton) showNewButton();
     CollectiblesManager::tryToInitCollectibles();
-    LevelPack* map = LevelPack::current();
-    if (!map) return;
-    if (chestEvent()->state() == LevelUpData::LOSS_TO_TELL)
-        map->after(GROWING, [] { LevelPack::ask("levelUpKeyLost"); });
-    map->updateLevelButtons();
+    Screen* map = EventMap::get().screen();
+    if (map && chestEvent()->state() == LevelUpData::LOSS_TO_TELL)
+        map->after(GROWING, [] { EventMap::get().ask("levelUpKeyLost"); });
+    EventMap::get().updateLevels();
 }
 
 /// It grows out of its middle.
@@ -153,8 +153,8 @@ void LevelUpMapElement::addKey() {
 /// The chest's manager decides what the end of the time means.
 void LevelUpMapElement::addCountdown() {
     constexpr Point PLATE{-44, -96};  // its end lies below the key
-    const double left = chestEvent()->timeForKeyEnd();
-    if (left <= 0) return;
+    const Span left = chestEvent()->timeForKeyEnd();
+    if (left <= 0ms) return;
     Node* plate = _figure->addChild(ImageUtil::createStaticMovie(key_time_line_orange_txt2, mapArt()));
     plate->setPosition(PLATE);
     plate->setScale(0.6);
