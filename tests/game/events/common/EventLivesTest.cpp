@@ -61,6 +61,7 @@ TEST(EventLivesTest, GoAndComeBackWithTime) {
         {"start lost start lost start lost 3h", FIVE, 2, 1, 9, 0},
         {"start lost start lost away:10h", FIVE, 5, 0, 0, 0},
         {"start lost start lost start lost 4h", FIVE, 3, 4, 8, 0},
+        {"start lost 9h", FIVE, 5, 0, 0, 0},
         // A life that comes back during a level is no sixth one.
         {"start 5h lost", FIVE, 5, 0, 0, 0},
         {"start 5h won", FIVE, 5, 0, 0, 0},

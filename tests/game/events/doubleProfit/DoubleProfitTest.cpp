@@ -42,6 +42,19 @@ MAP_TEST(DoubleProfitTest, NobodyGetsIt) {
     EXPECT_EQ(buyPack(game), 20);
 }
 
+MAP_TEST(DoubleProfitTest, TheMapTellsOfItOnceADay) {
+    playUpTo(20);
+    haveJustSeenAnOffer();
+    offerDoubleProfit();
+    game.show<LevelPack>();
+    game.wait(2);
+    EXPECT_FALSE(openDialog<DoubleProfitWelcomeDialog>());
+    game.device.time->setNow(game.device.time->now() + 25 * TimeUtils::HOUR);
+    haveJustSeenAnOffer();
+    game.show<LevelPack>();
+    waitForDialog<DoubleProfitWelcomeDialog>(game);
+}
+
 MAP_TEST(DoubleProfitTest, APromiseHoldsWhenTheOfferEndsWhileThePlayerPays) {
     offerDoubleProfit();
     EXPECT_EQ(buyPack(game, [] { DoubleProfitManager::getInstance()->isReadyForTests = false; }), 40);

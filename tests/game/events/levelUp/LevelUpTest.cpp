@@ -179,6 +179,17 @@ MAP_TEST(LevelUpTest, AKeyThatWasFoundInTimeIsNotLost) {
     EXPECT_EQ(chest()->state(), State::KEY_REACHED);
 }
 
+MAP_TEST(LevelUpTest, AKeyThatWasReachedTooLateIsLost) {
+    meetTheChest(game, State::KEY, 3);
+    EXPECT_TRUE(chest()->isKeyLevel(chest()->keyLevel()));
+    EXPECT_FALSE(chest()->isKeyLevel(chest()->keyLevel() + 1));
+    appData()->levelNum = chest()->keyLevel();
+    stayAway(game, 3);
+    chest()->bookWin(chest()->noteWin(true));
+    chest()->refreshEventDataFromConfig();
+    EXPECT_EQ(chest()->state(), State::LOSS_TO_TELL);
+}
+
 MAP_TEST(LevelUpTest, AViewThatFailsCostsNobodyWhatIsInTheChest) {
     meetTheChest(game, State::TO_BE_OPENED);
     chest()->stateChangedEvent.addListener(on(app(), [] { throw Error("a view has failed"); }));

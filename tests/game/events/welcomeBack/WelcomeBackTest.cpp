@@ -1,3 +1,4 @@
+#include "game/calendar/EventFacts.h"
 #include "game/kit/texts/Language.h"
 #include "tests/game/events/welcomeBack/WelcomeBackPlayer.h"
 
@@ -43,6 +44,15 @@ MAP_TEST(WelcomeBackTest, OnlyThoseGetItForWhomItIsMeant) {
     for (const auto& [changes, bombs] : cases) {
         configureWelcomeBack(game, changes);
         EXPECT_EQ(bombsAfter(game, 4 * 24), bombs) << changes;
+    }
+}
+
+MAP_TEST(WelcomeBackTest, CoinsOfTheSeasonAreForItsTimeOnly) {
+    configureWelcomeBack(
+        game, R"({"ranges": [{"maxDays": 9, "gifts": [{"bonusName": "season_pass_coins", "count": 9}]}]})");
+    for (const bool isPassOn : {false, true}) {
+        EventFacts::get().isPassOn = [isPassOn] { return isPassOn; };
+        EXPECT_EQ(WelcomeBackManager::getInstance()->availableGifts().size(), isPassOn);
     }
 }
 

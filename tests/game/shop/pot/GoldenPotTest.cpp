@@ -89,6 +89,8 @@ PLAY_TEST(GoldenPotTest, BelowItsMarkNothingIsBought) {
     tapAndWait("buyPot");
     EXPECT_TRUE(game->sees(getText("not_available_pot_desc")));
     EXPECT_EQ(game.device.prompt->question(), nullptr);
+    Pot::addDiamonds(1);
+    EXPECT_TRUE(Pot::isPotAvailableForBuy()) << "exactly its mark is enough";
 }
 
 PLAY_TEST(GoldenPotTest, ItsDiamondsGoIntoTheWalletAndItBeginsAnew) {
