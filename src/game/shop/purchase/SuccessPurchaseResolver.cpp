@@ -9,6 +9,7 @@
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/screens/GameBlocker.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/ads/AdManager.h"
 #include "game/shop/offers/Offers.h"

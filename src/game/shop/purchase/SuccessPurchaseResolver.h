@@ -21,6 +21,7 @@ public:
     void setFirstPurchaseHandler(IFirstPurchaseHandler* handler) { _firstPurchaseHandler = handler; }
     void setPendingFirstPurchaseHandler(IFirstPurchaseHandler* handler) { _pendingHandler = handler; }
     void handlePendingFirstPurchaseHandler();
+    /// Thanks him at once, or as such an event wants it.
     void handleFirstPurchase();
 
     static double getTimeSinceLastPurchaseMin();
