@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/resources/CommonLoad.h"
+#include "game/kit/resources/HeadStart.h"
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/resources/SharedArt.h"
 #include "game/kit/resources/SpecialResourceManager.h"
@@ -53,6 +54,12 @@ bool ResourceManager::isAtlasReady(std::string_view atlasName) const {
     return _current && _current->assetManager()->atlas(atlasName);
 }
 
+void ResourceManager::loadAhead(Screen* screen) {
+    free(_headStart);
+    const bool hasSets = isNeedLoadResourcesNewWay(screen->name());
+    _headStart = hasSets ? make<HeadStart>(screen->getResourcesLibraryForDownload()) : nullptr;
+}
+
 void ResourceManager::loadResourceForScreen(Screen* screen) {
     abandonLoad();
     if (!isNeedLoadResourcesNewWay(screen->name())) return loadFiles(screen);
@@ -63,7 +70,10 @@ void ResourceManager::loadResourceForScreen(Screen* screen) {
     _isWaiting = !app()->gate || !app()->gate->isBrief;
     if (_isWaiting) after(SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
     _triesLeft = TRIES;
-    loadSets();
+    if (_headStart)
+        _headStart->whenRead(on<&ResourceManager::loadSets>(this));
+    else
+        loadSets();
 }
 
 void ResourceManager::abandonLoad() {
@@ -93,6 +103,7 @@ void ResourceManager::loadSets() {
     }));
     _incoming->failedEvent.addListener(on<&ResourceManager::onSetsFailed>(this));
     _incoming->loadResources();
+    _headStart = free(_headStart);
     std::vector<Ref<SharedArt>> art;  // what the last try has brought stays
     for (const ResourceLoadLibrary& set : _setsOfViews) art.emplace_back(SharedArt::of(set));
     _artOfViews = std::move(art);

@@ -4,6 +4,7 @@
 
 namespace game {
 
+class HeadStart;
 class Screen;
 class SharedArt;
 class SpecialResourceManager;
@@ -11,6 +12,8 @@ class SpecialResourceManager;
 /// Loads what the incoming screen shows, while the curtain is closed, and frees what the one before it had.
 class ResourceManager : public Controller {
 public:
+    /// The curtain begins to close: what the incoming screen shows can be read already.
+    void loadAhead(Screen* screen);
     /// `loadedEvent` or `failedEvent` answers, perhaps before this returns. A later call takes the place of
     /// one that is still under way.
     void loadResourceForScreen(Screen* screen);
@@ -49,6 +52,7 @@ private:
     void loadFiles(Screen* screen);
     void onFilesLoaded(Screen* screen);
 
+    Ref<HeadStart> _headStart;
     Ref<SpecialResourceManager> _current, _incoming;
     Ref<AssetManager> _incomingFiles;
     Ref<SharedArt> _lateArt;

@@ -28,6 +28,10 @@ bool SpecialResourceManager::isSame(const ResourceLoadLibrary& one, const Resour
            std::ranges::equal(one.frondelLibraries, other.frondelLibraries, {}, PATH, PATH);
 }
 
+bool SpecialResourceManager::canBeShared(const ResourceLoadLibrary& set) {
+    return set.otherResources.empty() && set.serverResources.empty();
+}
+
 void SpecialResourceManager::loadResources() {
     _assets = make<AssetManager>();
     if (resourceLibrary.empty())
@@ -41,7 +45,7 @@ void SpecialResourceManager::loadResources() {
 
 /// So a dialog may bring a set that its screen has, too.
 bool SpecialResourceManager::shareWithAnother(const ResourceLoadLibrary& set) {
-    if (!set.otherResources.empty() || !set.serverResources.empty()) return false;
+    if (!canBeShared(set)) return false;
     for (const SpecialResourceManager* other : completeManagers()) {
         const bool hasIt = std::ranges::any_of(
             other->resourceLibrary, [&set](const ResourceLoadLibrary& its) { return isSame(its, set); });

@@ -34,6 +34,8 @@ public:
 
     /// Two sets that name the same files are one.
     static bool isSame(const ResourceLoadLibrary& one, const ResourceLoadLibrary& other);
+    /// Single files and downloads belong to whoever has asked for them.
+    static bool canBeShared(const ResourceLoadLibrary& set);
 
 private:
     struct Library {

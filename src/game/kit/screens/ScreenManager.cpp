@@ -29,6 +29,7 @@ void ScreenManager::closeGate() {
     app()->gate = createGate(_incomingScreen);
     listen(app()->gate->changeEvent, on<&ScreenManager::switchScreens>(this));
     listen(app()->gate->destroyEvent, on<&ScreenManager::onGateOpened>(this));
+    app()->resourceManager->loadAhead(_incomingScreen);
 }
 
 void ScreenManager::switchScreens() {

@@ -12,6 +12,8 @@
 namespace game {
 namespace {
 
+using testing::AllOf;
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::SizeIs;
@@ -101,9 +103,8 @@ TEST_F(ScreenChangeTest, AScreenThatCantBeLoadedGivesWayToTheMenu) {
     show(make<PlainScreen>(std::vector{missing, ResourceMapper::createCommonLibrary()}));
     waitForGate();
     game.play([] { EXPECT_TRUE(dynamic_cast<MainMenu*>(shown())); });
-    EXPECT_THAT(game.takeErrors(), ElementsAre(HasSubstr("RM: No atlas with name nowhere"),
-                                               HasSubstr("RM: No atlas with name nowhere")))
-        << "It is tried twice";
+    EXPECT_THAT(game.takeErrors(), AllOf(SizeIs(3), Each(HasSubstr("RM: No atlas with name nowhere"))))
+        << "It is read while the curtain closes, and tried twice behind it";
 }
 
 TEST_F(ScreenChangeTest, AnErrorInAScreenDoesntKeepTheCurtainShut) {
