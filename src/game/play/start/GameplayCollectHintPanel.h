@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Comes up for a few seconds at a level's start, with a badge for each event that the level counts for.
+/// Comes down for a few seconds at a level's start, with a badge for each event that the level counts for.
 /// It ends by itself.
 class GameplayCollectHintPanel : public QuickView {
 public:
