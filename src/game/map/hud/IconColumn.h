@@ -36,11 +36,11 @@ private:
     void refreshIconsPositions();
     Line line() const;
     Line columnLine() const;
-    void drawTray(double x, double scale);
+    void drawShades(double scale);
 
     MapIcon::Side _side;
     std::vector<Shown> _icons;
-    Ref<Group> _tray;
+    Ref<Group> _shades;
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int MAX_SPEED = 5000;  // the longest way of a throw
 constexpr double BEHIND_THE_LAST_LEVEL = 500;
-constexpr double NEAR_THE_START = 420;  // the first winding is seen whole
+constexpr double NEAR_THE_START = 300;  // on the first visits the first winding is seen whole
 
 /// As long as the campaign, however few of its levels exist.
 class CustomScrollContainer : public ExtendedScrollContainer {
@@ -29,9 +29,12 @@ private:
 
 }  // namespace
 
+/// Behind the left icons stands neither who has come so far, nor the level from which he comes.
 double ScrollElement::positionOf(int levelsDone) {
-    const double x =
-        LevelPosData::getFBIconPositionByNumber(levelsDone).x - DeviceInfo::stageWidth() / 2 + 80;
+    constexpr double ICONS_END = 420;  // with half an avatar
+    const auto placeOf = [](int level) { return LevelPosData::getFBIconPositionByNumber(level).x; };
+    const double x = std::min(placeOf(levelsDone) - DeviceInfo::stageWidth() / 2 + 80,
+                              placeOf(levelsDone - 1) - ICONS_END);
     if (x < NEAR_THE_START) return 0;
     return std::min(x, CustomScrollContainer::length() - DeviceInfo::stageWidth());
 }
