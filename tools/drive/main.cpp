@@ -21,7 +21,7 @@ constexpr const char* USAGE =
     "./drive [--device NAME] [--save FOLDER] [--sim FILE] [--push JSON] [--tap-notification ID] [--cheats] "
     "[LINK] SCRIPT OUT\n"
     "./drive --gallery [--device NAME] [--language de] OUT [ROOM]\n"
-    "./drive --evening [--device NAME] OUT\n"
+    "./drive --evening [--device NAME] [--day N] OUT\n"
     "./drive --year OUT\n\n"
     "Each line of a script is an act or a # remark. Places are design units: the screen is 1536 wide.\n";
 
