@@ -45,10 +45,13 @@ public:
     }
 
     /// In continues: who gets too many never buys one.
-    void expectThatNoEventPaysTooMuch() {
+    void expectThatNothingPaysTooMuch() {
+        const int most = 2 * PreDefeatConfig::of(1).price;
         for (const Source& source : sources())
-            if (!source.events.empty())
-                EXPECT_LE(weekly(incomeOf(source).diamonds), 2 * PreDefeatConfig::of(1).price) << source.what;
+            if (!source.events.empty()) EXPECT_LE(weekly(incomeOf(source).diamonds), most) << source.what;
+        EXPECT_LE(weekly(_player.videos), most) << "videos";
+        EXPECT_LE(2 * (_sum.diamonds + _player.videos), _player.defeats * PreDefeatConfig::of(1).price)
+            << "Every second defeat stays one, also for who watches all videos";
     }
 
     /// Of the runs of an event the middle one.
@@ -93,6 +96,7 @@ private:
             write(source.what, cell);
         }
         write("**All**", join("**", told(_sum), "**"));
+        write("All videos, besides", told({.diamonds = static_cast<double>(_player.videos)}));
         write("Music box: bombs that lie in the next level",
               join(std::lround(weekly(_player.incomes["streak"].boosters))));
         write("Defeats in a week", join(std::lround(weekly(_player.defeats))));
@@ -103,13 +107,14 @@ private:
     void writePrices(const auto& write) const {
         const auto writePrice = [&](const std::string& what, int diamonds) {
             std::ostringstream count;
-            count << std::fixed << std::setprecision(1) << weekly(_sum.diamonds) / diamonds;
+            count << std::fixed << std::setprecision(1) << weekly(_sum.diamonds) / diamonds << "; "
+                  << weekly(_sum.diamonds + _player.videos) / diamonds;
             write(what, count.str());
         };
         const int again = PreDefeatConfig::of(1).price;
-        writePrice(
-            join("A week's diamonds in continues, for ", again, " (then ", PreDefeatConfig::of(2).price, ")"),
-            again);
+        writePrice(join("A week's diamonds, without and with videos, in continues for ", again, " (then ",
+                        PreDefeatConfig::of(2).price, ")"),
+                   again);
         const Product &pack = *Product::find("kvl_newpack1"), &deal = *Product::find("kvl_newpack3_sale");
         writePrice(join("In shop packs, ", pack.contents->diamondCount, " for ", pack.price, " $"),
                    pack.contents->diamondCount);
@@ -125,7 +130,7 @@ private:
 
 TEST(EconomyTest, TwoLevelsADayAreEnoughForEachEvent) {
     Economy economy(2);
-    economy.expectThatNoEventPaysTooMuch();
+    economy.expectThatNothingPaysTooMuch();
     // All things of the fair, two treasures of the expedition, two thirds of the season pass.
     for (const auto& [event, steps] : {std::pair{"fair", 12}, {"expedition", 5}, {"season pass", 20}})
         EXPECT_GE(economy.usualWay(event).done, steps) << event;
@@ -133,13 +138,13 @@ TEST(EconomyTest, TwoLevelsADayAreEnoughForEachEvent) {
 
 TEST(EconomyTest, TenLevelsADayFinishNothingInTwoDays) {
     Economy economy(10);
-    economy.expectThatNoEventPaysTooMuch();
+    economy.expectThatNothingPaysTooMuch();
     for (const char* event : {"fair", "expedition", "season pass"})
         EXPECT_GT(economy.usualWay(event).days, 2) << event;
 }
 
 /// For the table.
-TEST(EconomyTest, FiveLevelsADay) { Economy(5).expectThatNoEventPaysTooMuch(); }
+TEST(EconomyTest, FiveLevelsADay) { Economy(5).expectThatNothingPaysTooMuch(); }
 
 }  // namespace
 }  // namespace game

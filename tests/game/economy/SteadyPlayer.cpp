@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "game/app/remote/RemoteConfigSlots.h"
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/collection/rewards/CollectionPrizes.h"
 #include "game/events/competition/CompetitionManager.h"
@@ -62,6 +63,7 @@ SteadyPlayer::SteadyPlayer(double levelsADay) : _levelsADay(levelsADay) {
 
 void SteadyPlayer::playDay() {
     ++_day;
+    const int defeatsBefore = defeats;
     come();
     _game.playThrough([&] {
         _game.wait(20);  // while he looks around, all arrives that events show
@@ -71,6 +73,7 @@ void SteadyPlayer::playDay() {
         for (; _eventLevels >= 1; --_eventLevels)
             if (!winLevelOfEvent()) break;
         takePresents();
+        countVideos(defeats - defeatsBefore);
     });
     readLogs();
 }
@@ -264,6 +267,12 @@ void SteadyPlayer::takePresents() {
     if (auto& machine = the<EndlessOfferFeatureManager>(); machine.isOffered())
         while (machine.chain().getVisibleOffers().front().product == "Free")
             machine.purchaseOffer(machine.chain().getVisibleOffers().front());
+}
+
+void SteadyPlayer::countVideos(int defeatsToday) {
+    const Value& config = RemoteConfigSlots::instance().REMOTE_CONFIG;
+    videos += config["rvAttemptsLevelMap"].integer();
+    if (defeatsToday > 0) videos += config["rvAttemptsPreDefeat"].integer();
 }
 
 void SteadyPlayer::readLogs() {

@@ -28,6 +28,7 @@ public:
     };
     std::map<std::string, Income> incomes;  // by their source in the logs
     int defeats = 0;
+    int videos = 0;  // that he could have watched, each for a diamond
 
     /// How far he has come in a run of an event.
     struct Way {
@@ -52,6 +53,7 @@ private:
     bool explore();
 
     void takePresents();
+    void countVideos(int defeatsToday);
     void note(const std::string& event, const std::string& run, int done, int all);
     void readLogs();
     static Income turnOf(int wheel);
