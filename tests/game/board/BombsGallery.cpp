@@ -32,7 +32,7 @@ GALLERY_TEST(BombsGallery, MovesBecomeBombs) {
     startWithBombs(game, "*+", 40);
     loc()->outcome.isCheatedCompleted = true;
     loc()->checkOnComplete();
-    game.wait(3.4);
+    game.wait(1.8);
 }
 
 }  // namespace

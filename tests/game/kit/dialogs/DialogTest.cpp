@@ -216,7 +216,7 @@ TEST_F(DialogTest, AskedForDuringAChangeItWaitsForTheNextScreenOrGoesWithItsOwne
             dropped = showDialog<PlainDialog>(old);
         });
         waitForGate();
-        game.wait(0.1);
+        game.wait(0.2);
         EXPECT_TRUE(dropped->isDisposed());
         EXPECT_EQ(openDialogs(), 1u);
         EXPECT_TRUE(game->sees("A title"));
