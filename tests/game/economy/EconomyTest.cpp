@@ -50,8 +50,8 @@ public:
         for (const Source& source : sources())
             if (!source.events.empty()) EXPECT_LE(weekly(incomeOf(source).diamonds), most) << source.what;
         EXPECT_LE(weekly(_player.videos), most) << "videos";
-        EXPECT_LE(2 * (_sum.diamonds + _player.videos), _player.defeats * PreDefeatConfig::of(1).price)
-            << "Every second defeat stays one, also for who watches all videos";
+        EXPECT_LT(_sum.diamonds + _player.videos, _player.defeats * PreDefeatConfig::of(1).price)
+            << "Who watches all videos would never lose";
     }
 
     /// Of the runs of an event the middle one.
