@@ -108,7 +108,7 @@ GALLERY_TEST(FairGallery, Feast) {
     begin(game, "card", "6:3", 9);
     takeThreeHats(game);
     waitUntil(game, [] { return loc()->statistics.paidBombs > 3; });
-    game.wait(1);
+    game.wait(0.6);
 }
 
 GALLERY_TEST(FairGallery, Cheats) {
