@@ -52,8 +52,7 @@ void LevelPack::build() {
 }
 
 std::vector<ResourceLoadLibrary> LevelPack::getResourcesLibraryForDownload() {
-    std::vector resources{ResourceMapper::createInstalledLibrary(LEVEL_MAP, LEVEL_MAP),
-                          createResourceForBack()};
+    std::vector resources{ResourceMapper::createInstalledLibrary(LEVEL_MAP), createResourceForBack()};
     if (app()->avatarsManager->isResourceReadyToLoad())
         resources.push_back(AvatarsResources::createResources());
     return resources;

@@ -30,7 +30,7 @@ constexpr int PLAY_STEP = 1;         // of a new player's first steps
 
 std::vector<ResourceLoadLibrary> MainMenu::getResourcesLibraryForDownload() {
     const std::string name(ScreenNames::MAIN_MENU);
-    return {createResourceForBack(), ResourceMapper::createInstalledLibrary(name, name)};
+    return {createResourceForBack(), ResourceMapper::createInstalledLibrary(name)};
 }
 
 void MainMenu::add() {

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-ResourceLoadLibrary smallSet() { return ResourceMapper::createInstalledLibrary("musicBox", "musicBox"); }
+ResourceLoadLibrary smallSet() { return ResourceMapper::createInstalledLibrary("musicBox"); }
 
 /// The music box brings a small set, until the test ends.
 void haveArt(Event::Art::Where where) {

@@ -19,8 +19,7 @@ constexpr double TEST_COLUMN = 440, TEST_ROW = 170, POPUP_TIME = 10;
 }  // namespace
 
 std::vector<ResourceLoadLibrary> TestScreen::getResourcesLibraryForDownload() {
-    return {ResourceMapper::createInstalledLibrary(ResourceMapper::LEVEL_MAP, ResourceMapper::LEVEL_MAP),
-            createResourceForBack()};
+    return {ResourceMapper::createInstalledLibrary(ResourceMapper::LEVEL_MAP), createResourceForBack()};
 }
 
 void TestScreen::add() {

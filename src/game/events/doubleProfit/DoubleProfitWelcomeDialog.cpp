@@ -15,7 +15,7 @@
 namespace game {
 
 ResourceLoadLibrary DoubleProfitWelcomeDialog::artSet() {
-    return ResourceMapper::createInstalledLibrary("double_profit", "double_profit");
+    return ResourceMapper::createInstalledLibrary("double_profit");
 }
 
 DoubleProfitWelcomeDialog::DoubleProfitWelcomeDialog(Opening opening)

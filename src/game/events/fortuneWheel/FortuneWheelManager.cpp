@@ -72,7 +72,7 @@ void logSpin(SpinPayment payment, const FortuneSpin& spin) {
 }  // namespace
 
 ResourceLoadLibrary FortuneWheelManager::iconSet() {
-    return ResourceMapper::createInstalledLibrary("wheel_icon", "wheel_icon");
+    return ResourceMapper::createInstalledLibrary("wheel_icon");
 }
 
 ResourceLoadLibrary FortuneWheelManager::dialogSet() {

@@ -6,10 +6,10 @@ namespace game {
 /// The sets of the winged chest.
 struct LevelUpArt {
     static ResourceLoadLibrary mapSet() {
-        return ResourceMapper::createInstalledLibrary("chest_map", "chest_map");
+        return ResourceMapper::createInstalledLibrary("chest_map");
     }
     static ResourceLoadLibrary dialogSet() {
-        return ResourceMapper::createInstalledLibrary("chest_ui", "chest_ui");
+        return ResourceMapper::createInstalledLibrary("chest_ui");
     }
 };
 

@@ -272,7 +272,7 @@ ResourceLoadLibrary SeasonPassFeatureManager::smallArt(std::string_view set) {
     const PassLook* look = getInstance()->look();
     if (!look) return {};
     const std::string name = join(look->typeId, "_", set);
-    return ResourceMapper::createInstalledLibrary(name, name);
+    return ResourceMapper::createInstalledLibrary(name);
 }
 
 // ---- levels

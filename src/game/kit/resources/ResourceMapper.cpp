@@ -35,20 +35,18 @@ ResourceLoadLibrary ResourceMapper::createEditorLibrary() {
     return {.atlasPath = join(atlasPrefix, "editor"), .objectName = "editor"};
 }
 
-ResourceLoadLibrary ResourceMapper::createInstalledLibrary(const std::string& atlas,
-                                                           const std::string& library) {
-    return {.atlasPath = atlasPrefix + atlas,
-            .objectName = atlas,
-            .frondelLibraries = {{library, "assets/" + library + ".json", atlas}}};
+ResourceLoadLibrary ResourceMapper::createInstalledLibrary(const std::string& set) {
+    return {.atlasPath = atlasPrefix + set,
+            .objectName = set,
+            .frondelLibraries = {{set, "assets/" + set + ".json", set}}};
 }
 
-ResourceLoadLibrary ResourceMapper::createBundleLibrary(std::string_view bundle, const std::string& atlas,
-                                                        const std::string& library) {
+ResourceLoadLibrary ResourceMapper::createBundleLibrary(std::string_view bundle, const std::string& set) {
     const std::string folder =
         global<platform::Files>()->storageUrl() + app()->bundlesManager->getLocalDataPath(bundle);
     return {.atlasPath = folder + "{0}x/",
-            .objectName = atlas,
-            .frondelLibraries = {{library, folder + library + ".json", atlas}}};
+            .objectName = set,
+            .frondelLibraries = {{set, folder + set + ".json", set}}};
 }
 
 std::optional<std::string> ResourceMapper::getAtlasPathByName(std::string_view screenName) {

@@ -24,10 +24,10 @@ public:
     static ResourceLoadLibrary createCommonLibrary();
     static ResourceLoadLibrary createBigBoosterLibrary();
     static ResourceLoadLibrary createEditorLibrary();
-    /// An atlas and a library of its pictures: installed with the game, or in a downloaded bundle.
-    static ResourceLoadLibrary createInstalledLibrary(const std::string& atlas, const std::string& library);
-    static ResourceLoadLibrary createBundleLibrary(std::string_view bundle, const std::string& atlas,
-                                                   const std::string& library);
+    /// A set of pictures and movies: its atlas and its library are both called like it. It is installed with
+    /// the game, or lies in a downloaded bundle.
+    static ResourceLoadLibrary createInstalledLibrary(const std::string& set);
+    static ResourceLoadLibrary createBundleLibrary(std::string_view bundle, const std::string& set);
 
     /// Nothing for a name that has none.
     static std::optional<std::string> getAtlasPathByName(std::string_view screenName);

@@ -17,9 +17,8 @@ void AvatarsResources::build() {
 }
 
 ResourceLoadLibrary AvatarsResources::createResources(Source source) {
-    return source == INSTALLED
-               ? ResourceMapper::createInstalledLibrary(ATLAS_NAME, LIBRARY_NAME)
-               : ResourceMapper::createBundleLibrary(getBundlesConfig().name, ATLAS_NAME, LIBRARY_NAME);
+    return source == INSTALLED ? ResourceMapper::createInstalledLibrary(ATLAS_NAME)
+                               : ResourceMapper::createBundleLibrary(getBundlesConfig().name, ATLAS_NAME);
 }
 
 BundleData AvatarsResources::getBundlesConfig() {

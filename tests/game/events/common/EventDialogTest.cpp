@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 ResourceLoadLibrary installed(const std::string& name) {
-    return ResourceMapper::createInstalledLibrary(name, name);
+    return ResourceMapper::createInstalledLibrary(name);
 }
 
 /// Its event shows the music box, and tells a story.

@@ -9,9 +9,7 @@ namespace {
 
 class SharedArtTest : public GameWithScreens {
 protected:
-    static ResourceLoadLibrary set() {
-        return ResourceMapper::createInstalledLibrary("musicBox", "musicBox");
-    }
+    static ResourceLoadLibrary set() { return ResourceMapper::createInstalledLibrary("musicBox"); }
     Ref<SharedArt> hold() {
         return game.play([&] { return Ref<SharedArt>(SharedArt::of(set())); });
     }

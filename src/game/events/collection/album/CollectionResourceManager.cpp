@@ -70,7 +70,7 @@ ResourceLoadLibrary CollectionResourceManager::chestSet() {
 }
 
 ResourceLoadLibrary CollectionResourceManager::marksSet() {
-    return ResourceMapper::createInstalledLibrary("collection_marks", "collection_marks");
+    return ResourceMapper::createInstalledLibrary("collection_marks");
 }
 
 }  // namespace game

@@ -90,9 +90,7 @@ const RaceLook& RaceLook::current() { return of(CompetitionManager::getInstance(
 
 bool RaceLook::hasCoins() const { return eventType == CompetitionEventType::HUSKY; }
 
-ResourceLoadLibrary RaceLook::marksArt() const {
-    return ResourceMapper::createInstalledLibrary(marks, marks);
-}
+ResourceLoadLibrary RaceLook::marksArt() const { return ResourceMapper::createInstalledLibrary(marks); }
 
 const LeagueLook& LeagueLook::of(int league) {
     return LEAGUES[std::clamp<int>(league, 1, std::size(LEAGUES)) - 1];

@@ -20,9 +20,7 @@ constexpr double PLATE_Y = 214;
 
 }  // namespace
 
-ResourceLoadLibrary HuskyScoreView::art() {
-    return ResourceMapper::createInstalledLibrary("husky_score", "husky_score");
-}
+ResourceLoadLibrary HuskyScoreView::art() { return ResourceMapper::createInstalledLibrary("husky_score"); }
 
 Movie* HuskyScoreView::createMultiplier(int multiplier) {
     const LibraryFrondel* library = eventLibrary(art());

@@ -27,7 +27,7 @@ constexpr TextKey DESCRIPTION_BY_BOMBS[] = {
 }  // namespace
 
 StreakEventWelcomeDialog::StreakEventWelcomeDialog()
-    : EventDialog(ResourceMapper::createInstalledLibrary("musicBox", "musicBox")) {}
+    : EventDialog(ResourceMapper::createInstalledLibrary("musicBox")) {}
 
 bool StreakEventWelcomeDialog::isStillDue() const {
     return StreakEventManager::getInstance()->IsEventReady();

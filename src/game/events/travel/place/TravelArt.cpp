@@ -31,7 +31,7 @@ std::string postcardName(const Place& place) {
 
 }  // namespace
 
-ResourceLoadLibrary onMap() { return ResourceMapper::createInstalledLibrary("travel_icon", "travel_icon"); }
+ResourceLoadLibrary onMap() { return ResourceMapper::createInstalledLibrary("travel_icon"); }
 ResourceLoadLibrary invitation() { return setOf("Welcome/", "travelWelcome", "welcomeDialog_lib"); }
 ResourceLoadLibrary interface() { return setOf("locations/ui/", INTERFACE, INTERFACE_LIBRARY); }
 

@@ -28,7 +28,7 @@ MovieName dealPicture(std::string_view product) {
 }  // namespace
 
 void AwesomeDealDialog::prepare(Callback<> draw) {
-    _art = own(make<DialogArt>(ResourceMapper::createInstalledLibrary("weeklyDeal", "weeklyDeal")));
+    _art = own(make<DialogArt>(ResourceMapper::createInstalledLibrary("weeklyDeal")));
     _art->load(std::move(draw), on<&AwesomeDealDialog::giveUp>(this));
 }
 
