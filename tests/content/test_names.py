@@ -6,8 +6,8 @@ from pathlib import Path
 
 ROOT = Path(__file__).parents[2]
 
-CARELESS_CODE = {
-    "game/names/story.h": """
+CARELESS_HOUSE = {
+    "src/game/names/story.h": """
         constexpr std::string_view LABELS[] = {"start_s01ep01",
                                                "encore"};
         constexpr MovieName Story_2_mc{"Story_2_mc", LABELS};
@@ -16,18 +16,21 @@ CARELESS_CODE = {
         constexpr PictureName story_panel1{"story_panel1"}, snowflake{"snowflake"};
         constexpr MovieName story_next_btn_new{"story_next_btn_new"};
         constexpr FontName score{"score"};""",
-    "game/Screen.cpp": """
+    "src/game/Screen.cpp": """
         /// PictureName{"only_an_example"}
         draw(PictureName{"snowflake"}, PictureName("raindrop"), SoundClass{"ThunderS"});
         load("assets/{0}x/gate", "assets/{0}x/moon/", "assets/moon.json");
         comic->goTo("end_s01ep02")->playTo("curtain_call");
         constexpr TextKey TITLES[] = {"loading"_text, "moon"_text};
         show(getText("loading"), getText("never_written"), getText(TextKey::composed("half_of_one_")));""",
+    "src/game/Dialog.h": """///     showDialog<Dialog>(getText("copied_from_a_comment"));""",
+    "tests/game/ScreenTest.cpp": """expectText(getText("copied_from_a_test"));""",
+    "ARCHITECTURE.md": """Then `"copied_from_a_paper"_text`.""",
 }
 
 
-def search(*folder):
-    return subprocess.run([ROOT / "tools" / "content" / "missing", *folder], stdout=subprocess.PIPE, text=True)
+def search(*house):
+    return subprocess.run([ROOT / "tools" / "content" / "missing", *house], stdout=subprocess.PIPE, text=True)
 
 
 class NamesTest(unittest.TestCase):
@@ -37,7 +40,7 @@ class NamesTest(unittest.TestCase):
 
     def test_every_kind_of_gap_is_found(self):
         with tempfile.TemporaryDirectory() as folder:
-            for name, code in CARELESS_CODE.items():
+            for name, code in CARELESS_HOUSE.items():
                 Path(folder, name).parent.mkdir(parents=True, exist_ok=True)
                 Path(folder, name).write_text(code)
             found = search(folder)
@@ -46,7 +49,8 @@ class NamesTest(unittest.TestCase):
                           "-: no Label curtain_call", "-: no Picture raindrop", "-: no Sound ThunderS", "story: no Font score",
                           "story: no Label Story_1_mc:far::AWAY", "story: no Label Story_2_mc:encore",
                           "story: no Label Story_2_mc_long:finale", "story: no Movie story_next_btn_new, but a StaticMovie",
-                          "story: no Picture snowflake", "texts: no Text moon", "texts: no Text never_written"],
+                          "story: no Picture snowflake", "texts: no Text copied_from_a_comment", "texts: no Text copied_from_a_paper",
+                          "texts: no Text copied_from_a_test", "texts: no Text moon", "texts: no Text never_written"],
                          found.stdout.splitlines()[:-2])
 
 

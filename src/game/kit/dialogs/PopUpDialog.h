@@ -12,7 +12,7 @@ struct Transform;
 
 /// A bubble with a line of text, for tips and tutorials; perhaps with a figure that speaks. It flies or grows
 /// in, stays for a while, and goes the way it came:
-///     PopUpDialog::create(getText("boosters_helper"))->createBlackImage()->showPopped();
+///     PopUpDialog::create(getText("expedition_tut_1"))->createBlackImage()->showPopped();
 /// Set it up before it shows. Without a shade and a button the screen below stays in the player's hands.
 class PopUpDialog : public Dialog {
 public:

@@ -6,7 +6,7 @@
 namespace game {
 
 /// The one way to make a text. It can't be touched, and keeps to its look when it changes:
-///     makeText(getText("play"), 72, {.x = 300, .align = Align::CENTER, .maxWidth = 400});
+///     makeText(getText("play_button"), 72, {.x = 300, .align = Align::CENTER, .maxWidth = 400});
 ///     makeText(story, 60, {.x = 90, .y = 200, .box = {900, 260}, .shadow = TextShadow{}});
 SmartTextField* makeText(std::string_view text, double size, const TextLook& look = {});
 /// The same with its middle on a point, whatever the look says of places.
