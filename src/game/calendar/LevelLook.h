@@ -45,6 +45,7 @@ struct LevelDialogLook {
     DialogLook dialog = {};  // the frame, the letters of the title, how it stands on the screen
     // The same frame with the sign of a hard level, and for a player who can't leave yet.
     StaticMovieName hardFrame = {}, closedFrame = {};
+    StaticMovieName crowdedFrame = {};  // the same, when several badges stand on its edge
 
     PictureName backdrop = {};              // over the whole screen, behind it
     std::vector<LevelFigure> figures = {};  // one of them comes; the last twice as often

@@ -77,6 +77,7 @@ LevelDialogLook outOfMoves(const DialogFrame& frame, double textY, double button
 LevelDialogLook question(LevelButton main, LevelButton other) {
     return {.dialog = {.frame = {ui::ui_new_predefeat_bg1, 1076, 598},
                        .phoneScale = 0.95 * DialogLook::PHONE_SCALE},
+            .crowdedFrame = ui::ui_new_predefeat_bg2,
             .text = PanelText{.y = 360, .width = 820, .height = 160},
             .main = std::move(main),
             .other = std::move(other)};

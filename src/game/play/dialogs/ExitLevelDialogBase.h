@@ -17,6 +17,8 @@ protected:
     void createText(TextKey title, TextKey message);
 
 private:
+    void changeFrame(StaticMovieName name);
+
     LevelDialogLook LevelLook::*_question;
 };
 

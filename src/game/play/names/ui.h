@@ -23,6 +23,7 @@ inline constexpr StaticMovieName ui_defeat_2_bgMc{"ui_defeat_2_bgMc"};
 inline constexpr StaticMovieName ui_defeat_bgMc{"ui_defeat_bgMc"};
 inline constexpr StaticMovieName ui_defeat_hm_bgMc{"ui_defeat_hm_bgMc"};
 inline constexpr StaticMovieName ui_new_predefeat_bg1{"ui_new_predefeat_bg1"};
+inline constexpr StaticMovieName ui_new_predefeat_bg2{"ui_new_predefeat_bg2"};
 inline constexpr StaticMovieName ui_predefeat5_bgMc{"ui_predefeat5_bgMc"};
 inline constexpr StaticMovieName ui_predefeat_bgMc{"ui_predefeat_bgMc"};
 inline constexpr StaticMovieName ui_prelevel_hard_mode_bgMc1{"ui_prelevel_hard_mode_bgMc1"};

@@ -1,5 +1,10 @@
+#include "game/calendar/Events.h"
+#include "game/calendar/LevelDialogEvents.h"
+#include "game/calendar/LossBadge.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/levels/booking/LevelModes.h"
+#include "game/names/KitArt.h"
 #include "game/play/boosterShop/BoosterShopDialog.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -127,6 +132,21 @@ GALLERY_TEST(LevelDialogsGallery, WonACandyOnAHardLevel) {
 }
 
 GALLERY_TEST(LevelDialogsGallery, Leave) {
+    appData()->collectiblesLevels = {28};
+    game.startLevel(smallLevel(28, "1:30", 20));
+    game.open<PauseExitDialog>();
+}
+
+/// An event in which diamonds would be left behind.
+struct SomethingToLose : LevelDialogEvents::Row {
+    Ref<View> createLossBadge() override {
+        return make<LossBadge>(ImageUtil::createNewImage(app()->uiAtlas, ui::diamonds), 12);
+    }
+};
+
+GALLERY_TEST(LevelDialogsGallery, LeaveMuchBehind) {
+    for (const char* name : {"one", "another"})
+        addEvent({.name = name, .aroundLevel = makes<SomethingToLose>});
     appData()->collectiblesLevels = {28};
     game.startLevel(smallLevel(28, "1:30", 20));
     game.open<PauseExitDialog>();

@@ -1,5 +1,4 @@
 #pragma once
-// Nothing calls it yet: it is for rows whose pictures come one by one.
 #include "engine/scene/Group.h"
 #include "game/app/Framework.h"
 
