@@ -85,7 +85,8 @@ void FortuneHero::say(std::string_view text) {
     _bubble->setPosition(BUBBLE + Point{920, 0});
     _bubble->setPivot(920, 0);
     _bubble->addChild(ImageUtil::createStaticMovie(ui_tip2_bgMc_copy, libraryDefault()));
-    _bubble->addChild(makeTextAround(WORDS, text, 84, {.color = Style::COLOR_BROWN, .box = {820, 200}}));
+    const std::string lines = replaceAll(text, "! ", "!\n");  // each sentence has its own
+    _bubble->addChild(makeTextAround(WORDS, lines, 72, {.color = Style::COLOR_BROWN, .box = {820, 200}}));
     _bubble->setScaleX(0);
     tween(_bubble, 0.5).to(SCALE_X, 1).ease("easeOutBack");
 }
