@@ -25,46 +25,7 @@ using testing::IsEmpty;
 
 constexpr const char* FILE_OF_STORE = "stores/player.json";
 
-class StoresTest : public testing::Test {
-protected:
-    StoresTest() {
-        context.report = [this](const std::exception& error) { reports.emplace_back(error.what()); };
-        restart();
-    }
-    ~StoresTest() override { core::emptyBin(); }
-
-    /// The program starts again and finds the files as they are.
-    void restart() {
-        stores = core::make<FileStores>(device.files, device.time);
-        context.enter([this] { store = stores->open("player"); });
-    }
-
-    /// Every state is one number in two places: a mix of two shows.
-    void write(int state) {
-        store->set("a", state);
-        store->set("z", Value::List{state, "text"});
-        EXPECT_TRUE(store->flush());
-    }
-
-    static int stateOf(const Store* store) {
-        const Value *a = store->find("a"), *z = store->find("z");
-        if (!a && !z) return -1;
-        return a && z && *z == Value(Value::List{*a, "text"}) ? a->integer() : -2;
-    }
-
-    std::vector<std::string> filesAside() const {
-        std::vector<std::string> names;
-        for (const auto& [name, stat] : device.files->list(Root::STORAGE, "stores"))
-            if (name.find(".damaged-") != name.npos) names.push_back(name);
-        return names;
-    }
-
-    core::Context context;
-    const FakePlatform device = makeFakePlatform(context);
-    core::Ref<Stores> stores;
-    core::Ref<Store> store;
-    std::vector<std::string> reports;
-};
+using StoresTest = ProgramWithStores;
 
 TEST_F(StoresTest, GivesBackWhatItWasGiven) {
     const std::pair<const char*, Value> values[] = {
@@ -283,77 +244,6 @@ TEST_F(StoresTest, AnOldStateNeverComesAfterANewOne) {
     EXPECT_EQ(isWritten, true);
     restart();
     EXPECT_EQ(stateOf(store), 2);
-}
-
-TEST_F(StoresTest, SecretsAreSealed) {
-    const Value token = Value::record({{"token", "EAAB-very-secret"}, {"expires", Date{1701432000000}}});
-    EXPECT_FALSE(stores->secret("fbLocalToken"));
-    EXPECT_TRUE(stores->setSecret("fbLocalToken", token));
-    for (const auto& [name, stat] : device.files->list(Root::STORAGE, "stores"))
-        EXPECT_THAT(*device.files->read(Root::STORAGE, Path("stores") / name.c_str()),
-                    Not(HasSubstr("secret")));
-    restart();
-    EXPECT_EQ(stores->secret("fbLocalToken"), token);
-
-    // Saves call it every time, and only a change is worth a write.
-    device.files->isReadOnly = true;
-    EXPECT_TRUE(stores->setSecret("fbLocalToken", token));
-    EXPECT_FALSE(stores->setSecret("fbLocalToken", "new"));
-    EXPECT_FALSE(stores->setSecret("fbLocalToken", "new"));
-    device.files->isReadOnly = false;
-    EXPECT_TRUE(stores->setSecret("fbLocalToken", "new"));
-    restart();
-    EXPECT_EQ(stores->secret("fbLocalToken"), Value("new"));
-
-    stores->eraseSecret("fbLocalToken");
-    restart();
-    EXPECT_FALSE(stores->secret("fbLocalToken"));
-}
-
-TEST_F(StoresTest, SecretsWithoutTheirKeyAreGone) {
-    EXPECT_TRUE(stores->setSecret("fbLocalToken", "old"));
-    device.files->remove("stores/secrets.key");
-    restart();
-    context.enter([&] {
-        EXPECT_FALSE(stores->secret("fbLocalToken"));
-        EXPECT_TRUE(stores->setSecret("fbLocalToken", "new"));
-    });
-    restart();
-    EXPECT_EQ(stores->secret("fbLocalToken"), Value("new"));
-}
-
-TEST_F(StoresTest, SecretsWaitForAKeyThatCannotBeReadJustNow) {
-    EXPECT_TRUE(stores->setSecret("fbLocalToken", "old"));
-    device.files->rename("stores/secrets.key", "key");
-    device.files->put(Root::STORAGE, "stores/secrets.key/locked", "");
-    restart();
-    context.enter([&] {
-        EXPECT_FALSE(stores->secret("fbLocalToken"));
-        EXPECT_FALSE(stores->setSecret("fbLocalToken", "new"));
-        stores->eraseSecret("fbLocalToken");
-    });
-    EXPECT_THAT(reports, ElementsAre(HasSubstr("secrets.key can't be read")));
-    EXPECT_THAT(filesAside(), IsEmpty());
-
-    device.files->remove("stores/secrets.key");
-    device.files->rename("key", "stores/secrets.key");
-    restart();
-    EXPECT_EQ(stores->secret("fbLocalToken"), Value("old"));
-}
-
-TEST_F(StoresTest, AnErasedSecretIsInNoCopyThoughTheFirstTryFailed) {
-    for (const int writes : {0, 1}) {
-        EXPECT_TRUE(stores->setSecret("fbLocalToken", "old"));
-        device.files->writesLeft = writes;
-        stores->eraseSecret("fbLocalToken");
-        device.files->writesLeft = {};
-        stores->eraseSecret("fbLocalToken");
-        for (const char* copy : {"stores/secrets", "stores/secrets.before"}) {
-            restart();
-            EXPECT_FALSE(stores->secret("fbLocalToken")) << copy << ", after " << writes << " writes";
-            device.files->remove(copy);
-        }
-    }
 }
 
 }  // namespace

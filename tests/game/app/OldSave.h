@@ -1,4 +1,6 @@
 #pragma once
+#include "core/Json.h"
+#include "game/app/Framework.h"
 
 namespace game {
 
@@ -60,5 +62,7 @@ inline constexpr const char* FULL_SAVE = R"json({
 "endlessOfferConfig":{"o":1}, "endlessOfferUserData":{"o":2}, "uncompletedLevel":{"levelNum":4,"dialogParent":2,"fromXmasToy":false,"isCloseLocked":false},
 "save_kvl_ExpeditionSavableData":{"iteration":1}, "aKeyOfALaterVersion":[1,2]
 })json";
+
+inline Value fullSave() { return *parseJson(FULL_SAVE, JsonForm::EXACT); }
 
 }  // namespace game

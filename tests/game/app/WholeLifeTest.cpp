@@ -70,7 +70,7 @@ TEST(WholeLifeTest, NothingIsEverLost) {
     play([](AppData& data) { EXPECT_EQ(data.diamondCount, 50); });
 
     // The player finds an old phone with a save of long ago, and in the end begins anew.
-    Value old = *parseJson(FULL_SAVE, JsonForm::EXACT);
+    Value old = fullSave();
     for (const char* younger : {"isNewDiamonds", "timeBoostersData", "seasonPassCoins", "levelsLoseData"})
         old.members().erase(younger);
     game.device.files->put(platform::Root::STORAGE, SAVE, toJson(old, JsonForm::EXACT));
