@@ -5,6 +5,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/dialogs/FrondelDialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/LanguageData.h"
 #include "tests/support/Gallery.h"
@@ -12,8 +13,10 @@
 namespace game {
 namespace {
 
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::SizeIs;
 
 Group* addPlate() {
     Group* plate = app()->screenManager->currentScreen->content()->addChild(make<Group>());
@@ -68,6 +71,21 @@ TEST(GalleryTest, FindsWhatTheEdgeCutsAndWhatLiesOnWords) {
     EXPECT_THAT(galleryFaults(row, "en"),
                 ElementsAre("In en Group at 1300 600, 400 × 100 is cut by the screen's edge",
                             HasSubstr("% by Quad"), HasSubstr("is cut"), HasSubstr("% by Quad")));
+}
+
+TEST(GalleryTest, FindsAButtonThatHasLeftItsFrame) {
+    struct Card : FrondelDialog {
+        explicit Card(int y) : buttonY(y) {}
+        DialogLook look() const override { return {.frame = QUESTION_FRAME}; }
+        void fill() override { addButton(GreenLargeButton, {.y = buttonY, .text = "Buy"}, {}); }
+        const int buttonY;
+    };
+    const auto faults = [](int y) {
+        return galleryFaults([y](TestGame& game) { game.open<Card>(y); }, "en");
+    };
+    EXPECT_THAT(faults(0), ElementsAre()) << "it stands on the lower edge by itself";
+    EXPECT_THAT(faults(900), Each(HasSubstr("away from its dialog")));
+    EXPECT_THAT(faults(900), SizeIs(2));
 }
 
 TEST(GalleryTest, FindsTooManyTextures) {

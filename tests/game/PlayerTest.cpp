@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "game/app/Application.h"
+#include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "tests/game/shop/Shopper.h"
 
 namespace game {
@@ -23,6 +26,24 @@ TEST(PlayerTest, ATapUnderADialogsDarkGroundFails) {
     game->tap("kvl_common_1");
     game.wait(0.1);
     EXPECT_TRUE(game.device.prompt->question());
+}
+
+/// They lie side by side in a list, which hears both.
+TEST(PlayerTest, AButtonIsTappedInPlaceOfThePictureBesideIt) {
+    TestGame game;
+    game.start();
+    game.settle();
+    int taps = 0;
+    game.play([&] {
+        Group* list = app()->screenManager->currentScreen->content()->addChild(make<Group>());
+        list->touched().addListener(on(app(), [] {}));
+        list->addChild(makeTouchArea({300, 300, 200, 200}))->setName("lantern");
+        TouchButton* button = list->addChild(makeUnseenButton({200, 200}, on(app(), [&] { ++taps; })));
+        button->setPosition(300, 600);
+        button->setName("lantern");
+    });
+    game->tap("lantern");
+    EXPECT_EQ(taps, 1);
 }
 
 }  // namespace

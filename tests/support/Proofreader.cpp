@@ -11,6 +11,7 @@
 #include "game/editor/board/EditorScreen.h"
 #include "game/editor/browser/EditorLevels.h"
 #include "game/kit/device/IBanner.h"
+#include "game/kit/dialogs/FrondelDialog.h"
 #include "game/kit/dialogs/SpecialCheatDialog.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "tools/player/Player.h"
@@ -100,7 +101,8 @@ bool isLight(const Node* node) {
 bool isAnything(const Node*) { return true; }
 bool isSolid(const Node* node) { return !isLight(node); }
 
-void addPictures(const Node* node, Bounds& bounds, bool (*counts)(const Node*) = isAnything) {
+void addPictures(const Node* node, Bounds& bounds,
+                 const std::function<bool(const Node*)>& counts = isAnything) {
     if (!node->isDrawn() || !counts(node)) return;
     if (dynamic_cast<const Mesh*>(node)) node->addBounds(bounds, node->matrixTo(nullptr));
     if (const auto* group = dynamic_cast<const Group*>(node))
@@ -247,13 +249,34 @@ bool isCut(const Rectangle& area, double least) {
     return part > 0 && part < least;
 }
 
+/// What darkens the screen behind a dialog.
+bool isShade(const Node* node) { return player::describe(node).find("blackBack") != std::string::npos; }
+
+/// How far it is from all else of a dialog that has a frame. A button may stand on the edge, or hang close
+/// below another one.
+double gapToDialog(const Node* button, const Rectangle& area) {
+    const Node* content = dialogAround(button);
+    const auto* dialog = content ? dynamic_cast<const FrondelDialog*>(content->view()) : nullptr;
+    if (!dialog || !dialog->hasFrame()) return 0;
+    Bounds others;
+    addPictures(content, others,
+                [=](const Node* node) { return node != button && isSolid(node) && !isShade(node); });
+    const Rectangle rest = others.rectangle();
+    return std::max(
+        {rest.x - area.right(), area.x - rest.right(), rest.y - area.bottom(), area.y - rest.bottom()});
+}
+
 /// Light has no edge.
 std::string faultOfButton(const Node* button) {
     Bounds pictures;
     addPictures(button, pictures, isSolid);
     const Rectangle area = pictures.rectangle();
-    if (area.width == 0 || !isCut(area, LEAST_OF_BUTTON)) return "";
-    return join(player::describe(button), " at ", describeArea(area), " is cut by the screen's edge");
+    if (area.width == 0) return "";
+    const std::string what = join(player::describe(button), " at ", describeArea(area));
+    if (isCut(area, LEAST_OF_BUTTON)) return what + " is cut by the screen's edge";
+    if (const double gap = gapToDialog(button, area); gap > area.height / 2)
+        return join(what, " stands ", std::round(gap), " away from its dialog");
+    return "";
 }
 
 /// "" when all is well.

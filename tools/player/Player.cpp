@@ -64,6 +64,11 @@ std::string list(const std::vector<Seen>& all) {
     return lines;
 }
 
+/// Leaves all where there are none of those.
+void preferThose(bool (*fit)(const Seen&), std::vector<Seen>& all) {
+    if (std::ranges::any_of(all, fit)) std::erase_if(all, [=](const Seen& seen) { return !fit(seen); });
+}
+
 }  // namespace
 
 std::string describe(const Node* node) {
@@ -117,14 +122,17 @@ void Player::tap(std::string_view name) { tap(placeOf(name)); }
 
 Point Player::placeOf(std::string_view name) const {
     const core::Context::Entry entry{_context};
-    const auto found = find(name);
+    auto found = find(name);
     if (found.empty())
         throw Error(join("Nothing to be seen is called \"", name, "\". There are:", list(touchable())));
-    // What a dialog has in common with the screen below it is the dialog's.
+    // What a dialog has in common with the screen below it is the dialog's, and the name that a button shares
+    // with its picture is the button's.
     const auto isReached = [](const Seen& seen) { return isReachedAt(seen.middle, seen.node); };
-    if (std::ranges::count_if(found, isReached) == 1) return std::ranges::find_if(found, isReached)->middle;
+    preferThose(isReached, found);
+    preferThose([](const Seen& seen) { return seen.node->touched().isListened(); }, found);
     if (found.size() > 1) throw Error(join("Several are called \"", name, "\":", list(found)));
     const Seen& seen = found.front();
+    if (isReached(seen)) return seen.middle;
     const Node* hit = _display->stage()->hit(seen.middle);
     throw Error(join("A finger doesn't reach ", seen.what, hit ? ": over it lies " + describe(hit) : ""));
 }

@@ -59,9 +59,8 @@ void DialogWithBuy::onPurchaseSuccessful() {
 
 void DialogWithBuy::onPurchaseFailed() { DiamondsShopFacade::getInstance()->openShopDialog(false); }
 
-void DialogWithBuy::addPriceButton(Point place, const Purchase& purchase) {
-    const LargeButtonData price{
-        .x = place.x, .y = place.y, .text = join(purchase.price), .width = 480, .fontSize = 82};
+void DialogWithBuy::addPriceButton(const Purchase& purchase) {
+    const LargeButtonData price{.text = join(purchase.price), .width = 480, .fontSize = 82};
     addButton(GreenLargeDiamondButton, price, tied([this, purchase] { makePurchase(purchase); }))
         ->setName("buy");
 }

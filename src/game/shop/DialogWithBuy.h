@@ -27,8 +27,8 @@ protected:
     /// Too few diamonds: it opens the shop, and stays.
     virtual void onPurchaseFailed();
 
-    /// The green one with a diamond, around a place.
-    void addPriceButton(Point place, const Purchase& purchase);
+    /// The green one with a diamond, where `addButton` puts one.
+    void addPriceButton(const Purchase& purchase);
     /// The counter comes and goes with the dialog.
     enum Plus { WITH_PLUS, WITHOUT_PLUS };
     void createDiamondCounter(Plus plus = WITH_PLUS);

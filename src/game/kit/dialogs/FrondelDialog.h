@@ -33,6 +33,8 @@ struct PanelText {
 class FrondelDialog : public Dialog {
 public:
     Group* preferredLayer() const override;
+    /// Some draw on the screen alone.
+    bool hasFrame() const { return _dialogBackMovie; }
 
 protected:
     virtual DialogLook look() const = 0;

@@ -21,8 +21,7 @@ void BoosterShopDialog::fill() {
     createDiamondCounter();
     createBoosterLook();
     addText(BoosterUtil::getDescriptionText(_bundle.bonusName), {.y = 890, .width = 770});
-    addPriceButton({504, 1130},
-                   boosterPurchase({std::string(_bundle.bonusName), _bundle.count}, _bundle.price,
+    addPriceButton(boosterPurchase({std::string(_bundle.bonusName), _bundle.count}, _bundle.price,
                                    AppsFlyerLocation::defineBoosterShopLocation()));
 }
 

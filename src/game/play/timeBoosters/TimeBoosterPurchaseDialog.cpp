@@ -21,10 +21,10 @@ void TimeBoosterPurchaseDialog::createOffer(const TimeBoosterPurchaseData& offer
     drawGraphics(ui::transparent_back_new_boosters_bg1)->setPosition(700, 510);
     addChild(makeTextAround({700, 508}, join("x", offer.amount), 72, {.maxWidth = 130}));
     addText(getText(booster.description), {.y = 790, .size = 62});
-    addPriceButton({504, 1030}, {.price = offer.price,
-                                 .goods = {std::string(booster.boosterName), offer.amount},
-                                 .source = AppsFlyerLocation::definePreLevelBoosterShopLocation(),
-                                 .economyLocation = AppsFlyerLocation::boosterEconomyLocation()});
+    addPriceButton({.price = offer.price,
+                    .goods = {std::string(booster.boosterName), offer.amount},
+                    .source = AppsFlyerLocation::definePreLevelBoosterShopLocation(),
+                    .economyLocation = AppsFlyerLocation::boosterEconomyLocation()});
 }
 
 }  // namespace game
