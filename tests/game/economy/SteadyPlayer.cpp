@@ -9,6 +9,7 @@
 #include "game/events/competition/race/RaceRules.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
@@ -215,10 +216,10 @@ bool SteadyPlayer::explore() {
             continue;
         }
         house.book({house.saved.progress.runsBegun, block});
-        take(house.payBlock());
+        take(expeditionPrizes::payBlock());
         book(losses, GameMode::EXPEDITION_EVENT);
         note("expedition", run, house.run().grid().openBlocks(), ExpeditionGrid::BLOCKS);
-        take(house.payAcorn());
+        take(expeditionPrizes::payAcorn());
         return true;
     }
     return false;

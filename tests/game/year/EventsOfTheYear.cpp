@@ -7,6 +7,7 @@
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
@@ -61,9 +62,9 @@ void explore(TestGame&) {
          ++level) {
         const int block = house.run().grid().easiestBlock(house.run().house()->complexityMap, -1);
         house.book({house.saved.progress.runsBegun, block});
-        take(house.payBlock());
+        take(expeditionPrizes::payBlock());
     }
-    take(house.payAcorn());
+    take(expeditionPrizes::payAcorn());
 }
 
 std::string journeyRun() {
