@@ -187,9 +187,9 @@ bool SteadyPlayer::build() {
             event.lives()->onLost();
             continue;
         }
-        event.book({config.name, config.startTime.milliseconds, event.nextLevel(),
-                    config.isCard() ? config.startCurrency + KEYS : LIGHTS});
-        event.onCurrencyArrived();
+        BuildLevels::book({config.name, config.startTime.milliseconds, event.nextLevel(),
+                           config.isCard() ? config.startCurrency + KEYS : LIGHTS});
+        buildPurse()->onArrived();
         book(losses, GameMode::BUILD_EVENT);
         buyUpgrades(event);
         note(config.isCard() ? "cards" : "fair", join(config.startTime.milliseconds),

@@ -42,8 +42,9 @@ void build(TestGame&) {
     auto& event = the<BuildEventManager>();
     event.setEventStart();
     for (int level = 0; level < LEVELS && event.canPlayLevel() && event.lives()->reserve(); ++level) {
-        event.book({event.config().name, event.config().startTime.milliseconds, event.nextLevel(), LIGHTS});
-        event.onCurrencyArrived();
+        BuildLevels::book(
+            {event.config().name, event.config().startTime.milliseconds, event.nextLevel(), LIGHTS});
+        buildPurse()->onArrived();
         buyUpgrades(event);
     }
 }
