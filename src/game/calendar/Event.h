@@ -99,6 +99,8 @@ struct Event {
     struct Personal {
         Value (*putAway)() = nullptr;                  // none when he has done nothing in it
         void (*takeOut)(const Value& kept) = nullptr;  // none of a person who begins
+        /// He comes back to a device on which a guest has begun it, who goes along with him.
+        void (*join)(const Value& kept) = nullptr;
     } personal = {};
 
     std::vector<PresentLook> (*presents)() = nullptr;  // how the presents look that it gives

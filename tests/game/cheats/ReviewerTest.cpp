@@ -1,5 +1,6 @@
 #include "core/Json.h"
 #include "game/cheats/ReviewIAPsCheatDialog.h"
+#include "game/events/build/extension/BuildEventExtensionManager.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "tests/game/events/build/PlacePlayer.h"
 
@@ -11,7 +12,7 @@ Value ownedThings() {
                           {"stars", appData()->getTotalStarCount()},
                           {"diamonds", appData()->diamondCount},
                           {"currency", buildManager()->eventData().currencyCount},
-                          {"bought", buildManager()->offer().offerBought}});
+                          {"bought", BuildEventExtensionManager::saved().offerBought}});
 }
 
 /// In the reviewer's dialog, up to the store's question.
@@ -33,7 +34,7 @@ TEST(ReviewerTest, WhoLooksAtTheOffersLosesNothing) {
         beginBuildEvent(game, "build");
         playUpTo(500);
         buildManager()->eventData().currencyCount = 7;
-        buildManager()->offer().offerBought = true;
+        BuildEventExtensionManager::saved().offerBought = true;
         game.show<LevelPack>();
         before = ownedThings();
         showDialog<ReviewIAPsCheatDialog>(app());

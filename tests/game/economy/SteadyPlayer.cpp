@@ -10,6 +10,7 @@
 #include "game/events/competition/race/RaceRules.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
@@ -189,9 +190,9 @@ bool SteadyPlayer::build() {
             event.lives()->onLost();
             continue;
         }
-        event.book({config.name, config.startTime.milliseconds, event.nextLevel(),
-                    config.isCard() ? config.startCurrency + KEYS : LIGHTS});
-        event.onCurrencyArrived();
+        BuildLevels::book({config.name, config.startTime.milliseconds, event.nextLevel(),
+                           config.isCard() ? config.startCurrency + KEYS : LIGHTS});
+        buildPurse()->onArrived();
         book(losses, GameMode::BUILD_EVENT);
         buyUpgrades(event);
         note(config.isCard() ? "cards" : "fair", join(config.startTime.milliseconds),
@@ -218,10 +219,10 @@ bool SteadyPlayer::explore() {
             continue;
         }
         house.book({house.saved.progress.runsBegun, block});
-        take(house.payBlock());
+        take(expeditionPrizes::payBlock());
         book(losses, GameMode::EXPEDITION_EVENT);
         note("expedition", run, house.run().grid().openBlocks(), ExpeditionGrid::BLOCKS);
-        take(house.payAcorn());
+        take(expeditionPrizes::payAcorn());
         return true;
     }
     return false;

@@ -7,6 +7,7 @@
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/expedition/ExpeditionManager.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
@@ -41,8 +42,9 @@ void build(TestGame&) {
     auto& event = the<BuildEventManager>();
     event.setEventStart();
     for (int level = 0; level < LEVELS && event.canPlayLevel() && event.lives()->reserve(); ++level) {
-        event.book({event.config().name, event.config().startTime.milliseconds, event.nextLevel(), LIGHTS});
-        event.onCurrencyArrived();
+        BuildLevels::book(
+            {event.config().name, event.config().startTime.milliseconds, event.nextLevel(), LIGHTS});
+        buildPurse()->onArrived();
         buyUpgrades(event);
     }
 }
@@ -61,9 +63,9 @@ void explore(TestGame&) {
          ++level) {
         const int block = house.run().grid().easiestBlock(house.run().house()->complexityMap, -1);
         house.book({house.saved.progress.runsBegun, block});
-        take(house.payBlock());
+        take(expeditionPrizes::payBlock());
     }
-    take(house.payAcorn());
+    take(expeditionPrizes::payAcorn());
 }
 
 std::string journeyRun() {

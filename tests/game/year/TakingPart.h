@@ -1,6 +1,8 @@
 #pragma once
 #include "game/app/Application.h"
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/build/level/BuildLevels.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/rewards/BoostersModel.h"
 
@@ -20,7 +22,7 @@ inline void take(const Ref<BoostersModel>& reward) {
 /// As far as the lights or keys go.
 inline void buyUpgrades(BuildEventManager& event) {
     while (const auto* next = event.upgrades().next()) {
-        const auto bought = event.buy(next->id);
+        const auto bought = buildPurse()->buy(next->id);
         if (!bought) break;
         take(bought->present);
     }

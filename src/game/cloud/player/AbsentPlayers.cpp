@@ -36,9 +36,13 @@ void AbsentPlayers::exchange(const std::string& leavingId, bool isGuest, const s
         if (event.personal.putAway)
             guarded([&] {
                 Value state = event.personal.putAway();
-                if (isGuest && !state.isNone()) return;
+                const Value& kept = coming.events[event.name];
+                if (isGuest && !state.isNone()) {
+                    if (event.personal.join && !kept.isNone()) event.personal.join(kept);
+                    return;
+                }
                 leaving.events[event.name] = std::move(state);
-                event.personal.takeOut(coming.events[event.name]);
+                event.personal.takeOut(kept);
             });
     _goingAlong = std::exchange(_boughtSinceLogout, {}).value_or(std::vector<std::string>());
     const bool hasJustPaid = isGuest ? leaving.wasAnyPurchase : !_goingAlong.empty();

@@ -5,12 +5,14 @@
 #include "game/events/build/BuildEventCheatDialog.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventNotificationManager.h"
+#include "game/events/build/extension/BuildEventExtensionManager.h"
 #include "game/events/build/level/BuildInLevel.h"
 #include "game/events/build/level/BuildInLevelDialogs.h"
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/location/BuildPresents.h"
 #include "game/events/build/map/BuildOnMap.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/build/progress/BuildEventSharing.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/shop/purchase/PurchaseLedger.h"
 
@@ -45,7 +47,7 @@ Node* drawLife(int) {
 /// Before any event is known here, as after a reinstall, the store keeps it until the next start.
 bool extendEvent(const PurchaseRequest& purchase) {
     if (build()->config().name.empty()) return false;
-    build()->extend(*BuildEventExtensionData::of(purchase.product), purchase.contents);
+    theBuildExtension()->extend(*BuildEventExtensionData::of(purchase.product), purchase.contents);
     return true;
 }
 
@@ -78,10 +80,10 @@ Event buildEvent() {
                          .otherwise = GamePlayConfig::BONUS_MOVES_TIME,
                          .createIcon = drawLife}},
             .sells = [](std::string_view product) { return BuildEventExtensionData::of(product) != nullptr; },
-            .contents = [](std::string_view) { return build()->extendedEvent(); },
+            .contents = [](std::string_view) { return BuildEventExtensionManager::extendedEvent(); },
             .onPurchased = extendEvent,
-            .merge = [](const Value& player, Value& update) { build()->merge(player, update); },
-            .personal = {BuildEventManager::putAway, [](const Value& kept) { build()->takeOut(kept); }},
+            .merge = BuildEventSharing::merge,
+            .personal = {BuildEventSharing::putAway, BuildEventSharing::takeOut, BuildEventSharing::join},
             .presents = buildPresents,
             .reminders = makes<BuildEventNotificationManager>,
             .nameInAnalytics = nameInAnalytics,

@@ -5,15 +5,17 @@
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/board/GameLocation.h"
 #include "game/calendar/Event.h"
-#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/dialogs/BuildPlaceDialogs.h"
+#include "game/events/build/extension/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionManager.h"
 #include "game/events/build/location/BuildEventLocationScreen.h"
-#include "game/events/build/map/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildGreeting.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
+#include "game/shop/purchase/PurchaseManager.h"
 
 namespace game {
 
@@ -26,13 +28,13 @@ BuildEventData& progress() { return theBuildEvent()->eventData(); }
 void openLocation() { BuildEventFacade::getInstance()->openLocation(OwnLevels::ARRIVING); }
 
 void saveAndShow() {
-    theBuildEvent()->saveData();
+    appData()->write();
     if (app()->screenManager->isOn(ScreenNames::BUILD_EVENT)) openLocation();
 }
 
 template <int AMOUNT>
 void earn() {
-    theBuildEvent()->earn(AMOUNT);
+    buildPurse()->earn(AMOUNT);
 }
 
 template <int LEVEL>
@@ -44,7 +46,7 @@ void beginAnew() {
     BuildEventData fresh;
     fresh.isEventStarted = fresh.welcomeShown = true;
     fresh.timesBegunAnew = progress().timesBegunAnew + 1;
-    fresh.firstStartDate = {theBuildEvent()->currentTime()};
+    fresh.firstStartDate = serverTime();
     progress() = fresh;
     appData()->levelsLoseData->resetLevelsLoseData(GameMode::BUILD_EVENT);
 }
@@ -53,12 +55,12 @@ void finishAllThings() {
     for (const auto& thing : theBuildEvent()->content().objects)
         progress().raise(thing.id, thing.lastState());
     progress().isEventCompleted = true;
-    progress().completeEventTime = theBuildEvent()->currentTime();
+    progress().completeEventTime = serverTime().milliseconds;
 }
 
 void loseAllLives() {
     progress().lives = progress().reservedLives = 0;
-    progress().restoringSince = theBuildEvent()->currentTime();
+    progress().restoringSince = serverTime().milliseconds;
 }
 
 }  // namespace
@@ -125,9 +127,7 @@ void BuildEventCheatDialog::createProgressButtons() {
         earn<5000>();
     });
     addChange("openAll", finishAllThings);
-    addChange("CompleteTime", [] {
-        progress().completeEventTime = theBuildEvent()->currentTime() - TimeUtils::hoursToMS(4);
-    });
+    addChange("CompleteTime", [] { progress().completeEventTime = (serverTime() - 4h).milliseconds; });
 }
 
 void BuildEventCheatLivesTime::createButtons() {
@@ -136,12 +136,12 @@ void BuildEventCheatLivesTime::createButtons() {
                                 [minutes] { theBuildEvent()->lives()->addUnlimited(minutes); });
     createSimpleCheatButton("clear unlimited", [] {
         progress().unlimitedSince = progress().unlimitedLength = 0;
-        theBuildEvent()->saveData();
+        appData()->write();
     });
     createSimpleCheatButton("lower lives time", [] {
         constexpr double MINUTE = 1.0 / 60;
         DecorEventDataProvider::getInstance()->saved.config.attemptsRestore = MINUTE;
-        theBuildEvent()->saveData();
+        appData()->write();
     });
     createSimpleCheatButton("reNewLives", [this] {
         progress().lives = theBuildEvent()->lives()->rules().most;
@@ -154,24 +154,39 @@ void BuildEventCheatLivesTime::createButtons() {
 void BuildEventExtensionCheatDialog::createButtons() {
     for (const char* version : {"1", "2", "3", "4"})
         createDialogButton(join("Offer ", version), [version]() -> Ref<Dialog> {
-            theBuildEvent()->offer() = {};
-            theBuildEvent()->setExtensionOffer(
+            BuildEventExtensionManager::saved() = {};
+            theBuildExtension()->setExtensionData(
                 *BuildEventExtensionData::of(join("kvl_decoroffer_extratime_v", version)));
             return make<BuildEventExtensionDialog>();
         });
     const auto addStart = [this](std::string_view text, int daysAgo) {
         createSimpleCheatButton(text, [daysAgo] {
-            theBuildEvent()->offer().offerStartDate =
-                theBuildEvent()->currentTime() - TimeUtils::daystoMs(daysAgo);
-            theBuildEvent()->saveData();
+            BuildEventExtensionManager::saved().offerStartDate = (serverTime() - days(daysAgo)).milliseconds;
+            appData()->write();
         });
     };
     addStart("Start Offer", 0);
     addStart("Start -1 day", 1);
     createSimpleCheatButton("Clear Data", [] {
-        theBuildEvent()->offer() = {};
-        theBuildEvent()->saveData();
+        BuildEventExtensionManager::saved() = {};
+        appData()->write();
     });
+}
+
+void BuildEventForReviewer::begin() {
+    constexpr int FAR_ENOUGH = 100;
+    if (appData()->maxDoneLevel() < FAR_ENOUGH) appData()->setMaxDoneLevel(FAR_ENOUGH);
+    theBuildEvent()->setEventStart();
+    if (progress().isEventStarted) theBuildEvent()->setWelcomeShown();
+}
+
+void BuildEventForReviewer::offer(std::string_view product) {
+    theBuildExtension()->setExtensionData(*BuildEventExtensionData::of(product));
+    BuildEventExtensionManager::saved().offerStartDate = 0;
+    if (theBuildEvent()->isBundleSmallResourcesReady())
+        showDialog<BuildEventExtensionDialog>(app());
+    else
+        PurchaseManager::tryToPurchaseProduct(product);
 }
 
 }  // namespace game

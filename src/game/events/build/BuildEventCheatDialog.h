@@ -27,6 +27,13 @@ private:
     void createButtons() override;
 };
 
+/// For the store's reviewer. Whoever has come farther, or has bought it, keeps what he has.
+struct BuildEventForReviewer {
+    static void begin();
+    /// Without the event's pictures the store is asked at once.
+    static void offer(std::string_view product);
+};
+
 /// Each of the four products, and the offer's own time.
 class BuildEventExtensionCheatDialog : public SpecialCheatDialog {
 public:

@@ -1,27 +1,24 @@
 #include "game/events/build/BuildEventFacade.h"
 
 #include "game/app/Application.h"
-#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/location/BuildEventLocationScreen.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/events/common/EventIcon.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/kit/texts/TextUtil.h"
-#include "game/map/LevelPack.h"
 
 namespace game {
 
 void BuildEventFacade::handleDeepLink() {
     if (BuildEventManager::getInstance()->canShowBuildEventIcon()) return handleEventIconClicked(true);
-    app()->changeScreen(make<LevelPack>());
+    app()->goToMap();
 }
 
 void BuildEventFacade::handleEventIconClicked(bool withLevelPackFallback) {
     const BuildEventManager* build = BuildEventManager::getInstance();
     if (build->isAvailableByLevel() && build->isBundleResourcesReady())
         return openLocation(OwnLevels::ARRIVING);
-    if (withLevelPackFallback) app()->changeScreen(make<LevelPack>());
+    if (withLevelPackFallback) app()->goToMap();
     if (!build->isAvailableByLevel() && build->isBundleSmallResourcesReady())
         tellThatItIsLocked();
     else if (!withLevelPackFallback)

@@ -4,15 +4,14 @@
 #include "game/app/NotificationsConfig.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventTexts.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/mobile/reminders/Reminders.h"
 
 namespace game {
 
 namespace {
 
-constexpr double REMINDER_DELAY = 23;       // hours
-constexpr double BEFORE_END_OF_LIVES = 10;  // minutes
+constexpr Span AFTER_LEAVING = 23h, BEFORE_END_OF_LIVES = 10min;
 
 }  // namespace
 
@@ -22,29 +21,27 @@ void BuildEventNotificationManager::refreshNotifications() {
     Reminders::cancelCustomNotification(LIVES);
     Reminders::cancelCustomNotification(COME_BACK);
     const BuildEventManager* build = BuildEventManager::getInstance();
-    const double now = TimeUtils::now().milliseconds;
     if (!build->canShowBuildEventIcon()) {
-        const BuildEventConfig* next = build->upcomingEvent();
+        const BuildEventConfig* next = BuildEventDataProvider::next(serverTime());
         if (next && appData()->maxDoneLevel() >= next->availableFromLevel)
             schedule(COME_BACK, next->startTime,
                      TextKey::composed(buildTextKey(BuildTexts::COME_BACK, *next)));
         return;
     }
-    const double end = build->endTime() - build->currentTime() + now;
-    const auto remind = [&](int id, double at, TextKey message) {
-        if (at > now && at <= end) schedule(id, {at}, message);
+    const Span left = build->window().end() - serverTime();
+    const auto remind = [&](int id, Span later, TextKey message) {
+        if (later > 0s && later <= left) schedule(id, deviceTime() + later, message);
     };
 
     const EventLives* lives = build->lives();
     if (lives->areUnlimited())
-        remind(LIVES, now + lives->unlimitedLeft() - TimeUtils::minutesToMs(BEFORE_END_OF_LIVES),
-               "decorating_event_notif_msg4"_text);
+        remind(LIVES, Span(lives->unlimitedLeft()) - BEFORE_END_OF_LIVES, "decorating_event_notif_msg4"_text);
     else if (!lives->areFull())
-        remind(LIVES, now + lives->untilFull(),
+        remind(LIVES, Span(lives->untilFull()),
                TextKey::composed(buildTextKey(BuildTexts::LIVES_ARE_BACK, build->config())));
 
     if (build->isAvailableByLevel() && build->eventData().isEventStarted)
-        remind(COME_BACK, now + TimeUtils::hoursToMS(REMINDER_DELAY),
+        remind(COME_BACK, AFTER_LEAVING,
                TextKey::composed(buildTextKey(BuildTexts::COME_BACK, build->config())));
 }
 

@@ -10,8 +10,8 @@
 #include "game/events/expedition/level/ExpeditionLevels.h"
 #include "game/events/expedition/map/ExpeditionGreetings.h"
 #include "game/kit/screens/ScreenManager.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/Log.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/play/dialogs/CompleteDialog.h"
 
 namespace game {
@@ -20,8 +20,8 @@ namespace {
 
 constexpr uint32_t ORANGE = 0xFF5500, YELLOW = 0xFFFF00;
 
-Date inSeconds(double seconds) { return {TimeUtils::now().milliseconds + TimeUtils::secondsToMs(seconds)}; }
-Date earlier(Date date, double hours) { return {date.milliseconds - TimeUtils::hoursToMS(hours)}; }
+Date inSeconds(double seconds) { return deviceTime() + 1s * seconds; }
+Date earlier(Date date, double hours) { return date - 1h * hours; }
 
 void begin() { theExpedition()->change(&ExpeditionRun::begin); }
 
@@ -116,10 +116,10 @@ void ExpeditionTimeCheatDialog::createButtons() {
     const auto add = [this](std::string_view text, void (*step)(ExpeditionRun&)) {
         createSimpleCheatButton(text, [step] { theExpedition()->change(step); });
     };
-    add("start now", [](ExpeditionRun& run) { run.progress.iterationStartDate = TimeUtils::now(); });
+    add("start now", [](ExpeditionRun& run) { run.progress.iterationStartDate = deviceTime(); });
     add("finish iteration", [](ExpeditionRun& run) { run.finish(); });
     add("setWelcomeTimeDelay",
-        [](ExpeditionRun& run) { run.progress.welcomeLastDate = earlier(TimeUtils::now(), 4); });
+        [](ExpeditionRun& run) { run.progress.welcomeLastDate = earlier(deviceTime(), 4); });
     addSeparator();
     add("10s.BeforeEnd", [](ExpeditionRun& run) {
         run.progress.iterationStartDate = earlier(inSeconds(10), theExpedition()->config().times.duration);
@@ -162,7 +162,7 @@ void ExpeditionLifeCheatDialog::createButtons() {
     createSimpleCheatButton(
         "reserve live", [] { theExpedition()->lives()->reserve(); }, ORANGE);
     add("life 0",
-        [](LivesRecord& life) { life = {.lives = 0, .restoringSince = TimeUtils::now().milliseconds}; });
+        [](LivesRecord& life) { life = {.lives = 0, .restoringSince = deviceTime().milliseconds}; });
     add("life full", [](LivesRecord& life) { life = {}; });
     add("restore10Sec", [](LivesRecord& life) {
         life.restoringSince = earlier(inSeconds(10), theExpedition()->config().attemptsRestore).milliseconds;

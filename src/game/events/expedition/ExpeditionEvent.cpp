@@ -1,6 +1,5 @@
 #include "game/app/Application.h"
 #include "game/app/saves/SavedSlice.h"
-#include "game/calendar/Events.h"
 #include "game/events/expedition/ExpeditionAvatarDataProvider.h"
 #include "game/events/expedition/ExpeditionCheatDialog.h"
 #include "game/events/expedition/ExpeditionManager.h"

@@ -5,15 +5,13 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/GameMode.h"
-#include "game/app/GamePlayConfig.h"
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/app/saves/LocalDataService.h"
-#include "game/events/expedition/ExpeditionAvatarDataProvider.h"
-#include "game/events/expedition/run/ExpeditionLog.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/events/expedition/run/ExpeditionGlobalTimer.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/levels/files/LevelsManager.h"
-#include "game/rewards/BoosterUtil.h"
 #include "game/rewards/BoostersModel.h"
 
 namespace game {
@@ -28,13 +26,6 @@ constexpr LivesRules LIVES{.hours = [] { return theExpedition()->config().attemp
                            .location = [] { return std::string_view("lives-expedition"); },
                            .itemType = A_LIFE,
                            .videoItemType = A_LIFE_FOR_A_VIDEO};
-
-/// Nobody gets the squirrel twice.
-std::vector<GiftData> usable(std::vector<GiftData> gifts) {
-    if (app()->avatarsManager->avatarOpened(AvatarType::EXPEDITION))
-        std::erase_if(gifts, [](const GiftData& gift) { return gift.bonusName == GamePlayConfig::AVATAR; });
-    return BoosterUtil::filterGiftBoostersByAvailableList(gifts);
-}
 
 const LocalDataService* stores() { return singleton<LocalDataService>(); }
 
@@ -59,6 +50,7 @@ void ExpeditionManager::build() {
 
 /// Who is there goes on as he has begun. A broken configuration is reported, and the last good one stays.
 void ExpeditionManager::refreshEventData() {
+    followTime();
     if (GameMode::isExpeditionEvent()) return;
     guarded([this] { takeConfig(); });
     if (!isEventAvailable()) return;
@@ -101,13 +93,18 @@ void ExpeditionManager::onArtChanged() {
 
 // ---- now
 
-ExpeditionRun ExpeditionManager::run() const { return {_config, saved.progress, TimeUtils::now()}; }
+ExpeditionRun ExpeditionManager::run() const { return {_config, saved.progress, deviceTime()}; }
 
 void ExpeditionManager::change(const std::function<void(ExpeditionRun&)>& step) {
     ExpeditionRun now = run();
     step(now);
     saved.progress = std::move(now.progress);
     save();
+    followTime();
+}
+
+void ExpeditionManager::followTime() const {
+    ExpeditionGlobalTimer::getInstance()->follow(run().isActive(), run().end() - deviceTime());
 }
 
 void ExpeditionManager::save() const { stores()->saveVO(saved); }
@@ -151,8 +148,7 @@ bool ExpeditionManager::enter() {
         change(&ExpeditionRun::begin);
         appData()->levelsLoseData->resetLevelsLoseData(GameMode::EXPEDITION_EVENT);
     }
-    if (run().isWelcomeDue())
-        change([](ExpeditionRun& run) { run.progress.welcomeLastDate = TimeUtils::now(); });
+    if (run().isWelcomeDue()) change([](ExpeditionRun& run) { run.progress.welcomeLastDate = deviceTime(); });
     return true;
 }
 
@@ -167,66 +163,12 @@ void ExpeditionManager::book(const Win& win) {
     AppsFlyerAggregatedLevelsLogger::logTenAggregatedLevelsCompleted();
 }
 
-BlockFace ExpeditionManager::faceOf(int block) const { return BlockFace::of(block, giftsBehind(block)); }
-
-// ---- prizes
-
-std::vector<GiftData> ExpeditionManager::giftsBehind(int block) const {
-    const ExpeditionDestinationConfig* house = run().house();
-    if (!house) return {};
-    return usable(house->giftsBehind(block));
-}
-
-std::vector<GiftData> ExpeditionManager::giftsInAcorn() const {
-    const ExpeditionDestinationConfig* house = run().house();
-    if (!house) return {};
-    return usable(house->locationRewardConfig.rewards);
-}
-
-std::vector<GiftData> ExpeditionManager::openBlock() {
-    const int block = run().wonBlock();
-    if (block == 0) return {};
-    ExpeditionLog::logBlock(faceOf(block), giftsBehind(block));
-    change(&ExpeditionRun::breakWonBlock);
-    return giftsBehind(block);
-}
-
-std::vector<GiftData> ExpeditionManager::openAcorn() {
-    if (!run().isAcornOwed()) return {};
-    ExpeditionLog::logAcorn();
-    change(&ExpeditionRun::takeAcorn);
-    return giftsInAcorn();
-}
-
-Ref<BoostersModel> ExpeditionManager::payBlock() {
-    const bool isChest = faceOf(run().wonBlock()).kind == BlockFace::CHEST;
-    return give(openBlock(), isChest ? BoostersModel::EXPEDITION_PRESENT : BoostersModel::EXPEDITION_EMPTY);
-}
-
-Ref<BoostersModel> ExpeditionManager::payAcorn() {
-    return give(openAcorn(), BoostersModel::EXPEDITION_FINAL_PRESENT);
-}
-
 Ref<BoostersModel> ExpeditionManager::settle() {
     if (!run().isLate()) return nullptr;
-    std::vector<GiftData> gifts = openBlock();
-    std::ranges::copy(openAcorn(), std::back_inserter(gifts));
+    const Ref<BoostersModel> owed = expeditionPrizes::payAll();
     change(&ExpeditionRun::finish);
     if (isEventAvailable()) fetchArt();
-    return give(gifts, BoostersModel::EXPEDITION_EMPTY);
-}
-
-Ref<BoostersModel> ExpeditionManager::give(const std::vector<GiftData>& gifts, int presentType) {
-    if (gifts.empty()) return nullptr;
-    const auto squirrel = make<ExpeditionAvatarDataProvider>();
-    std::vector<GiftBoosterData> items;
-    for (const GiftData& gift : gifts) items.push_back(convertToGiftBoosterData(gift, squirrel));
-    const auto reward = make<BoostersModel>(items, static_cast<BoostersModel::PresentType>(presentType),
-                                            AppsFlyerLocation::Expedition_Prize);
-    lives()->beginAfter(reward);
-    constexpr bool COUNTERS_WAIT_FOR_THE_SHOW = false;
-    reward->addReward(COUNTERS_WAIT_FOR_THE_SHOW);
-    return reward;
+    return owed;
 }
 
 }  // namespace game

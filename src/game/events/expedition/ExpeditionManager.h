@@ -2,7 +2,6 @@
 #include "game/calendar/IEventsManager.h"
 #include "game/events/common/EventLives.h"
 #include "game/events/expedition/ExpeditionBundles.h"
-#include "game/events/expedition/run/BlockFace.h"
 #include "game/events/expedition/run/ExpeditionRun.h"
 
 namespace game {
@@ -56,14 +55,7 @@ public:
     bool isTaught = false;  // a lesson has shown it
     /// Counts a loss, and answers whether an advert follows: after every second one.
     bool countForAdvert() { return std::exchange(_isAdvertNext, !_isAdvertNext); }
-    BlockFace faceOf(int block) const;
 
-    // Prizes. Each is marked and granted in one save, and only has to be shown; nothing when nothing of it
-    // can be given.
-    std::vector<GiftData> giftsBehind(int block) const;
-    std::vector<GiftData> giftsInAcorn() const;
-    Ref<BoostersModel> payBlock();
-    Ref<BoostersModel> payAcorn();
     /// Ends a run whose time is over, away from its place, with all that it still owes. Who has cleared the
     /// house before that is seen off there.
     Ref<BoostersModel> settle();
@@ -74,11 +66,9 @@ private:
     bool isReady() const override { return isEventAvailable() && _bundles->areThere(); }
     void refreshEventData() override;
     void takeConfig();
+    void followTime() const;
     void fetchArt();
     void onArtChanged();
-    std::vector<GiftData> openBlock();
-    std::vector<GiftData> openAcorn();
-    Ref<BoostersModel> give(const std::vector<GiftData>& gifts, int presentType);
 
     ExpeditionExternalConfig _config;
     Value _lastDelivered;

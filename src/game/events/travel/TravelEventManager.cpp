@@ -7,6 +7,7 @@
 #include "game/app/saves/LevelsLoseData.h"
 #include "game/calendar/EventMusic.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
+#include "game/events/travel/calendar/TravelEventGlobalTimer.h"
 #include "game/events/travel/place/Places.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/BoostersModel.h"
@@ -39,10 +40,21 @@ void TravelEventManager::refreshEventData() {
         record.lastShowWelcomeDate = now();
         appData()->write();
     }
-    for (const TravelStay& stay : offered()) {
-        fetchMusic(Place::find(stay.code)->music);
-        fetchMusic(GrinchGamePlayS);  // in its levels
-    }
+    fetchTunes();
+    followStay();
+}
+
+/// Also that of the next place: who goes there as it opens wouldn't hear it otherwise.
+void TravelEventManager::fetchTunes() const {
+    std::vector<TravelStay> places = offered();
+    if (places.empty()) return;
+    if (const auto soon = next()) places.push_back(*soon);
+    for (const TravelStay& stay : places) fetchMusic(Place::find(stay.code)->music);
+    fetchMusic(GrinchGamePlayS);  // in the levels of hills, and with each postcard
+}
+
+void TravelEventManager::followStay() const {
+    if (_stay) TravelEventGlobalTimer::getInstance()->follow(!isOver(*_stay), _stay->end - now());
 }
 
 Date TravelEventManager::now() const {
@@ -84,6 +96,7 @@ void TravelEventManager::arrive(const TravelStay& stay) {
                                   livesRules());
     }
     _lives->onPlaceOpened();
+    followStay();
 }
 
 double TravelEventManager::hoursUntilLives() {
@@ -105,8 +118,8 @@ const LivesRules& TravelEventManager::livesRules() {
     return RULES;
 }
 
-double TravelEventManager::untilLives(const TravelStay& stay) const {
-    return lives::untilNext(progressIn(stay), livesRules(), now().milliseconds);
+Span TravelEventManager::untilLives(const TravelStay& stay) const {
+    return Span(lives::untilNext(progressIn(stay), livesRules(), now().milliseconds));
 }
 
 // ---- how far he is

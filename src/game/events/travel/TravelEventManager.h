@@ -40,8 +40,8 @@ public:
     void arrive(const TravelStay& stay);
     /// Of the last place where he was. In one that has closed none is missing, so none is sold.
     EventLives* lives() const { return _lives; }
-    /// Until there are lives again, in milliseconds; 0 when there are some.
-    double untilLives(const TravelStay& stay) const;
+    /// Until there are lives again; 0 when there are some.
+    Span untilLives(const TravelStay& stay) const;
 
     /// How far he is. Whatever he did there in another week doesn't count.
     OneLocationSavableData progressIn(const TravelStay& stay) const;
@@ -73,6 +73,8 @@ private:
     bool isReady() const override;
     void refreshEventData() override;
     bool isOn() const { return _config && _config->enabled; }
+    void fetchTunes() const;
+    void followStay() const;
 
     static double hoursUntilLives();
     static const LivesRules& livesRules();

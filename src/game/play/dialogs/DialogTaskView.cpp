@@ -28,7 +28,7 @@ struct GoalIcon {
 
 /// All others look as they do on the board.
 constexpr GoalIcon GOAL_ICONS[] = {
-    {TileBubble, ui::bubble, -10},
+    {TileBubble, ui::bubble_task_icon, -10},
     {TileCandle, ui::candle_task_icon},
     {TileGift, ui::present_icon_task, 0, {}, 0},
     {TileSnowmanPlace, ui::snowman1_e1, -10, {-10, 0}},

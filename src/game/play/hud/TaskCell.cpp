@@ -30,7 +30,7 @@ struct GoalIcon {
 };
 
 constexpr GoalIcon GOAL_ICONS[] = {
-    {TileBubble, common::bubble, -20},
+    {TileBubble, common::bubble_task_icon, -20},
     {TileChocolate, common::chocolate, -34},
     {TileBomb1, common::bomb1},
     {TileBomb2, common::bomb2},

@@ -13,6 +13,7 @@ inline constexpr StaticMovieName moveBack_iphone_x_mrs{"moveBack_iphone_x_mrs"};
 inline constexpr StaticMovieName moveBack_mrs{"moveBack_mrs"};
 inline constexpr StaticMovieName redBundle{"redBundle"};
 inline constexpr StaticMovieName scoreBack{"scoreBack"};
+inline constexpr PictureName bubble_task_icon{"bubble_task_icon"};
 inline constexpr PictureName candle_task_icon{"candle_task_icon"};
 inline constexpr PictureName gameMenuBack{"gameMenuBack"};
 inline constexpr PictureName present_icon_task{"present_icon_task"};

@@ -1,95 +1,118 @@
 #include <gmock/gmock.h>
 
-#include "core/DateText.h"
 #include "core/Json.h"
 #include "game/events/build/content/BuildContent.h"
-#include "game/events/build/progress/BuildEventExtension.h"
+#include "game/events/build/extension/BuildEventExtension.h"
 #include "game/events/build/progress/BuildEventWindow.h"
 #include "game/events/build/progress/BuildUpgrades.h"
 
 namespace game {
 namespace {
 
-constexpr double HOUR = 60 * 60 * 1000, DAY = 24 * HOUR;
-constexpr double START = 1000 * DAY, END = START + 28 * DAY;
+constexpr Date START = Date{0} + days(1000), END = START + days(28);
 
 /// Four weeks, of which everybody gets three days.
 BuildEventSavedData fair() {
     return {.config = {.enabled = true,
                        .name = "winter_fair",
-                       .startTime = {START},
-                       .endTime = {END},
+                       .startTime = START,
+                       .endTime = END,
                        .minDuration = 72,
                        .extensionEnabled = true}};
 }
 
-BuildEventSavedData begun(double at) {
+BuildEventSavedData begun(Date at) {
     BuildEventSavedData saved = fair();
     saved.data.isEventStarted = true;
-    saved.data.firstStartDate = {at};
+    saved.data.firstStartDate = at;
     return saved;
 }
 
-double endOf(const BuildEventSavedData& saved, double now) {
-    return buildWindow::end(saved.config, saved.data, now);
+TEST(BuildRulesTest, EverybodyGetsThreeDays) {
+    EXPECT_EQ(windowOf(fair(), START + days(1)).end(), END);
+    EXPECT_EQ(windowOf(fair(), END - 10h).end(), END + 62h) << "as long as he waits";
+    EXPECT_EQ(windowOf(begun(END - 10h), END).end(), END + 62h);
+    EXPECT_EQ(windowOf(begun(START), END).end(), END);
 }
 
-TEST(BuildRulesTest, EverybodyGetsThreeDaysAndWhatHeHasBought) {
-    EXPECT_EQ(endOf(fair(), START + DAY), END);
-    EXPECT_EQ(endOf(fair(), END - 10 * HOUR), END + 62 * HOUR) << "as long as he waits";
-    EXPECT_EQ(endOf(begun(END - 10 * HOUR), END), END + 62 * HOUR);
-    EXPECT_EQ(endOf(begun(START), END), END);
+// ---- more days for money
 
-    const BuildEventExtensionData& offer = BuildEventExtensionData::usual();
+/// When the event is over for somebody who has bought days at these times.
+Date endAfterBuying(std::initializer_list<Date> times) {
     BuildEventSavedData saved = begun(START);
-    buildExtension::apply(saved.data, offer, END - DAY);
-    EXPECT_EQ(endOf(saved, END), END + 3 * DAY - 1000);
-    buildExtension::apply(saved.data, offer, END + 5 * HOUR);
-    EXPECT_EQ(endOf(saved, END + 5 * HOUR), END + 5 * HOUR + 3 * DAY);
+    for (const Date time : times) BuildEventExtensionData::usual().extend(saved, time);
+    return windowOf(saved, START).end();
+}
+
+TEST(BuildRulesTest, EachPurchaseGivesThreeDays) {
+    EXPECT_EQ(endAfterBuying({END - days(1)}), END + days(3) - 1s);
+    EXPECT_EQ(endAfterBuying({END + 5h}), END + 5h + days(3));
+    EXPECT_EQ(endAfterBuying({END - days(1), END + 5h}), END + days(6) - 1s) << "They follow one another";
+    EXPECT_EQ(endAfterBuying({END - days(1), END + days(5)}), END + days(8)) << "The first are over";
+
+    BuildEventSavedData saved = begun(START);
+    BuildEventExtensionData::usual().extend(saved, END - days(1));
     saved.data.addCurrency(10);
     EXPECT_EQ(saved.data.currencyCount, 30);
 }
 
+/// Each before it knows of the other, and then again and again.
+TEST(BuildRulesTest, DaysThatWereBoughtOnTwoDevicesAddUpOnce) {
+    for (const Date second : {END - 5h, END + 5h, END + days(5)}) {
+        BuildEventSavedData phone = begun(START), tablet = phone, other = phone;
+        BuildEventExtensionData::usual().extend(phone, END - days(1));
+        BuildEventExtensionData::usual().extend(tablet, second);
+        other.data.join(phone.data, END);
+        for (int sync = 0; sync < 2; ++sync) {
+            tablet.data.join(phone.data, END);
+            phone.data.join(tablet.data, END);
+            other.data.join(phone.data, END);
+        }
+        for (const auto* device : {&phone, &tablet, &other})
+            EXPECT_EQ(windowOf(*device, START).end(), endAfterBuying({END - days(1), second}));
+    }
+}
+
 TEST(BuildRulesTest, AClassIsInPlayForWhatItHasToShow) {
-    using namespace buildWindow;
-    const auto claim = [](const BuildEventSavedData& saved, double now) {
-        return claimOf(saved, saved.extensionData, now, now);
+    using enum BuildEventClaim;
+    const auto claim = [](const BuildEventSavedData& saved, Date now) {
+        return claimOf({saved, saved.extensionData, now, now});
     };
     EXPECT_EQ(claim({}, START), NOTHING);
-    EXPECT_EQ(claim(fair(), START - 1), NOTHING);
+    EXPECT_EQ(claim(fair(), START - 1ms), NOTHING);
     EXPECT_EQ(claim(fair(), START), TO_BE_PLAYED);
     EXPECT_EQ(claim(fair(), END), NOTHING) << "Who never came needs no farewell";
 
     BuildEventSavedData saved = begun(START);
-    EXPECT_EQ(claim(saved, END - 1), TO_BE_PLAYED);
+    EXPECT_EQ(claim(saved, END - 1ms), TO_BE_PLAYED);
     EXPECT_EQ(claim(saved, END), A_FAREWELL);
     saved.data.isFarewellShowed = true;
-    EXPECT_EQ(claim(saved, END + DAY), AN_OFFER);
-    EXPECT_EQ(claim(saved, END + 7 * DAY), NOTHING);
-    EXPECT_EQ(claim(saved, END - DAY), NOTHING) << "A clock that is put back opens nothing";
-    saved.extensionData.offerStartDate = END + HOUR;
-    EXPECT_EQ(claim(saved, END + HOUR + 3 * DAY), NOTHING);
+    EXPECT_EQ(claim(saved, END + days(1)), AN_OFFER);
+    EXPECT_EQ(claim(saved, END + days(7)), NOTHING);
+    EXPECT_EQ(claim(saved, END - days(1)), NOTHING) << "A clock that is put back opens nothing";
+    saved.extensionData.offerStartDate = (END + 1h).milliseconds;
+    EXPECT_EQ(claim(saved, END + 1h + days(3)), NOTHING);
 
-    buildExtension::apply(saved.data, BuildEventExtensionData::usual(), END + DAY);
+    BuildEventExtensionData::usual().extend(saved, END + days(1));
     saved.extensionData.offerBought = true;
-    EXPECT_EQ(claim(saved, END + DAY), TO_BE_PLAYED);
-    EXPECT_EQ(claim(saved, END + 4 * DAY), A_FAREWELL);
+    EXPECT_EQ(claim(saved, END + days(1)), TO_BE_PLAYED);
+    EXPECT_EQ(claim(saved, END + days(4)), A_FAREWELL);
 
     saved = begun(START);
     saved.data.isEventCompleted = true;
-    saved.data.completeEventTime = START + DAY;
-    EXPECT_EQ(claim(saved, START + DAY + HOUR), TO_BE_PLAYED);
-    EXPECT_EQ(claim(saved, START + DAY + HOUR + 1), A_FAREWELL);
+    saved.data.completeEventTime = (START + days(1)).milliseconds;
+    EXPECT_EQ(claim(saved, START + days(1) + 1h), TO_BE_PLAYED);
+    EXPECT_EQ(claim(saved, START + days(1) + 1h + 1ms), A_FAREWELL);
 }
 
 TEST(BuildRulesTest, TheOfferComesInTheLastTwoDays) {
-    const auto isOffered = [](const BuildEventSavedData& saved, double now) {
-        return buildExtension::isOfferedBeforeEnd(saved, saved.extensionData, now, now);
+    const auto isOffered = [](const BuildEventSavedData& saved, Date now) {
+        return BuildEventOffer{saved, saved.extensionData, now, now}.isOpenBeforeEnd();
     };
     BuildEventSavedData saved = begun(START);
-    EXPECT_FALSE(isOffered(saved, END - 48 * HOUR));
-    EXPECT_TRUE(isOffered(saved, END - 47 * HOUR));
-    EXPECT_FALSE(isOffered(fair(), END - HOUR));
+    EXPECT_FALSE(isOffered(saved, END - 48h));
+    EXPECT_TRUE(isOffered(saved, END - 47h));
+    EXPECT_FALSE(isOffered(fair(), END - 1h));
     for (const auto& change : std::initializer_list<void (*)(BuildEventSavedData&)>{
              [](BuildEventSavedData& data) { data.extensionData.offerBought = true; },
              [](BuildEventSavedData& data) { data.data.isEventCompleted = true; },
@@ -97,18 +120,19 @@ TEST(BuildRulesTest, TheOfferComesInTheLastTwoDays) {
              [](BuildEventSavedData& data) { data.config.extensionEnabled = false; }}) {
         BuildEventSavedData other = saved;
         change(other);
-        EXPECT_FALSE(isOffered(other, END - HOUR));
+        EXPECT_FALSE(isOffered(other, END - 1h));
     }
 }
 
 TEST(BuildRulesTest, TheSameNameAYearLaterIsANewEvent) {
+    const BuildEventSavedData saved = begun(START);
     BuildEventConfig next = fair().config;
-    EXPECT_FALSE(buildWindow::isAnother(next, begun(START), START + DAY));
-    next.endTime.milliseconds += DAY;
-    EXPECT_FALSE(buildWindow::isAnother(next, begun(START), START + DAY));
-    next.startTime.milliseconds = END + 300 * DAY;
-    next.endTime.milliseconds = END + 328 * DAY;
-    EXPECT_TRUE(buildWindow::isAnother(next, begun(START), END + 301 * DAY));
+    EXPECT_FALSE(windowOf(saved, START + days(1)).isAnother(next));
+    next.endTime = END + days(1);
+    EXPECT_FALSE(windowOf(saved, START + days(1)).isAnother(next));
+    next.startTime = END + days(300);
+    next.endTime = END + days(328);
+    EXPECT_TRUE(windowOf(saved, END + days(301)).isAnother(next));
 }
 
 // ---- what a bundle holds
@@ -194,15 +218,15 @@ TEST(BuildRulesTest, OfTwoDevicesNothingIsLostAndNothingCountsTwice) {
     tablet.extensionTime = 1000;
 
     BuildEventData both = phone;
-    both.join(tablet);
+    both.join(tablet, END);
     EXPECT_EQ(both.maxDoneLevel, 8);
     EXPECT_EQ(both.upgradeObjects.size(), 2);
     EXPECT_EQ(both.currencyCount, 70 - 35);
     EXPECT_EQ(both.extensionTime, 1000);
-    tablet.join(phone);
+    tablet.join(phone, END);
     EXPECT_EQ(tablet.currencyCount, both.currencyCount);
     both.clearProgress();
-    both.join(tablet);
+    both.join(tablet, END);
     EXPECT_EQ(both.maxDoneLevel, 0) << "Who has begun anew isn't taken back";
 }
 

@@ -1,5 +1,5 @@
 #include "game/events/build/BuildEventCheatDialog.h"
-#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionDialog.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "tests/game/events/build/FairPlayer.h"
 #include "tests/game/shop/offers/OfferPlayer.h"
@@ -38,7 +38,7 @@ GALLERY_TEST(FairGallery, FarewellToTheHarbour) { greet(game, "balloon_harbour",
 
 void offerMoreDays(TestGame& game, const std::string& kind) {
     visitMap(game, kind);
-    buildManager()->offer().offerStartDate = buildManager()->currentTime();
+    BuildEventExtensionManager::saved().offerStartDate = serverTime().milliseconds;
     game.open<BuildEventExtensionDialog>();
 }
 GALLERY_TEST(FairGallery, Extension) { offerMoreDays(game, "build"); }

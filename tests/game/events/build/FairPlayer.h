@@ -1,5 +1,7 @@
 #pragma once
-#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionManager.h"
+#include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/levels/LevelDataProvider.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -33,6 +35,10 @@ inline void winNextLevel(TestGame& game, std::string_view goals = "6:3", int mov
     playNextLevel(game, goals, moves);
     takeThreeHats(game);
     waitForDialog<CompleteDialog>(game);
+}
+
+inline bool hasIcon(TestGame& game, std::string_view name) {
+    return game->tree().find(name) != std::string::npos;
 }
 
 /// An hour ago, half mended.

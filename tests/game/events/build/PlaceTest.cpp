@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/gfx/TextureMemory.h"
+#include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/events/common/LivesShop.h"
 #include "game/kit/resources/SharedArt.h"
@@ -23,7 +24,7 @@ Value belongings() {
 
 void winLevel(int level, int currency) {
     const BuildEventConfig& config = buildManager()->config();
-    buildManager()->book({config.name, config.startTime.milliseconds, level, currency});
+    BuildLevels::book({config.name, config.startTime.milliseconds, level, currency});
 }
 
 using testing::ElementsAre;
@@ -62,9 +63,9 @@ TEST_P(PlaceTest, AWholeEventIsBoughtThingByThing) {
             won += price;
             game.show<BuildEventLocationScreen>();
             game.wait(25);  // they fly in
-            EXPECT_EQ(buildManager()->shownCurrency(), buildManager()->eventData().currencyCount);
+            EXPECT_EQ(buildPurse()->shown(), buildManager()->eventData().currencyCount);
             while (!buildManager()->upgrades().areAllDone() &&
-                   buildManager()->canBuy(buildManager()->upgrades().next()->id))
+                   buildPurse()->canBuy(buildManager()->upgrades().next()->id))
                 buyNext(game);
         }
         int spent = 0, diamonds = 0;
@@ -150,7 +151,7 @@ TEST_P(PlaceTest, WhoIsThereAtTheEndIsLedHome) {
 TEST_P(PlaceTest, NobodyPlaysOnWhenItsTimeRunsOut) {
     game.playThrough([this] {
         mend(2, 500);
-        game.device.time->setNow(buildManager()->endTime() - 3000);
+        game.device.time->setNow((buildManager()->window().end() - 3s).milliseconds);
         game.show<BuildEventLocationScreen>();
         game->tap("lives");  // he may be about to buy some
         waitForDialog<LivesShop>(game);
@@ -221,9 +222,9 @@ TEST_P(PlaceTest, WhatALevelHasPaidIsCountedBeforeItIsSpent) {
         mend(0);
         winLevel(1, 60);
         game.show<BuildEventLocationScreen>();
-        EXPECT_FALSE(buildManager()->canBuy(1));
+        EXPECT_FALSE(buildPurse()->canBuy(1));
         game.wait(8);
-        EXPECT_TRUE(buildManager()->canBuy(1));
+        EXPECT_TRUE(buildPurse()->canBuy(1));
         EXPECT_TRUE(game->sees("60"));
         buyNext(game);
         EXPECT_EQ(buildManager()->upgrades().count(), 1);

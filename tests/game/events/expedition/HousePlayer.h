@@ -2,6 +2,8 @@
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/house/ExpeditionHouse.h"
 #include "game/events/expedition/house/ExpeditionLocationScreen.h"
+#include "game/events/expedition/map/ExpeditionGreetings.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/levels/LevelDataProvider.h"
 #include "tests/support/EventTest.h"
 
@@ -82,5 +84,36 @@ inline void takeAll(TestGame& game) {
         if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 400});
     }
 }
+
+inline void tapText(TestGame& game, TextKey text, double longest = 30) {
+    game->waitFor(getText(text), longest);
+    game.wait(1);
+    game->tap(getText(text));
+}
+
+/// While the game runs.
+inline void passHours(TestGame& game, double hours) {
+    game.device.time->setNow(game.device.time->now() + TimeUtils::hoursToMS(hours));
+}
+
+/// On the map, until that comes. Other events have something to say before it, no more than three at each
+/// visit.
+inline void meetOnMap(TestGame& game, const std::function<bool()>& isThere) {
+    constexpr int LOOKS_AT_A_VISIT = 15;
+    for (int look = 1; look < 8 * LOOKS_AT_A_VISIT && !isThere(); ++look) {
+        if (!LevelPack::current() || look % LOOKS_AT_A_VISIT == 0) game.show<LevelPack>();
+        game.wait(0.5);
+        for (const Ref<Dialog>& dialog : std::vector(LevelPack::current()->dialogs()))
+            if (!isThere() && dialog->isReceivingBackButton()) dialog->forceClose();
+    }
+    ASSERT_TRUE(isThere());
+    game.wait(1);
+}
+inline bool isInvited() { return openDialog<ExpeditionWelcomeDialog>(); }
+inline bool isMapFree() { return LevelPack::current() && !LevelPack::current()->isHaveActiveDialogs(); }
+
+inline void waitForPlace(TestGame& game) { waitUntil(game, thePlace, "The house"); }
+
+inline bool isOpen(int room) { return theExpedition()->run().grid().isOpen(room); }
 
 }  // namespace game

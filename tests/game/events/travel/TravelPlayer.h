@@ -4,6 +4,7 @@
 #include "game/events/travel/place/Places.h"
 #include "game/events/travel/place/TravelEventScreen.h"
 #include "game/levels/LevelDataProvider.h"
+#include "game/levels/files/LevelsConfigVO.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "tests/support/EventTest.h"
@@ -74,6 +75,25 @@ inline void winNext(TestGame& game) {
 inline void loseNext(TestGame& game) {
     playNext(game, "1:99", 1);
     loseByGivingUp(game);
+}
+
+inline int diamonds() { return appData()->diamondCount; }
+
+inline void takePresent(TestGame& game) {
+    game->waitFor(getText("tap_to_continue"), 20);
+    game->tap(Point{768, 700});
+}
+
+/// Closes whatever there is, until he stands on the map and could play on there.
+inline void goToMap(TestGame& game) {
+    for (int tries = 0; !LevelPack::current(); ++tries) {
+        if (tries > 60) throw Error("There is no way to the map");
+        if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 700});
+        game->pressBack();
+        game.wait(0.7);
+    }
+    EXPECT_EQ(GameMode::GetMode(), GameMode::NORMAL);
+    EXPECT_EQ(LevelDataProvider::getLevelPackNameByGameMode(), LevelsConfigVO::MAIN_PACK);
 }
 
 }  // namespace game

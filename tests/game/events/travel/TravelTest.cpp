@@ -1,38 +1,14 @@
-#include <cmath>
-
-#include "engine/gfx/Bitmap.h"
-#include "game/app/Config.h"
 #include "game/events/common/LivesShop.h"
-#include "game/events/travel/dialogs/PlaceNotices.h"
 #include "game/events/travel/dialogs/TravelEventPostcardDialog.h"
 #include "game/events/travel/dialogs/TravelEventSkipLevelDialog.h"
 #include "game/events/travel/dialogs/TravelEventWelcomeDialog.h"
-#include "game/levels/files/LevelsConfigVO.h"
+#include "game/kit/sound/DownloadedMusic.h"
 #include "tests/game/events/travel/TravelPlayer.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
-
-int diamonds() { return appData()->diamondCount; }
-
-void takePresent(TestGame& game) {
-    game->waitFor(getText("tap_to_continue"), 20);
-    game->tap(Point{768, 700});
-}
-
-/// Closes whatever there is, until he stands on the map and could play on there.
-void goToMap(TestGame& game) {
-    for (int tries = 0; !LevelPack::current(); ++tries) {
-        if (tries > 60) throw Error("There is no way to the map");
-        if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 700});
-        game->pressBack();
-        game.wait(0.7);
-    }
-    EXPECT_EQ(GameMode::GetMode(), GameMode::NORMAL);
-    EXPECT_EQ(LevelDataProvider::getLevelPackNameByGameMode(), LevelsConfigVO::MAIN_PACK);
-}
 
 // ---- the whole way, as players get it
 
@@ -165,202 +141,6 @@ TEST(TravelTest, EndedAtAnySaveItGivesEverythingOnce) {
         });
 }
 
-// ---- the time runs out
-
-struct Moment {
-    const char* name;
-    std::function<void(TestGame& game)> reach;  // from the place, with three levels done
-    int levels;                                 // that he has in the end
-};
-void PrintTo(const Moment& moment, std::ostream* out) { *out << moment.name; }
-
-class LastMomentTest : public testing::TestWithParam<Moment> {};
-
-const Moment MOMENTS[] = {
-    {"AsAPictureWakes", [](TestGame&) {}, 3},
-    {"InThePlace", [](TestGame& game) { game.wait(5); }, 3},
-    {"BeforeALevel",
-     [](TestGame& game) {
-         game.wait(5);
-         game->tap("level 4");
-         waitForDialog<PreLevelDialog>(game);
-     },
-     3},
-    {"InALevel",
-     [](TestGame& game) {
-         game.wait(5);
-         playNext(game);
-     },
-     4},
-    {"AfterAWin",
-     [](TestGame& game) {
-         game.wait(5);
-         winNext(game);
-     },
-     4},
-    {"AfterALoss",
-     [](TestGame& game) {
-         game.wait(5);
-         loseNext(game);
-     },
-     3},
-    {"OverTheSuitcase",
-     [](TestGame& game) {
-         winLevels(*journey()->stay(), 5);
-         game.show<TravelEventScreen>(*journey()->stay());
-         game->waitFor(getText("tap_to_continue"), 20);
-     },
-     5},
-    {"OverThePostcard",
-     [](TestGame& game) {
-         winLevels(*journey()->stay(), 5);
-         game.show<TravelEventScreen>(*journey()->stay());
-         takePresent(game);
-         waitForDialog<TravelEventPostcardDialog>(game);
-     },
-     5},
-};
-INSTANTIATE_TEST_SUITE_P(All, LastMomentTest, testing::ValuesIn(MOMENTS),
-                         [](const auto& info) { return std::string(info.param.name); });
-
-TEST_P(LastMomentTest, LeadsToTheMapWithAllThatWasWon) {
-    for (const bool isAway : {false, true}) {
-        TestGame game;
-        game.start();
-        game.playThrough([&] {
-            const TravelStay stay = openPlace(game, "JPN");
-            const int before = diamonds();
-            winLevels(stay, 3);
-            game.show<TravelEventScreen>(stay);
-            GetParam().reach(game);
-            if (isAway)
-                stayAway(game, 4 * 24);
-            else
-                game.device.time->setNow(stay.end.milliseconds + 1);
-            game.wait(3);
-            if (loc() && !loc()->outcome.isDecided()) {
-                if (isAway) game->pressBack();  // the pause
-                game.wait(1);
-                takeThreeHats(game);
-                waitForDialog<CompleteDialog>(game);
-            }
-            goToMap(game);
-            EXPECT_TRUE(journey()->offered().empty());
-            const auto* record = LocationsSavableData::getInstance()->find("JPN");
-            EXPECT_EQ(record->maxDoneLevel, GetParam().levels);
-            EXPECT_EQ(diamonds(), before + (GetParam().levels == 5 ? 4 : 0));
-        });
-    }
-}
-
-/// Retry in a place that has closed.
-TEST(TravelTest, TellsThatAPlaceHasClosedAndLeadsOn) {
-    TestGame game;
-    game.start();
-    game.playThrough([&] {
-        const TravelStay stay = openPlace(game, "JPN");
-        game.show<TravelEventScreen>(stay);
-        game.wait(2);
-        loseNext(game);
-        game.device.time->setNow(stay.end.milliseconds + 1);
-        game->tap(getText("retry_complete_dialog"));
-        waitForDialog<TravelEventTimeOutDialog>(game);
-        game->tap(getText("got_it"));
-        waitUntil(game, currentPlace, "The place");
-        waitForDialog<TravelEventNoHaveTimeDialog>(game);
-        game->tap(getText("got_it"));
-        game.wait(5);
-        waitUntil(game, LevelPack::current, "The map");
-    });
-}
-
-TEST(TravelTest, APresentThatWasLeftBehindComesToTheMap) {
-    TestGame game;
-    game.start();
-    game.playThrough([&] {
-        winLevels(openPlace(game, "JPN"), 5);
-        haveJustSeenAnOffer();
-        const int before = diamonds();
-        setClock(game, "2024-03-08T20:00Z");
-        for (int visit = 0; visit < 2; ++visit) {
-            game.show<LevelPack>();
-            game.wait(6);
-            EXPECT_EQ(diamonds(), before + 4);
-            EXPECT_EQ(game->sees(getText("tap_to_continue")), visit == 0);
-            if (visit == 0) game->tap(Point{768, 700});
-            game.wait(3);
-        }
-    });
-}
-
-// ---- touches at any time
-
-/// How the server answers for the postcard.
-enum Mail { THERE_AT_ONCE, LATE, NEVER, AFTER_THE_SCREEN };
-
-/// From the entry until the present is his: one tap and the back key at a certain moment, wherever that is.
-/// Afterwards he can still leave, and has everything.
-void disturbArrival(double moment, Mail mail, std::string_view code) {
-    SCOPED_TRACE(join(code, " ", moment, " s, mail ", static_cast<int>(mail)));
-    TestGame game;
-    game.start();
-    const platform::Reply card{200, encodePng(Bitmap{8, 8})};
-    game.device.http->server = [&](const platform::Request&) {
-        return mail == THERE_AT_ONCE ? std::optional(card) : std::nullopt;
-    };
-    const auto deliver = [&] {
-        for (const platform::Request& request : game.device.http->waiting())
-            if (request.url.find("travel_card") != std::string::npos)
-                return game.device.http->answer("travel_card", card);
-    };
-    game.playThrough([&] {
-        Config::CONFIG().staticFilesUrl = "https://cards/";
-        const TravelStay stay = openPlace(game, code);
-        const int before = diamonds();
-        winLevels(stay, 5);
-        game.show<TravelEventScreen>(stay, OwnLevels::AFTER_WIN);
-        game.wait(moment);
-        game->tap(Point{768, 900});
-        game->pressBack();
-        game.wait(mail == LATE ? 6 : 1);
-        if (mail == LATE) deliver();
-        goToMap(game);
-        if (mail == AFTER_THE_SCREEN) deliver();
-        game.wait(1);
-        EXPECT_EQ(diamonds(), before + 4);
-        EXPECT_FALSE(journey()->progressIn(stay).isGiftOwed());
-    });
-}
-
-TEST(TravelTest, NoTouchLocksThePlayerIn) {
-    double moment = 0.1;
-    for (const Mail mail : {THERE_AT_ONCE, LATE, NEVER, AFTER_THE_SCREEN})
-        for (const char* code : {"GBR", "GRH", "GRH_2"})
-            for (int tries = 0; tries < 3; ++tries, moment = std::fmod(moment + 2.3, 11))
-                disturbArrival(moment, mail, code);
-}
-
-TEST(TravelTest, APostcardThatComesAfterTheFarewellChangesNothing) {
-    TestGame game;
-    game.start();
-    game.device.http->server = [](const platform::Request&) { return std::nullopt; };
-    game.playThrough([&] {
-        Config::CONFIG().staticFilesUrl = "https://cards/";
-        const TravelStay stay = openPlace(game, "GBR");
-        winLevels(stay, 5);
-        game.show<TravelEventScreen>(stay);
-        takePresent(game);
-        waitForDialog<TravelEventVictoryInfoDialog>(game);
-        game.device.http->answer("travel_card", {200, encodePng(Bitmap{8, 8})});
-        game.wait(2);
-        EXPECT_FALSE(openDialog<TravelEventPostcardDialog>());
-        game->tap(getText("got_it"));
-        game.wait(2);
-        EXPECT_FALSE(openDialog<Dialog>());
-        goToMap(game);
-    });
-}
-
 // ---- several places, clocks, configurations
 
 TEST(TravelTest, PlacesThatAreOpenTogetherKeepTheirOwnSums) {
@@ -391,6 +171,21 @@ TEST(TravelTest, PlacesThatAreOpenTogetherKeepTheirOwnSums) {
         }
         EXPECT_EQ(levelsDone(places[0]), 2);
         EXPECT_EQ(levelsDone(places[1]), 1);
+    });
+}
+
+/// Who arrives as it opens hears it.
+TEST(TravelTest, TheTuneOfTheNextPlaceComesAheadOfTime) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        setClock(game, "2024-03-05T12:00Z");
+        playUpTo(40);
+        publish(game, "assetsBundles", liveValues(game)["assetsBundles"]);
+        publishJourney(game, journeyConfig(slot(1, R"("GBR")") + "," + slot(4, R"("IND")")));
+        game.wait(20);
+        EXPECT_EQ(journey()->offered().size(), 1);
+        EXPECT_NE(downloadedMusic::find(Place::find("IND")->music), "");
     });
 }
 

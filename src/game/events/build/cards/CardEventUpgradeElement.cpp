@@ -6,6 +6,7 @@
 #include "game/events/build/location/BuildEventUpgradeLocation.h"
 #include "game/events/build/names/Cards.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/events/common/PrizeBar.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
@@ -43,7 +44,7 @@ void CardEventUpgradeElement::addButton() {
 CardEventUpgradeElement::State CardEventUpgradeElement::stateNow() const {
     const BuildUpgrades upgrades = theBuildEvent()->upgrades();
     if (state() == _config.lastState()) return OPEN;
-    if (theBuildEvent()->shownCurrency() < upgrades.priceUpTo(_config.id)) return NOT_READY;
+    if (buildPurse()->shown() < upgrades.priceUpTo(_config.id)) return NOT_READY;
     return upgrades.next()->id == _config.id ? READY_TO_OPEN : READY;
 }
 

@@ -1,5 +1,6 @@
 #include "game/events/build/lessons/BuildTutorialsManager.h"
 
+#include "game/app/AppData.h"
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
@@ -12,6 +13,7 @@
 #include "game/events/build/location/BuildEventUpgradeLocation.h"
 #include "game/events/build/names/Cards.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/PopUpWordWrapDialog.h"
 #include "game/kit/sound/ExternalSoundManager.h"
@@ -50,13 +52,13 @@ void BuildTutorialsManager::tryToBegin() {
     const BuildEventTutorialConfig& lessons = theBuildEvent()->content().tutorial;
     if (_busy) return;
     if (!data.isTutorOneShowed) return greet();
-    if (!data.isTutorTwoShowed && data.maxDoneLevel == 1 && !theBuildEvent()->isEventEnded()) {
-        if (theBuildEvent()->skipTutorial()) return skipMending();
+    if (!data.isTutorTwoShowed && data.maxDoneLevel == 1 && !theBuildEvent()->window().hasEnded()) {
+        if (theBuildEvent()->inPlay()->skipTutorial()) return skipMending();
         if (theBuildEvent()->upgrades().count() > 0) return praise();
-        if (theBuildEvent()->canBuy(lessons.tutorialMainParentId)) return teachMending();
+        if (buildPurse()->canBuy(lessons.tutorialMainParentId)) return teachMending();
     }
     if (!data.isTutorThreeShowed && data.maxDoneLevel >= lessons.tutorialThreeMinLevel &&
-        theBuildEvent()->canBuy(lessons.tutorialThreeParentId))
+        buildPurse()->canBuy(lessons.tutorialThreeParentId))
         showNextThing();
 }
 
@@ -74,7 +76,8 @@ void BuildTutorialsManager::greet() {
         });
     };
     const auto goOn = [=, this] {
-        if (!theBuildEvent()->skipTutorial()) return say(BuildTexts::TUTORIAL_1_2, RIGHT, tied(letPlay));
+        if (!theBuildEvent()->inPlay()->skipTutorial())
+            return say(BuildTexts::TUTORIAL_1_2, RIGHT, tied(letPlay));
         _place->showInterface(true);
         logEnd();
         end();
@@ -97,7 +100,7 @@ void BuildTutorialsManager::teachMending() {
 /// He knows it from an earlier event.
 void BuildTutorialsManager::skipMending() {
     theBuildEvent()->eventData().isTutorTwoShowed = true;
-    theBuildEvent()->saveData();
+    appData()->write();
 }
 
 /// The first thing shines for a while before somebody speaks in front of it.
@@ -117,8 +120,8 @@ void BuildTutorialsManager::praise() {
 /// Who buys without being told needs no telling.
 void BuildTutorialsManager::showNextThing() {
     theBuildEvent()->eventData().isTutorThreeShowed = true;
-    if (theBuildEvent()->skipTutorial() || theBuildEvent()->upgrades().count() > 1)
-        return theBuildEvent()->saveData();
+    if (theBuildEvent()->inPlay()->skipTutorial() || theBuildEvent()->upgrades().count() > 1)
+        return appData()->write();
     begin("Tut3");
     pointAtThing(theBuildEvent()->content().tutorial.tutorialThreeParentId);
     const double y = theBuildEvent()->config().isCard() ? 250 : -100;
@@ -137,7 +140,7 @@ void BuildTutorialsManager::begin(const std::string& name) {
 void BuildTutorialsManager::logEnd() { CloudLog::logDialogsShowing(_name + "End", "DecorTutorial"); }
 
 void BuildTutorialsManager::close() {
-    theBuildEvent()->saveData();
+    appData()->write();
     _busy = free(_busy);
     _diamonds = free(_diamonds);
 }

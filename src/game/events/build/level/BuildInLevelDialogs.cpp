@@ -8,6 +8,7 @@
 #include "game/events/build/level/BuildLevelLook.h"
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -58,14 +59,15 @@ private:
 void BuildInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int, View* dialog, Node*) {
     if (occasion != LevelDialogEvents::WON || !GameMode::isUpgradeEvent()) return;
     const BuildEventManager* build = BuildEventManager::getInstance();
-    dialog->addChild(make<EarnedCurrency>(build->arrivingCurrency(), build->eventData().extensionMultiplier))
+    dialog->addChild(make<EarnedCurrency>(buildPurse()->arriving(), build->eventData().extensionMultiplier))
         ->setPosition({768, 1312});
 }
 
 Ref<View> BuildInLevelDialogs::createLossBadge() {
-    if (!GameMode::isUpgradeEvent()) return nullptr;
+    const int found = GameMode::isUpgradeEvent() ? BuildLevels::currencyGrabbed() : 0;
+    if (found == 0) return nullptr;
     return make<LossBadge>(ImageUtil::createNewImage(buildLevelLook().atlas(), decoration_tile_element),
-                           BuildLevels::currencyGrabbed());
+                           found);
 }
 
 bool BuildInLevelDialogs::waitsOnMap() const {

@@ -121,10 +121,16 @@ LevelDialogLook LevelLookOfEvent::outOfMoves(bool isFirst) const {
             .song = Id::CHARACTER_AFRAID};
 }
 
+/// What would be left behind, if there is something.
+std::string warning() {
+    const int found = BuildLevels::currencyGrabbed();
+    return found > 0 ? buildText(BuildTexts::EXIT_WARNING, found) : getText("restart_desc");
+}
+
 LevelDialogLook LevelLookOfEvent::question(LevelButton main, LevelButton other) const {
     return {.dialog = {.frame = {cf_dialog_bg_emerald_predefeat_mc1, 1076, 577}, .phoneScale = 1},
             .text = PanelText{.y = 345, .width = 1200, .height = 166, .color = _settings.generalTextColor},
-            .message = [] { return buildText(BuildTexts::EXIT_WARNING, BuildLevels::currencyGrabbed()); },
+            .message = warning,
             .badgesY = 74,
             .main = std::move(main),
             .other = std::move(other)};

@@ -1,13 +1,15 @@
 #include "game/events/build/level/BuildLevels.h"
 
+#include "game/analytics/AppsFlyerAggregatedLevelsLogger.h"
+#include "game/analytics/LogHelper.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
-#include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildLivesLook.h"
 #include "game/events/build/level/BuildLevelLook.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/events/common/LivesShop.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/levels/booking/LevelModes.h"
@@ -35,6 +37,14 @@ Ref<Screen> startLevel(int) {
     else if (isThereOne)
         showDialog<LivesShop>(app(), build()->lives(), buildLivesLook());
     return nullptr;
+}
+
+/// What the currency looks like on the board.
+std::string elementName() {
+    const std::string& ofConfig = build()->config().gameplayElementName;
+    return ofConfig.empty() && build()->isBundleResourcesReady()
+               ? build()->content().settings.gameplayElementName
+               : ofConfig;
 }
 
 /// The logs have what was earned: keys as a goal of their own, lights as often as they count.
@@ -71,7 +81,7 @@ void BuildLevels::setUp(BoardSetup& setup) {
     if (!GameMode::isUpgradeEvent()) return;
     setup.eventElementId =
         GameMode::isCardEvent() ? TileCardEventResource : build()->config().gameplayElementId;
-    setup.eventElementName = build()->gameplayElementName();
+    setup.eventElementName = elementName();
 }
 
 int BuildLevels::currencyGrabbed() {
@@ -84,11 +94,25 @@ int BuildLevels::currencyGrabbed() {
 Value BuildLevels::noteWin(bool) {
     if (!GameMode::isUpgradeEvent()) return {};
     const BuildEventConfig& config = build()->config();
-    return toValue(BuildEventManager::Win{config.name, config.startTime.milliseconds, appData()->levelNum,
-                                          currencyGrabbed()});
+    return toValue(Win{config.name, config.startTime.milliseconds, appData()->levelNum, currencyGrabbed()});
 }
 
-void BuildLevels::bookWin(const Value& note) { build()->book(fromValue<BuildEventManager::Win>(note)); }
+void BuildLevels::book(const Win& win) {
+    BuildEventDataProvider* event = BuildEventDataProvider::of(win.event, {win.window});
+    if (!event) return;
+    BuildEventData& data = event->saved.data;
+    if (event == build()->inPlay())
+        buildPurse()->earn(win.currency);
+    else
+        data.addCurrency(win.currency);
+    data.maxDoneLevel = std::max(data.maxDoneLevel, win.level);
+    event->lives()->onWon();
+    const int levels = ++(appData()->*event->traits().completedLevels);
+    if (levels % 10 == 0)
+        LogHelper::registerEvent(join(event->traits().nameInAnalytics, "_event_10_levels_completed"));
+    AppsFlyerAggregatedLevelsLogger::logTenAggregatedLevelsCompleted();
+    appData()->write();
+}
 
 void BuildLevels::bookLoss() {
     if (GameMode::isUpgradeEvent()) build()->lives()->onLost();

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Value.h"
+#include "core/Record.h"
 #include "game/app/Framework.h"
 #include "game/calendar/OwnLevels.h"
 
@@ -15,8 +15,18 @@ struct BuildLevels {
     static void setUp(BoardSetup& setup);
     /// What the running level has paid so far, before any multiplier.
     static int currencyGrabbed();
+
+    /// A level was won, perhaps before the program ended. What belongs to another event is dropped.
+    struct Win {
+        std::string event;
+        double window = 0;
+        int level = 0, currency = 0;
+
+        static constexpr auto fields = record<&Win::event, &Win::window, &Win::level, &Win::currency>();
+    };
+    static void book(const Win& win);
     static Value noteWin(bool isNew);
-    static void bookWin(const Value& note);
+    static void bookWin(const Value& note) { book(fromValue<Win>(note)); }
     static void bookLoss();
 };
 

@@ -5,6 +5,7 @@
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/kit/buttons/ButtonUtil.h"
 #include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -12,7 +13,6 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/LevelDataProvider.h"
-#include "game/names/Sounds.h"
 
 namespace game {
 
@@ -72,7 +72,7 @@ void BuildActionButtons::addUpgrade() {
     const int next = theBuildEvent()->upgrades().next()->id;
     _upgrade = add(buildUi::btn_blue_bg, makePrice(theBuildEvent()->upgrades().priceOf(next)), LEFT,
                    "upgrade", _acts.upgrade);
-    if (theBuildEvent()->canBuy(next))
+    if (buildPurse()->canBuy(next))
         tweenLive(_upgrade);
     else
         ImageUtil::applyBlackWhiteFilter(_upgrade);

@@ -5,8 +5,8 @@
 #include "game/events/build/BuildEventManager.h"
 #include "game/events/build/dialogs/BuildLook.h"
 #include "game/events/build/location/BuildBonusAnimator.h"
-#include "game/events/build/names/Sounds.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
@@ -30,7 +30,7 @@ void BuildEventCurrencyCounter::build() {
     setPosition({X, DiamondsCounter::rowY()});
     drawGraphics(ui::ui_counter_bg);
     size(static_cast<int>(PLATE.x), static_cast<int>(PLATE.y));
-    _shown = theBuildEvent()->shownCurrency();
+    _shown = buildPurse()->shown();
     _number = addChild(makeTextAround({206, 60}, join(_shown), 86, {.maxWidth = 190}));
 
     const BuildLook& look = buildLook();
@@ -79,13 +79,13 @@ void BuildEventCurrencyCounter::countArriving(Callback<> done) {
     Lift* lift = own(make<Lift>(content(), appLayers()->superDialog));
     listen(animator->landed, [this](Object*, int share) { show(_shown + share); });
     listenOnce(animator->EventBonusesEndFly, [=, this] {
-        theBuildEvent()->onCurrencyArrived();
+        buildPurse()->onArrived();
         free(lift);
         after(OpeningBonus::REMOVAL_TIME, [animator] { free(animator); });
         done();
     });
     const std::string name(buildUi::decoration_tile_element);
-    animator->startBoostersAnimation({{{name, theBuildEvent()->arrivingCurrency()}}},
+    animator->startBoostersAnimation({{{name, buildPurse()->arriving()}}},
                                      Point{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()} * 0.5,
                                      "decoration");
 }
@@ -95,7 +95,7 @@ void BuildEventCurrencyCounter::countArriving(Callback<> done) {
 void BuildEventCurrencyCounter::pay(Point target, Callback<> done) {
     constexpr int LIGHTS = 16;
     constexpr double FIRST = 0.8, NEXT = 0.07;
-    show(theBuildEvent()->shownCurrency());
+    show(buildPurse()->shown());
     for (int i = 1; i <= LIGHTS; ++i)
         after(FIRST + NEXT * (i - 1), [=, this] { launch(target, i == LIGHTS ? done : Callback<>()); });
 }

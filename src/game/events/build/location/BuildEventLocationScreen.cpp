@@ -2,7 +2,6 @@
 
 #include "game/app/Application.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventGate.h"
 #include "game/events/build/BuildEventManager.h"
@@ -19,6 +18,8 @@
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/events/build/names/Cards.h"
 #include "game/events/build/names/ui.h"
+#include "game/events/build/progress/BuildEventGlobalTimer.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/events/common/LivesCounter.h"
 #include "game/events/common/LivesShop.h"
 #include "game/kit/buttons/glossy/ImageCircleButton.h"
@@ -26,11 +27,9 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/sound/FileMusic.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/layout/LockImage.h"
 #include "game/levels/PreLevelPlayResolver.h"
-#include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/shop/DiamondsCounterController.h"
 
@@ -82,16 +81,15 @@ void BuildEventLocationScreen::add() {
     playMusic();
     takeBackKey();
     BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
-    listen(app()->onlineTimeManager->onTimeReceivedEvent, on<&BuildEventLocationScreen::lookAtClock>(this));
+    listen(BuildEventGlobalTimer::getInstance()->timerExpired,
+           on<&BuildEventLocationScreen::onTimeOver>(this));
     if (_visit == OwnLevels::FOR_LIVES)
         addDialogQueue(on(this, [this] {
             showLivesDialog();
             return true;
         }));
-    after(TimeUtils::msToSeconds(theBuildEvent()->endTime() - theBuildEvent()->currentTime()) + 1,
-          on<&BuildEventLocationScreen::lookAtClock>(this));
     addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
-    if (theBuildEvent()->arrivingCurrency() > 0)
+    if (buildPurse()->arriving() > 0)
         countArriving();
     else
         goOn();
@@ -201,7 +199,7 @@ void BuildEventLocationScreen::countArriving() {
 void BuildEventLocationScreen::buy(int objectId) {
     _lessons->onActed();
     if (isBusy()) return;
-    const auto bought = theBuildEvent()->buy(objectId);
+    const auto bought = buildPurse()->buy(objectId);
     if (!bought) return;
     playSound(ClickS);
     const auto purchase = make<BuildPurchase>(this, *bought);
@@ -213,7 +211,7 @@ void BuildEventLocationScreen::buy(int objectId) {
 }
 
 /// Its time may run out while the player is here.
-void BuildEventLocationScreen::lookAtClock() {
+void BuildEventLocationScreen::onTimeOver() {
     addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
     goOn();
 }
@@ -242,7 +240,7 @@ void BuildEventLocationScreen::showInterface(bool isShown, Parts parts) {
 void BuildEventLocationScreen::onUpgrade() {
     const BuildEventUpgradeObjectsConfig* next = theBuildEvent()->upgrades().next();
     if (!next) return;
-    if (theBuildEvent()->canBuy(next->id)) return buy(next->id);
+    if (buildPurse()->canBuy(next->id)) return buy(next->id);
     playSound(ClickS);
     _things->createInfoPopUp(buildText(BuildTexts::NOT_ENOUGH_RESOURCES),
                              _buttons->upgradeButton()->localToGlobal({0, -90}));
@@ -311,7 +309,7 @@ void BuildEventLocationScreen::onBack() {
     _lessons->onActed();
     if (isBusy()) return;
     playSound(ClickS);
-    app()->changeScreen(make<LevelPack>());
+    app()->goToMap();
 }
 
 /// An action holds for one press.

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/events/build/BuildEventManager.h"
+#include "game/events/build/progress/BuildEventPurse.h"
 #include "game/kit/flows/BaseViewController.h"
 
 namespace game {

@@ -6,24 +6,22 @@
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
 #include "game/events/build/BuildEventManager.h"
-#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionManager.h"
 #include "game/events/build/map/BuildOnMap.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
 #include "game/names/levelMap.h"
 
 namespace game {
 
 namespace {
 
-constexpr double LAST_DAYS = 5;
+constexpr Span LAST_DAYS = days(5);
 constexpr Point EMBLEM{10, 4};
 
 /// Countdowns go by the device's clock.
-Date onDevice(double trueTime) {
-    return {std::round(trueTime - theBuildEvent()->currentTime() + TimeUtils::now().milliseconds)};
-}
+Date onDevice(Date trueTime) { return {std::round((deviceTime() + (trueTime - serverTime())).milliseconds)}; }
 
 EventFace withEmblem(std::string_view ending) {
     return {.picture = MovieName::composed(join(theBuildEvent()->config().name, ending)),
@@ -56,8 +54,8 @@ EventFace BuildEventIcon::face() const {
         face.level = theBuildEvent()->config().availableFromLevel + 1;
         return face;
     }
-    const double end = theBuildEvent()->endTime() - TimeUtils::daystoMs(theBuildEvent()->arrivingDays);
-    if (end - theBuildEvent()->currentTime() < TimeUtils::daystoMs(LAST_DAYS))
+    const Date end = theBuildEvent()->window().end() - days(theBuildExtension()->arrivingDays);
+    if (end - serverTime() < LAST_DAYS)
         face.end = onDevice(end);
     else if (theBuildEvent()->isBundleResourcesReady())
         face.words = join(theBuildEvent()->upgrades().openedPresents(), "/",
@@ -69,18 +67,12 @@ EventFace BuildEventIcon::face() const {
 
 void BuildEventIcon::onTap() { BuildEventFacade::getInstance()->handleEventIconClicked(); }
 
-/// What was an icon with a countdown is none any more. Perhaps there is an offer to go on.
-void BuildEventIcon::onExpired() {
-    LevelPack::ask("buildExtension");
-    destroy();
-}
-
 // ---- days that were bought
 
 /// The icons are made anew meanwhile, as after each purchase.
 void BuildEventIcon::showBoughtDay() {
-    if (theBuildEvent()->arrivingDays == 0) return;
-    --theBuildEvent()->arrivingDays;
+    if (theBuildExtension()->arrivingDays == 0) return;
+    --theBuildExtension()->arrivingDays;
     refresh();
     if (!countdown()) return;
     constexpr double FRAME = 1 / 60.0;
@@ -97,8 +89,8 @@ void BuildEventIcon::showBoughtDay() {
 
 EventFace BuildEventExtensionIcon::face() const {
     EventFace face = withEmblem("_a2_icon");
-    face.tag = multiplierTag(theBuildEvent()->extensionOffer().currencyMultiplier);
-    if (const auto end = theBuildEvent()->offerEnd()) face.end = onDevice(end->milliseconds);
+    face.tag = multiplierTag(theBuildExtension()->extensionData().currencyMultiplier);
+    if (const auto end = theBuildExtension()->offerEnd()) face.end = onDevice(*end);
     return face;
 }
 

@@ -12,7 +12,6 @@ private:
     void build() override;
     EventFace face() const override;
     void onTap() override;
-    void onExpired() override;
     void showBoughtDay();
 };
 

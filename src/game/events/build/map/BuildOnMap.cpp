@@ -1,14 +1,15 @@
 #include "game/events/build/map/BuildOnMap.h"
 
 #include "game/app/Application.h"
+#include "game/calendar/EventMap.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventGate.h"
 #include "game/events/build/BuildEventManager.h"
-#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionManager.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/events/build/map/BuildIcons.h"
 #include "game/kit/resources/bundles/BundlesManager.h"
-#include "game/map/LevelPack.h"
 
 namespace game {
 
@@ -31,12 +32,11 @@ void BuildOnMap::lookWhatHasCome() {
     const bool isLoading = !buildIconLib() || !theBuildEvent()->isBundleResourcesReady();
     if (!isLoading && theBuildEvent()->isAvailableByLevel())
         BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
-    if (std::exchange(seen().wasLoading, isLoading) && !isLoading) LevelPack::ask("buildWelcome");
+    if (std::exchange(seen().wasLoading, isLoading) && !isLoading) EventMap::get().ask("buildWelcome");
 }
 
 QuickView* BuildOnMap::createExtensionIcon(IconColumn&) {
-    return theBuildEvent()->isExtensionOffered() && buildIconLib() ? make<BuildEventExtensionIcon>()
-                                                                   : nullptr;
+    return theBuildExtension()->isOffered() && buildIconLib() ? make<BuildEventExtensionIcon>() : nullptr;
 }
 
 bool BuildOnMap::tryToWelcome(Owner& map) {
@@ -51,7 +51,7 @@ bool BuildOnMap::isFirstWelcomeDue() {
 bool BuildOnMap::tryToSayFarewell(Owner& map) {
     if (theBuildEvent()->canShowFarewellDialog())
         return showDialog<BuildGreeting>(&map, BuildGreeting::FAREWELL);
-    if (theBuildEvent()->isFarewellDue() && app()->bundlesManager->isReady() &&
+    if (theBuildEvent()->window().isFarewellDue() && app()->bundlesManager->isReady() &&
         !theBuildEvent()->bundle()->isPublished()) {
         theBuildEvent()->setFarewellShowed();
         theBuildEvent()->refreshEventDataFromConfig();
@@ -60,7 +60,7 @@ bool BuildOnMap::tryToSayFarewell(Owner& map) {
 }
 
 bool BuildOnMap::tryToOfferExtension(Owner& map) {
-    if (seen().wasOffered || !theBuildEvent()->isExtensionOffered() ||
+    if (seen().wasOffered || !theBuildExtension()->isOffered() ||
         !theBuildEvent()->isBundleSmallResourcesReady())
         return false;
     seen().wasOffered = true;

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/Time.h"
 #include "game/app/remote/ConfigValidator.h"
 
 namespace game {
@@ -30,7 +31,7 @@ std::string_view faultOf(const BuildEventConfig& config) {
         return "eventClass";
     if (config.typeId < 1 || config.typeId > VARIANTS) return "typeId";
     if (config.levelPack.empty()) return "levelPack";
-    if (!(config.startTime.milliseconds < config.endTime.milliseconds)) return "endTime";
+    if (!(config.startTime < config.endTime)) return "endTime";
     if (!(config.attemptsRestore >= 0)) return "attemptsRestore";
     if (!(config.minDuration >= 0)) return "minDuration";
     if (config.startCurrency < 0) return "startCurrency";

@@ -16,10 +16,6 @@ int earnedIn(const BuildEventProgress& progress) {
 }
 int spentIn(const BuildEventProgress& progress) { return earnedIn(progress) - progress.currencyCount; }
 
-double paidUntil(const BuildEventProgress& progress) {
-    return progress.extensionPurchaseDate.milliseconds + progress.extensionTime;
-}
-
 }  // namespace
 
 void BuildEventProgress::raise(int objectId, int state) {
@@ -30,7 +26,7 @@ void BuildEventProgress::raise(int objectId, int state) {
         saved->openStateId = std::max(saved->openStateId, state);
 }
 
-void BuildEventProgress::join(const BuildEventProgress& elsewhere) {
+void BuildEventProgress::join(const BuildEventProgress& elsewhere, Date end) {
     using Progress = BuildEventProgress;
     if (elsewhere.timesBegunAnew < timesBegunAnew) return;
     if (elsewhere.timesBegunAnew > timesBegunAnew) *this = elsewhere;
@@ -42,11 +38,42 @@ void BuildEventProgress::join(const BuildEventProgress& elsewhere) {
                &Progress::maxDoneLevel, &Progress::isEventCompleted>(*this, elsewhere);
     for (const BuildEventUpgradeObjData& thing : elsewhere.upgradeObjects) raise(thing.id, thing.openStateId);
     completeEventTime = std::min(completeEventTime, elsewhere.completeEventTime);
-    if (paidUntil(*this) >= paidUntil(elsewhere)) return;
-    extensionTime = elsewhere.extensionTime;
-    extensionMultiplier = elsewhere.extensionMultiplier;
-    extensionPurchaseDate = elsewhere.extensionPurchaseDate;
+    joinDays(elsewhere, end);
 }
+
+// ---- more days
+
+BoughtDays BuildEventProgress::days() const {
+    return {Span(extensionTime), extensionMultiplier, extensionPurchaseDate};
+}
+
+void BuildEventProgress::setDays(const BoughtDays& days) {
+    extensionTime = days.length.count();
+    extensionMultiplier = days.multiplier;
+    extensionPurchaseDate = days.date;
+}
+
+void BuildEventProgress::addDays(const BoughtDays& more, Date end) {
+    const BoughtDays known = days();
+    const bool isInTime = known.length > 0s && more.date < known.last(end);
+    setDays(isInTime ? BoughtDays{known.length + more.length, std::max(known.multiplier, more.multiplier),
+                                  known.date}
+                     : more);
+}
+
+/// Two devices that don't know of each other may each have bought some: as many, at another time. Otherwise
+/// one of them knows all.
+void BuildEventProgress::joinDays(const BuildEventProgress& elsewhere, Date end) {
+    const auto [first, second] = std::ranges::minmax({days(), elsewhere.days()}, {}, &BoughtDays::date);
+    if (first.date < second.date && first.length == second.length) {
+        setDays(first);
+        addDays(second, end);
+    } else {
+        setDays(first.last(end) > second.last(end) ? first : second);
+    }
+}
+
+// ---- what only this device has
 
 void BuildEventData::addCurrency(int amount) {
     const int earned = amount * std::max(1, extensionMultiplier);

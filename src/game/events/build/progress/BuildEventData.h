@@ -2,6 +2,7 @@
 #include <limits>
 #include <vector>
 
+#include "core/Time.h"
 #include "game/events/build/progress/BuildEventConfig.h"
 #include "game/events/common/LivesRules.h"
 
@@ -16,6 +17,15 @@ struct BuildEventUpgradeObjData {
     static constexpr auto fields =
         core::record<&BuildEventUpgradeObjData::id, &BuildEventUpgradeObjData::openStateId,
                      &BuildEventUpgradeObjData::lastResourceName>();
+};
+
+/// More days of an event that were paid for, and what its levels pay since then.
+struct BoughtDays {
+    Span length{0};
+    int multiplier = 1;
+    Date date = LONG_PAST;
+
+    Date last(Date end) const { return std::max(end, date) + length; }
 };
 
 /// How far the player has come: the same on all of his devices.
@@ -35,9 +45,9 @@ struct BuildEventProgress {
     bool isEventCompleted = false;
     double completeEventTime = NEVER;
 
-    double extensionTime = 0;     // milliseconds that were bought
-    int extensionMultiplier = 1;  // of all that is earned since then
-    Date extensionPurchaseDate = LONG_PAST;
+    double extensionTime = 0;                // milliseconds that were bought, in a row
+    int extensionMultiplier = 1;             // of all that is earned since then
+    Date extensionPurchaseDate = LONG_PAST;  // of the first of them
 
     static constexpr auto fields =
         core::record<&BuildEventProgress::isEventStarted, &BuildEventProgress::firstStartDate,
@@ -55,7 +65,14 @@ struct BuildEventProgress {
     /// With what he has done in the same event on another device. All things are bought in the same order,
     /// and each level pays once: who has earned more has earned that of the other, and so with who has spent
     /// more.
-    void join(const BuildEventProgress& elsewhere);
+    void join(const BuildEventProgress& elsewhere, Date end);
+    /// They follow those that he still has. The event itself is over at `end`.
+    void addDays(const BoughtDays& more, Date end);
+
+private:
+    BoughtDays days() const;
+    void setDays(const BoughtDays& days);
+    void joinDays(const BuildEventProgress& elsewhere, Date end);
 };
 
 /// What is saved of him in it. It is changed in place, and nobody keeps a copy.

@@ -52,17 +52,13 @@ std::optional<BuildEventSavedData> readRecorded(const Value& known) {
     return event;
 }
 
-bool isSameEvent(const BuildEventSavedData& one, const BuildEventSavedData& other, double now) {
-    return !buildWindow::isAnother(one.config, other, now) && !buildWindow::isAnother(other.config, one, now);
-}
-
-bool canBePlayed(const BuildEventSavedData& event, double now) {
-    return buildWindow::isOpen(event.config, event.data, now) && !buildWindow::isClosed(event.data, now);
+bool isSameEvent(const BuildEventSavedData& one, const BuildEventSavedData& other, Date now) {
+    return !windowOf(one, now).isAnother(other.config) && !windowOf(other, now).isAnother(one.config);
 }
 
 /// No other event takes the days that he has paid for.
-bool hasPaidDays(const BuildEventSavedData& event, double now) {
-    return event.data.extensionTime > 0 && canBePlayed(event, now);
+bool hasPaidDays(const BuildEventSavedData& event, Date now) {
+    return event.data.extensionTime > 0 && windowOf(event, now).canBePlayed();
 }
 
 constexpr int BOUGHT_LIFE = 11, LIFE_FOR_VIDEO = 9;  // in the server's rows
@@ -78,6 +74,19 @@ CardEventDataProvider::CardEventDataProvider()
     : BuildEventDataProvider(CARD_CLASS,
                              {field<&AppData::cardEventData>(), field<&AppData::cardEventTutorialSkip>(),
                               field<&AppData::cardEventCompletedLevelsCounter>()}) {}
+
+std::array<BuildEventDataProvider*, 2> BuildEventDataProvider::all() {
+    return {DecorEventDataProvider::getInstance(), CardEventDataProvider::getInstance()};
+}
+
+BuildEventDataProvider* BuildEventDataProvider::of(std::string_view event, Date start) {
+    for (BuildEventDataProvider* provider : all())
+        if (provider->saved.config.name == event && provider->saved.config.startTime == start)
+            return provider;
+    return nullptr;
+}
+
+bool& BuildEventDataProvider::skipTutorial() { return data().*_class.skipTutorial; }
 
 EventLives* BuildEventDataProvider::lives() {
     if (!_lives)
@@ -113,7 +122,7 @@ void BuildEventDataProvider::clear() {
 // ---- the configuration
 
 /// A broken one is reported once.
-void BuildEventDataProvider::refresh(double now) {
+void BuildEventDataProvider::refresh(Date now) {
     const Value& config = eventConfig(_class.configKey);
     if (!config.isNone() && config != _lastConfig) {
         _lastConfig = config;
@@ -122,50 +131,69 @@ void BuildEventDataProvider::refresh(double now) {
     }
     if (_published) takeOver(*_published, now);
     // The farewell may have come by a clock that was ahead.
-    if (isServerTimeKnown() && !buildWindow::isOver(saved.config, saved.data, now))
-        saved.data.isFarewellShowed = false;
+    if (isServerTimeKnown() && !windowOf(saved, now).isOver()) saved.data.isFarewellShowed = false;
+}
+
+const BuildEventConfig* BuildEventDataProvider::next(Date now) {
+    for (const BuildEventDataProvider* provider : all())
+        if (const auto& published = provider->_published;
+            published && published->enabled && published->startTime > now)
+            return &*published;
+    return nullptr;
 }
 
 /// What the player has begun makes way for another event only when the time is confirmed.
-void BuildEventDataProvider::takeOver(const BuildEventConfig& published, double now) {
+void BuildEventDataProvider::takeOver(const BuildEventConfig& published, Date now) {
     BuildEventConfig& config = saved.config;
-    if (config.name.empty() || buildWindow::isAnother(published, saved, now)) {
+    if (config.name.empty() || windowOf(saved, now).isAnother(published)) {
         const bool mayReplace =
             !hasPaidDays(saved, now) && (!saved.data.isWorthKeeping() || isServerTimeKnown());
-        if (mayReplace && buildWindow::isOpen(published, {}, now)) saved = {.config = published};
+        if (mayReplace && BuildEventWindow{published, {}, now}.isOpen()) saved = {.config = published};
         return;
     }
     if (published.rewrite) config = published;
-    if (published.startTime.milliseconds > config.startTime.milliseconds ||
-        published.endTime.milliseconds > config.endTime.milliseconds)
+    if (published.startTime > config.startTime || published.endTime > config.endTime)
         std::tie(config.startTime, config.endTime) = std::tie(published.startTime, published.endTime);
     if (published.resetSave && saved.data.isEventCompleted) saved.data.clearProgress();
 }
 
 // ---- the player's record
 
-/// Of two events he goes on with the later one. Where he is in the event right now, nothing changes under his
-/// hands.
-bool BuildEventDataProvider::merge(const Value& player, Value& update, double now) {
-    const Value& known = player[_class.column];
-    BuildEventSavedData merged = saved;
-    if (const auto there = readRecorded(known)) {
-        const Date paidHere = saved.data.extensionPurchaseDate;
-        if (isSameEvent(saved, *there, now)) {
-            merged.data.join(there->data);
-            if (merged.data.extensionPurchaseDate != paidHere) merged.data.isFarewellShowed = false;
-        } else if (there->config.startTime > saved.config.startTime && canBePlayed(*there, now) &&
-                   !hasPaidDays(saved, now)) {
-            merged.config = there->config;
-            merged.data = there->data;
-        }
+/// Of two events he goes on with the later one.
+BuildEventSavedData BuildEventDataProvider::joined(const BuildEventSavedData& elsewhere, Date now) const {
+    BuildEventSavedData both = saved;
+    if (isSameEvent(saved, elsewhere, now)) {
+        both.data.join(elsewhere.data, saved.config.endTime);
+        const bool hasMoreDays = both.data.extensionTime != saved.data.extensionTime ||
+                                 both.data.extensionPurchaseDate != saved.data.extensionPurchaseDate;
+        if (hasMoreDays) both.data.isFarewellShowed = false;
+    } else if (elsewhere.config.startTime > saved.config.startTime &&
+               windowOf(elsewhere, now).canBePlayed() && !hasPaidDays(saved, now)) {
+        both.config = elsewhere.config;
+        both.data = elsewhere.data;
     }
+    return both;
+}
+
+/// Where he is in the event right now, nothing changes under his hands.
+bool BuildEventDataProvider::replace(BuildEventSavedData news) {
+    if (GameMode::isUpgradeEvent() || toValue(news) == toValue(saved)) return false;
+    saved = std::move(news);
+    return true;
+}
+
+bool BuildEventDataProvider::join(const BuildEventSavedData& elsewhere, Date now) {
+    return replace(joined(elsewhere, now));
+}
+
+bool BuildEventDataProvider::merge(const Value& player, Value& update, Date now) {
+    const Value& known = player[_class.column];
+    const auto there = readRecorded(known);
+    BuildEventSavedData merged = there ? joined(*there, now) : saved;
     const Value record = toValue(EventInRecord{merged.config, merged.data});
     const bool isKnown = toJson(record) == toJson(toValue(fromValue<EventInRecord>(known)));
     if (merged.data.isWorthKeeping() && !isKnown) update[_class.column] = record;
-    if (GameMode::isUpgradeEvent() || toValue(merged) == toValue(saved)) return false;
-    saved = std::move(merged);
-    return true;
+    return replace(std::move(merged));
 }
 
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "game/app/saves/SavedSlice.h"
 #include "game/events/build/progress/BuildEventData.h"
 #include "game/events/common/EventLives.h"
@@ -22,18 +24,26 @@ public:
     };
     const Class& traits() const { return _class; }
 
+    /// Both, in the order in which they win when they have the same to show.
+    static std::array<BuildEventDataProvider*, 2> all();
+    /// The one that has this event, which began then; or nothing.
+    static BuildEventDataProvider* of(std::string_view event, Date start);
+
     BuildEventSavedData saved;
     EventLives* lives();
+    /// He has bought things in earlier events, and needs no lesson in it.
+    bool& skipTutorial();
 
     /// Takes over what is published: a new event once it is open, or new times of the one that runs.
-    void refresh(double now);
+    void refresh(Date now);
+    /// The next event that the studio has announced, of either class; or nothing.
+    static const BuildEventConfig* next(Date now);
 
     /// Whoever has paid for more days, or has come far, finds the event on his other devices, too. True when
     /// there is something new here.
-    bool merge(const Value& player, Value& update, double now);
-
-    /// What is published now, whether or not the player has it.
-    const std::optional<BuildEventConfig>& published() const { return _published; }
+    bool merge(const Value& player, Value& update, Date now);
+    /// With what the player has done elsewhere. True when that changes something.
+    bool join(const BuildEventSavedData& elsewhere, Date now);
 
     void read() override;
     void write() override;
@@ -44,7 +54,9 @@ protected:
         : SavedSlice(std::move(fields)), _class(traits) {}
 
 private:
-    void takeOver(const BuildEventConfig& published, double now);
+    void takeOver(const BuildEventConfig& published, Date now);
+    BuildEventSavedData joined(const BuildEventSavedData& elsewhere, Date now) const;
+    bool replace(BuildEventSavedData news);
 
     const Class& _class;
     Value _lastConfig;

@@ -6,8 +6,6 @@
 #include "game/events/expedition/house/HouseArt.h"
 #include "game/events/expedition/names/Sounds.h"
 #include "game/events/expedition/names/level.h"
-#include "game/map/LevelPack.h"
-#include "game/names/Sounds.h"
 
 namespace game {
 
@@ -34,7 +32,7 @@ void ExpeditionEndedDialog::fill() {
 void ExpeditionEndedDialog::onClose() {
     if (isLocked()) return;
     _decision = lock();
-    app()->changeScreen(make<LevelPack>());
+    app()->goToMap();
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/events/expedition/house/HouseArt.h"
 #include "game/events/expedition/names/location.h"
 #include "game/events/expedition/run/ExpeditionLog.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -60,7 +61,7 @@ void ExpeditionBar::build() {
         _acorn = createAcorn();
         _acorn->setPosition(_width - FROM_END, Y);
         prizes.push_back({.value = ALL,
-                          .gifts = theExpedition()->giftsInAcorn(),
+                          .gifts = expeditionPrizes::inAcorn(),
                           .view = _acorn,
                           .onTapped = always([] { ExpeditionLog::logAcornTapped(); })});
     }
@@ -91,7 +92,7 @@ Group* ExpeditionBar::createAcorn() {
         return movie;
     };
     add(expedition::present_idle)->setScale(DeviceInfo::isPhone() ? SIZE * ON_PHONES : SIZE);
-    const auto gifts = theExpedition()->giftsInAcorn();
+    const auto gifts = expeditionPrizes::inAcorn();
     if (std::ranges::find(gifts, "avatar", &GiftData::bonusName) != gifts.end())
         add(expedition::ex_small_icon_frame_mc1)->setPosition(HINT);
     return acorn;

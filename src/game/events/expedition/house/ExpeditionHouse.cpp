@@ -4,6 +4,7 @@
 #include "game/events/expedition/house/HouseArt.h"
 #include "game/events/expedition/house/RefusalSign.h"
 #include "game/events/expedition/names/location.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -48,7 +49,7 @@ void ExpeditionHouse::addRoom(int number) {
 }
 
 void ExpeditionHouse::addBlock(int number) {
-    ExpeditionBlock* block = addChild(make<ExpeditionBlock>(number, theExpedition()->faceOf(number)));
+    ExpeditionBlock* block = addChild(make<ExpeditionBlock>(number, expeditionPrizes::faceOf(number)));
     block->setPosition(middleOf(number));
     listen(block->tapped, [this](Object*, int tapped) { blockTapped.dispatch(tapped); });
     _blocks[number] = block;

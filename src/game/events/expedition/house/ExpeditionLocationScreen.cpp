@@ -13,15 +13,14 @@
 #include "game/events/expedition/house/HouseTitle.h"
 #include "game/events/expedition/names/Sounds.h"
 #include "game/events/expedition/names/location.h"
+#include "game/events/expedition/run/ExpeditionGlobalTimer.h"
 #include "game/events/expedition/run/ExpeditionLog.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
 #include "game/kit/sound/FileMusic.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "game/profile/avatars/AvatarsResources.h"
@@ -66,17 +65,9 @@ void ExpeditionLocationScreen::add() {
         FADE));
     takeBackKey();
     listen(app()->onActivatedEvent, on<&ExpeditionLocationScreen::goOn>(this));
+    listen(ExpeditionGlobalTimer::getInstance()->timerExpired, on<&ExpeditionLocationScreen::goOn>(this));
     addDialogQueue(on(this, [] { return StarterPackDialogController::tryToShowDialog(); }));
-    waitForEnd();
     goOn();
-}
-
-/// Nobody buys lives for a house that has just closed.
-void ExpeditionLocationScreen::waitForEnd() {
-    constexpr double SURELY_OVER = 1;  // second: the clocks differ a little
-    const double left = theExpedition()->run().end().milliseconds - TimeUtils::now().milliseconds;
-    if (left > 0)
-        after(TimeUtils::msToSeconds(left) + SURELY_OVER, on<&ExpeditionLocationScreen::goOn>(this));
 }
 
 /// In the middle between the counters and the foot, and a little lower where there is room for the roof.
@@ -220,7 +211,7 @@ void ExpeditionLocationScreen::onBack() {
     takeBackKey();
     if (isBusy()) return;
     playSound(ClickS);
-    app()->changeScreen(make<LevelPack>());
+    app()->goToMap();
 }
 
 /// An action holds for one press.

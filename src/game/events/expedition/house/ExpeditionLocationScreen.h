@@ -37,7 +37,6 @@ private:
     void createHouse();
     void createInterface();
     void takeBackKey();
-    void waitForEnd();
     void onRemoveDialog(Dialog* dialog) override;
 
     void open(ExpeditionOpening::What what);

@@ -10,6 +10,7 @@
 #include "game/events/expedition/names/Sounds.h"
 #include "game/events/expedition/names/expedition_ui.h"
 #include "game/events/expedition/names/location.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
@@ -48,11 +49,11 @@ void ExpeditionOpening::hitBlock(int block) {
 }
 
 void ExpeditionOpening::enterRoom(int block) {
-    const bool isChest = theExpedition()->faceOf(block).kind == BlockFace::CHEST;
+    const bool isChest = expeditionPrizes::faceOf(block).kind == BlockFace::CHEST;
     if (isChest) layChest(block);
     _place->house()->openRoom(block);
     _place->house()->squirrel()->walk({block}, block, tied([=, this] {
-                                          _reward = theExpedition()->payBlock();
+                                          _reward = expeditionPrizes::payBlock();
                                           _place->bar()->follow();
                                           isChest ? flyChest() : show({});
                                       }));
@@ -89,7 +90,7 @@ void ExpeditionOpening::flyChest() {
 /// It is the player's before it opens.
 void ExpeditionOpening::flyAcorn() {
     constexpr double DARKENING = 0.25, FLIGHT = 1, UNTIL_IT_OPENS = 1.75;
-    _reward = theExpedition()->payAcorn();
+    _reward = expeditionPrizes::payAcorn();
     const Point from = _place->bar()->takeAcorn();
     if (!_reward) return complete();
     _dark = own(app()->layers->diamonds->addChild(

@@ -6,6 +6,7 @@
 #include "game/events/expedition/names/Houses.h"
 #include "game/events/expedition/names/expedition_ui.h"
 #include "game/events/expedition/names/location.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/kit/resources/ResourceManager.h"
 #include "game/kit/views/ImageUtil.h"
 
@@ -83,7 +84,7 @@ Group* drawChosenBlock(Point middle) {
     };
     add(expedition::tiles_shine_for_dialoges, expeditionLibrary(), middle);
     const int block = theExpedition()->chosenBlock;
-    add(moviesOf(block, theExpedition()->faceOf(block).kind).waiting, houseLevelLibrary(),
+    add(moviesOf(block, expeditionPrizes::faceOf(block).kind).waiting, houseLevelLibrary(),
         middle - Point{HALF_A_CELL, HALF_A_CELL});
     return picture;
 }

@@ -2,6 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/calendar/EventMap.h"
 #include "game/calendar/LossBadge.h"
 #include "game/events/common/LivesShop.h"
 #include "game/events/expedition/ExpeditionManager.h"
@@ -14,7 +15,6 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/booking/LevelModes.h"
-#include "game/map/LevelPack.h"
 #include "game/play/LevelScreen.h"
 
 namespace game {
@@ -66,8 +66,8 @@ void ExpeditionLevels::open(OwnLevels::Visit visit) {
         app()->changeScreen(make<ExpeditionLocationScreen>(visit));
     else if (isThere && theExpedition()->enter())
         app()->changeScreen(make<ExpeditionLocationScreen>());
-    else if (!LevelPack::current())
-        app()->changeScreen(make<LevelPack>());
+    else if (!EventMap::get().screen())
+        app()->goToMap();
     else
         ExpeditionOnMap::tellWhyItIsClosed();
 }

@@ -16,8 +16,8 @@
 #include "game/kit/sound/FileMusic.h"
 #include "game/kit/sound/MusicManager.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 
@@ -69,7 +69,7 @@ void ExpeditionGreeting::addTime(Group* ribbon, Date end, Callback<> onExpired) 
     ribbon->addChild(time->content());
     time->setPosition(MIDDLE - Point{0, 48});
     listen(time->TimerExpiredEvent, std::move(onExpired));
-    time->StartTimer(end.milliseconds - TimeUtils::now().milliseconds);
+    time->StartTimer(end - deviceTime());
 }
 
 void ExpeditionGreeting::onDialogShowEnd() {
@@ -99,7 +99,7 @@ DialogLook ExpeditionWelcomeDialog::look() const {
 
 void ExpeditionWelcomeDialog::fill() {
     const ExpeditionRun run = theExpedition()->run();
-    theExpedition()->change([](ExpeditionRun& run) { run.progress.welcomeLastDate = TimeUtils::now(); });
+    theExpedition()->change([](ExpeditionRun& run) { run.progress.welcomeLastDate = deviceTime(); });
     drawAni(expedition::welcome_tile_content_mc, LOOP);
     addSquirrel({330, 838}, 1.1);
     const double middle = run.isActive() ? 600 : frame().width / 2;  // the ribbon lies beside the words
@@ -169,13 +169,12 @@ void ExpeditionLockedDialog::drawPlace() {
 
 /// When there will be no further house, there is nothing to wait for.
 void ExpeditionLockedDialog::drawReason() {
-    constexpr double LEAST = 3;  // seconds
+    constexpr Span SOONEST = 3s;
     const ExpeditionRun run = theExpedition()->run();
     if (_reason == BY_TIME) {
         if (!run.hasNext()) return;
-        const double soonest = TimeUtils::now().milliseconds + TimeUtils::secondsToMs(LEAST);
         return addTime(addRibbon(expedition::line_tassel_mc_5_1, {1022, 1182}),
-                       {std::max(run.nextStart().milliseconds, soonest)},
+                       std::max(run.nextStart(), deviceTime() + SOONEST),
                        always([] { ExpeditionLevels::open(OwnLevels::ARRIVING); }));
     }
     Group* ribbon = addRibbon(expedition::line_tassel_mc_2_0, {966, 1182});

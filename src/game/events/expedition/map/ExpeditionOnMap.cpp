@@ -2,13 +2,13 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/calendar/EventMap.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/common/RewardOnMap.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/level/ExpeditionLevels.h"
 #include "game/events/expedition/map/ExpeditionGreetings.h"
 #include "game/events/expedition/names/levelMap.h"
-#include "game/map/LevelPack.h"
 
 namespace game {
 
@@ -24,7 +24,7 @@ private:
         EventIcon::build();
         listen(theExpedition()->artChanged, [this] {
             refresh();
-            LevelPack::ask("expedition");
+            EventMap::get().ask("expedition");
         });
     }
 
@@ -48,7 +48,7 @@ private:
 
     void onTap() override { ExpeditionLevels::open(OwnLevels::ARRIVING); }
 
-    void onExpired() override { LevelPack::ask("expedition"); }
+    void onExpired() override { EventMap::get().ask("expedition"); }
 };
 
 }  // namespace

@@ -2,14 +2,14 @@
 
 #include "game/app/NotificationsConfig.h"
 #include "game/events/expedition/ExpeditionManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/mobile/reminders/Reminders.h"
 
 namespace game {
 
 namespace {
 
-constexpr double AFTER_BEGIN = 48, BEFORE_END = 20;  // hours
+constexpr Span AFTER_BEGIN = 48h, BEFORE_END = 20h;
 
 }  // namespace
 
@@ -21,25 +21,23 @@ void ExpeditionNotificationManager::refreshNotifications() {
         Reminders::cancelCustomNotification(id);
     const ExpeditionRun run = theExpedition()->run();
     if (!theExpedition()->isEventAvailable() || !run.hasEverBegun()) return;
-    const double now = TimeUtils::now().milliseconds;
-    const auto remind = [&](int id, double at, TextKey message) {
-        if (at > now) schedule(id, {at}, message);
+    const Date now = deviceTime();
+    const auto remind = [&](int id, Date at, TextKey message) {
+        if (at > now) schedule(id, at, message);
     };
     if (!run.isActive()) {
         if (run.hasNext())
-            remind(Ids::ID_Expedition_EventStarted, run.nextStart().milliseconds,
-                   "expedition_notification1"_text);
+            remind(Ids::ID_Expedition_EventStarted, run.nextStart(), "expedition_notification1"_text);
         return;
     }
-    const double end = run.end().milliseconds;
-    const double reminder = run.progress.iterationStartDate.milliseconds + TimeUtils::hoursToMS(AFTER_BEGIN);
+    const Date end = run.end();
+    const Date reminder = run.progress.iterationStartDate + AFTER_BEGIN;
     if (reminder < end) remind(Ids::ID_Expedition_EventReminder, reminder, "expedition_notification2"_text);
     const EventLives* lives = theExpedition()->lives();
-    const double full = now + lives->untilFull();
+    const Date full = now + Span(lives->untilFull());
     if (!lives->areFull() && !lives->areUnlimited() && full <= end)
         remind(Ids::ID_Expedition_LivesRestored, full, "expedition_notification3"_text);
-    remind(Ids::ID_Expedition_EndingSoon, end - TimeUtils::hoursToMS(BEFORE_END),
-           "expedition_notification4"_text);
+    remind(Ids::ID_Expedition_EndingSoon, end - BEFORE_END, "expedition_notification4"_text);
 }
 
 }  // namespace game

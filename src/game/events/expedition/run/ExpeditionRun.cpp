@@ -1,16 +1,12 @@
 #include "game/events/expedition/run/ExpeditionRun.h"
 
-#include "game/kit/tools/TimeUtils.h"
-
 namespace game {
 
 namespace {
 
 constexpr int LAST_WITHOUT_REPEAT = 4;  // in the queue: beyond it there are only houses that say so
-constexpr double BETWEEN_WELCOMES = 3;  // hours
+constexpr Span BETWEEN_WELCOMES = 3h;
 constexpr int PERCENT_PER_ROOM = 5;
-
-Date later(Date date, double hours) { return {date.milliseconds + TimeUtils::hoursToMS(hours)}; }
 
 }  // namespace
 
@@ -19,7 +15,7 @@ ExpeditionRun::ExpeditionRun(const ExpeditionExternalConfig& config, ExpeditionP
     : progress(std::move(saved)), _config(config), _now(now) {
     for (Date* date : {&progress.iterationStartDate, &progress.iterationCompleteDate.completeDate,
                        &progress.welcomeLastDate})
-        date->milliseconds = std::min(date->milliseconds, now.milliseconds);
+        *date = std::min(*date, now);
     if (hasEverBegun() && progress.idQueue.empty()) clear();
 }
 
@@ -27,7 +23,7 @@ ExpeditionRun::ExpeditionRun(const ExpeditionExternalConfig& config, ExpeditionP
 
 Date ExpeditionRun::end() const {
     return progress.isIterationCompleted ? progress.iterationCompleteDate.completeDate
-                                         : later(progress.iterationStartDate, _config.times.duration);
+                                         : progress.iterationStartDate + 1h * _config.times.duration;
 }
 
 /// What a house says of repeats holds for its place in the list, whichever the queue has there.
@@ -39,12 +35,11 @@ bool ExpeditionRun::hasNext() const {
 }
 
 Date ExpeditionRun::nextStart() const {
-    return hasEverBegun() ? later(end(), _config.times.delay) : LONG_PAST;
+    return hasEverBegun() ? end() + 1h * _config.times.delay : LONG_PAST;
 }
 
 bool ExpeditionRun::isWelcomeDue() const {
-    return (isActive() || canBeginNext()) &&
-           _now.milliseconds >= later(progress.welcomeLastDate, BETWEEN_WELCOMES).milliseconds;
+    return (isActive() || canBeginNext()) && _now >= progress.welcomeLastDate + BETWEEN_WELCOMES;
 }
 
 // ---- houses

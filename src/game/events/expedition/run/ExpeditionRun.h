@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Time.h"
 #include "game/events/expedition/run/ExpeditionConfig.h"
 #include "game/events/expedition/run/ExpeditionGrid.h"
 #include "game/events/expedition/run/ExpeditionSave.h"
@@ -22,15 +23,13 @@ public:
     // Time.
     bool hasEverBegun() const { return progress.iterationIndex >= 0; }
     /// It can be played.
-    bool isActive() const { return isOpen() && _now.milliseconds < end().milliseconds; }
+    bool isActive() const { return isOpen() && _now < end(); }
     /// It has ended, and the player doesn't know yet.
     bool isOver() const { return isLate() || (isOpen() && isFinished()); }
     /// Its time has run out.
     bool isLate() const { return isOpen() && !isActive(); }
     Date end() const;
-    bool canBeginNext() const {
-        return !isOpen() && hasNext() && _now.milliseconds >= nextStart().milliseconds;
-    }
+    bool canBeginNext() const { return !isOpen() && hasNext() && _now >= nextStart(); }
     /// There is a house after this one.
     bool hasNext() const;
     Date nextStart() const;

@@ -69,8 +69,8 @@ std::vector<TravelStay> TravelEventData::offeredAt(Date now) const {
     std::vector<TravelStay> open = staysOf(weekAt(now));
     std::erase_if(open, [now](const TravelStay& stay) { return now < stay.start || now >= stay.end; });
     if (open.size() <= NumberContinentsAtATime) return open;
-    std::multimap<double, TravelStay> byEnd;  // it leaves equal ones in their order
-    for (const TravelStay& stay : open) byEnd.emplace(stay.end.milliseconds, stay);
+    std::multimap<Date, TravelStay> byEnd;  // it leaves equal ones in their order
+    for (const TravelStay& stay : open) byEnd.emplace(stay.end, stay);
     open.clear();
     for (const auto& [end, stay] : byEnd)
         if (open.size() < NumberContinentsAtATime) open.push_back(stay);

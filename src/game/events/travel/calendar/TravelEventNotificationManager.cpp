@@ -37,7 +37,7 @@ void TravelEventNotificationManager::refreshNotifications() {
     if (const auto next = journey()->next())
         schedule(Id::ID_Location_Start_TravelEvent, next->start, OPENS.of(*next));
     for (const TravelStay& stay : places)
-        if (const Span left(journey()->untilLives(stay)); left > 0s && now + left < stay.end)
+        if (const Span left = journey()->untilLives(stay); left > 0s && now + left < stay.end)
             schedule(Id::ID_AttemptsRestore_TravelEvent, now + left, LIVES_ARE_BACK.of(stay));
 }
 

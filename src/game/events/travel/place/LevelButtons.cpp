@@ -10,7 +10,6 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/names/Sounds.h"
 #include "game/rewards/GiftConfig.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 

@@ -5,6 +5,7 @@
 #include "game/events/common/LivesCounter.h"
 #include "game/events/common/LivesShop.h"
 #include "game/events/travel/TravelEventManager.h"
+#include "game/events/travel/calendar/TravelEventGlobalTimer.h"
 #include "game/events/travel/dialogs/PlaceNotices.h"
 #include "game/events/travel/dialogs/TravelEventSkipLevelDialog.h"
 #include "game/events/travel/level/TravelLevels.h"
@@ -62,7 +63,7 @@ void TravelEventScreen::add() {
     layOut();
     takeBackKey();
     arrive(isWaking ? done : 0);
-    watchEnd();
+    listen(TravelEventGlobalTimer::getInstance()->timerExpired, on<&TravelEventScreen::onTimeOver>(this));
 }
 
 void TravelEventScreen::destroy() {
@@ -193,19 +194,9 @@ void TravelEventScreen::arrive(int wokenLevel) {
     _arrival->start();
 }
 
-void TravelEventScreen::watchEnd() {
-    free(_end);
-    _end = own(make<TickTimer>((_stay.end - journey()->now()).count()));
-    listen(_end->TimerExpiredEvent, on<&TravelEventScreen::onTimeOver>(this));
-    _end->start();
-}
-
-/// What the player has won comes first. And perhaps somebody has only set the clock.
+/// What the player has won comes first: at its end `arrive` looks at the time.
 void TravelEventScreen::onTimeOver() {
-    if (!journey()->isOver(_stay))
-        after(1, on<&TravelEventScreen::watchEnd>(this));
-    else if (!_arrival)
-        sayGoodbye();
+    if (!_arrival && journey()->isOver(_stay)) sayGoodbye();
 }
 
 void TravelEventScreen::sayGoodbye() {

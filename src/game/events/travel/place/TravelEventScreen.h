@@ -8,7 +8,6 @@ namespace game {
 class LevelButtons;
 class PlaceArrival;
 class PlacePictures;
-class TickTimer;
 struct Place;
 
 /// A place of the journey, where its five levels are played. A country has its title and its levels on
@@ -36,7 +35,6 @@ private:
     void layOutCountry();
 
     void arrive(int wokenLevel);
-    void watchEnd();
     void onTimeOver();
     void sayGoodbye();
     void leave();
@@ -55,7 +53,6 @@ private:
     Ref<PlacePictures> _pictures;
     Ref<LevelButtons> _levels;
     Ref<PlaceArrival> _arrival;
-    Ref<TickTimer> _end;
     bool _isExpired = false;
 };
 

@@ -5,7 +5,7 @@
 namespace game::ui {
 
 inline constexpr PictureName bag{"bag"};
-inline constexpr PictureName bubble{"bubble"};
+inline constexpr PictureName bubble_task_icon{"bubble_task_icon"};
 inline constexpr PictureName candle_task_icon{"candle_task_icon"};
 inline constexpr PictureName chocolate{"chocolate"};
 inline constexpr PictureName icon_off{"icon_off"};

@@ -1,14 +1,14 @@
-#include "game/events/build/map/BuildEventExtensionDialog.h"
+#include "game/events/build/extension/BuildEventExtensionDialog.h"
 
 #include "game/app/Application.h"
 #include "game/calendar/TimerElement.h"
 #include "game/cloud/logs/CloudLog.h"
-#include "game/events/build/BuildEventManager.h"
 #include "game/events/build/BuildEventTexts.h"
 #include "game/events/build/dialogs/BuildLook.h"
+#include "game/events/build/extension/BuildEventExtensionManager.h"
 #include "game/events/build/map/BuildGreetingMusic.h"
-#include "game/events/build/names/ui.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/shop/products/IAPPriceData.h"
 #include "game/shop/purchase/PurchaseManager.h"
@@ -40,10 +40,9 @@ DialogLook BuildEventExtensionDialog::look() const {
 
 void BuildEventExtensionDialog::fill() {
     constexpr const char* NAME_IN_LOGS = "kvl_decoroffer_extratime_v3";  // whichever is offered
-    const BuildEventExtensionData& offer = theBuildEvent()->extensionOffer();
-    const std::optional<Date> end =
-        theBuildEvent()->offerEnd();  // the first one after the event has none yet
-    theBuildEvent()->onExtensionShown();
+    const BuildEventExtensionData& offer = theBuildExtension()->extensionData();
+    const auto end = theBuildExtension()->offerEnd();  // the first one after the event has none yet
+    theBuildExtension()->onShown();
     if (end) addCountdown(*end);
     addLamps();
     addText(buildText(BuildTexts::EXTENSION, offer.currencyMultiplier), {.y = OFFER_TEXT_Y,
@@ -66,8 +65,8 @@ void BuildEventExtensionDialog::fill() {
 void BuildEventExtensionDialog::addLamps() {
     const TextLook look{.maxWidth = 200, .shadow = TextShadow{}};
     addChild(makeTextAround(DAYS, getText("paid_contituation_days"), 60, look));
-    addChild(makeTextAround(MULTIPLIER, join("x", theBuildEvent()->extensionOffer().currencyMultiplier), 66,
-                            look));
+    addChild(makeTextAround(MULTIPLIER, join("x", theBuildExtension()->extensionData().currencyMultiplier),
+                            66, look));
 }
 
 void BuildEventExtensionDialog::addCountdown(Date end) {
@@ -78,11 +77,11 @@ void BuildEventExtensionDialog::addCountdown(Date end) {
         addChild(make<TimerElement>(TimerLook{.maxWidth = 230, .size = 60, .color = WHITE}));
     countdown->setPosition({TIME_PLATE.x, TIME_PLATE.y - 34});
     listen(countdown->TimerExpiredEvent, on<&BuildEventExtensionDialog::forceClose>(this));
-    countdown->StartTimer(end.milliseconds - theBuildEvent()->currentTime());
+    countdown->StartTimer(end - serverTime());
 }
 
 void BuildEventExtensionDialog::buy() {
-    PurchaseManager::tryToPurchaseProduct(theBuildEvent()->extensionOffer().productId);
+    PurchaseManager::tryToPurchaseProduct(theBuildExtension()->extensionData().productId);
 }
 
 void BuildEventExtensionDialog::onDialogShowEnd() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/events/build/BuildEventArt.h"
-#include "game/events/build/progress/BuildEventExtension.h"
+#include "game/events/build/extension/BuildEventExtension.h"
 #include "game/events/common/EventDialog.h"
 
 namespace game {

@@ -1,0 +1,108 @@
+#include "tests/game/cloud/RoughRide.h"
+#include "tests/game/events/build/FairPlayer.h"
+
+/// The end of an event, and more time for money.
+namespace game {
+namespace {
+
+TEST(FairEndTest, SaysFarewellOnceAndReturnsForMoney) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        endTheFair(game);
+        declineMoreDays(game);
+        EXPECT_TRUE(hasIcon(game, "buildExtension") && !hasIcon(game, "buildEvent"));
+        game->tap("buildExtension");
+        waitForDialog<BuildEventExtensionDialog>(game);
+        game->tap("$2.99");
+    });
+    game.wait(0.1);
+    game.device.prompt->answer("Buy");
+    game.wait(2.5);
+    for (int start = 0; start < 3; ++start) {
+        game.play([&] {
+            EXPECT_TRUE(buildManager()->canShowBuildEventIcon());
+            EXPECT_NEAR((buildManager()->window().end() - serverTime()) / 1h, 72, 1);
+            EXPECT_EQ(buildManager()->eventData().extensionMultiplier, 3);
+            EXPECT_FALSE(theBuildExtension()->isOffered());
+            EXPECT_FALSE(buildManager()->canShowWelcomeDialog()) << "so soon after the offer";
+        });
+        game.device.shop->reportUnfinished();
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.wait(1);
+    }
+}
+
+/// An offer that ran out after the last event doesn't close this one. What is bought comes day by day.
+TEST(FairEndTest, SellsMoreDaysInTheLastHours) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "card");
+        mend(2, 5);
+        BuildEventExtensionManager::saved().offerStartDate = (serverTime() - days(30)).milliseconds;
+        game.device.time->setNow(buildManager()->config().endTime.milliseconds - 10 * TimeUtils::HOUR);
+        buildManager()->setWelcomeShown();
+        haveJustSeenAnOffer();
+        game.show<LevelPack>();
+        waitForDialog<BuildEventExtensionDialog>(game);
+        game.wait(3);
+        EXPECT_TRUE(hasIcon(game, "buildExtension"));
+        game->tap("$2.99");
+    });
+    game.wait(0.1);
+    game.device.prompt->answer("Buy");
+    game.playThrough([&] {
+        for (const char* time : {"2 days", "3 days", "4 days"}) game->waitFor(time, 2);
+        EXPECT_FALSE(hasIcon(game, "buildExtension"));
+        EXPECT_TRUE(game->sees("x3")) << "at the event's own icon";
+    });
+}
+
+/// Some seasons follow each other without a day between them.
+TEST(FairEndTest, TheNextFairWaitsForDaysThatWerePaidFor) {
+    TestGame game;
+    cloud::startAndSync(game);
+    const auto nameAt = [&](double time) {
+        game.device.time->setNow(time);
+        return game.play([] {
+            buildManager()->refreshEventDataFromConfig();
+            return buildManager()->config().name;
+        });
+    };
+    double end = 0;
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(2, 5);
+        end = buildManager()->config().endTime.milliseconds;
+        theBuildExtension()->extend(BuildEventExtensionData::usual(),
+                                    BuildEventExtensionManager::extendedEvent());
+        Value next = toValue(buildManager()->config());
+        next["name"] = "egg_meadow";
+        next["startTime"] = toDateText({end});
+        next["endTime"] = toDateText({end + 14 * TimeUtils::DAY});
+        publish(game, "build_event_config", next);
+    });
+    EXPECT_EQ(nameAt(end + TimeUtils::DAY), "winter_fair");
+    EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), "egg_meadow");
+}
+
+/// Since he has been away, the device's clock counts until the server has answered.
+TEST(FairEndTest, DaysBeginWhenTheyAreBoughtWhateverTheDeviceSays) {
+    TestGame game;
+    game.device.backend->clockAheadMilliseconds = -days(5).count();
+    cloud::startAndSync(game);
+    game.playThrough([&] { beginBuildEvent(game, "build"); });
+    game.device.backend->isUnreachable = true;
+    game.goAway(1);
+    game.play([] {
+        buildManager()->setEventStart();
+        theBuildExtension()->extend(BuildEventExtensionData::usual(),
+                                    BuildEventExtensionManager::extendedEvent());
+        EXPECT_LT(buildManager()->eventData().extensionPurchaseDate, serverTime() - days(4));
+    });
+}
+
+}  // namespace
+}  // namespace game

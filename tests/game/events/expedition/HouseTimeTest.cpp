@@ -1,0 +1,136 @@
+#include "game/events/expedition/dialogs/ExpeditionEndedDialog.h"
+#include "tests/game/events/expedition/HouseLevelPlayer.h"
+
+/// The end of a run, and clocks.
+namespace game {
+namespace {
+
+/// What was won is paid wherever the time runs out, and the next run has nothing of it.
+TEST(HouseTimeTest, TheTimeMayRunOutAtAnyMoment) {
+    const auto begin = [](TestGame& game) {
+        game.start();
+        game.playThrough([&] { enterHouse(game); });
+    };
+    {
+        SCOPED_TRACE("In a level");
+        TestGame game;
+        begin(game);
+        game.playThrough([&] {
+            tapBlock(game, 6);
+            pressPlay(game);
+            passHours(game, 200);
+            takeThreeHats(game);
+            waitForDialog<CompleteDialog>(game);
+            const int diamonds = appData()->diamondCount;
+            tapText(game, "next_story"_text);
+            waitForPlace(game);
+            takeAll(game);
+            EXPECT_EQ(appData()->diamondCount, diamonds + 2);
+            waitForDialog<ExpeditionEndedDialog>(game);
+        });
+    }
+    {
+        SCOPED_TRACE("At the house, before Play");
+        TestGame game;
+        begin(game);
+        game.playThrough([&] {
+            passHours(game, 200);
+            game->tap("block 6");
+            waitForDialog<ExpeditionEndedDialog>(game);
+            game->pressBack();
+            waitUntil(game, LevelPack::current);
+        });
+    }
+    {
+        SCOPED_TRACE("During a month away, with a block that still stands");
+        TestGame game;
+        begin(game);
+        game.playThrough([&] {
+            winBlock(6);
+            const int diamonds = appData()->diamondCount;
+            game.show<LevelPack>();
+            stayAway(game, 24 * 30);
+            meetOnMap(game, [&] { return game->sees(getText("tap_to_continue")); });
+            game->tap(Point{768, 400});
+            game.wait(3);
+            EXPECT_EQ(appData()->diamondCount, diamonds + 2);
+            EXPECT_FALSE(theExpedition()->canPlay()) << "He waits it out";
+            stayAway(game, 73);
+            game.wait(10);  // the next house is on its way
+            EXPECT_TRUE(theExpedition()->enter());
+            EXPECT_EQ(theExpedition()->run().grid().openBlocks() + theExpedition()->run().wonBlock(), 0);
+        });
+    }
+}
+
+MAP_TEST(HouseTimeTest, ItsEndComesByItself) {
+    enterHouse(game);
+    theExpedition()->change([](ExpeditionRun& run) {
+        run.progress.iterationStartDate.milliseconds -=
+            run.end().milliseconds - TimeUtils::now().milliseconds - TimeUtils::secondsToMs(10);
+    });
+    game.show<ExpeditionLocationScreen>();
+    game.wait(5);
+    EXPECT_FALSE(openDialog<ExpeditionEndedDialog>());
+    game.wait(10);
+    EXPECT_TRUE(openDialog<ExpeditionEndedDialog>());
+}
+
+/// The time away counts.
+MAP_TEST(HouseTimeTest, ItsEndComesByItselfAfterAnHourAway) {
+    enterHouse(game);
+    passHours(game, 24 * 7 - 2);
+    game.show<ExpeditionLocationScreen>();
+    stayAway(game, 1.9);
+    EXPECT_FALSE(openDialog<ExpeditionEndedDialog>());
+    game.wait(0.1 * 60 * 60 + 5);
+    EXPECT_TRUE(openDialog<ExpeditionEndedDialog>());
+}
+
+/// All rooms are open, but for the chest's: with that the acorn is his, too.
+MAP_TEST(HouseTimeTest, AnAcornIsPaidWhenTheTimeRunsOutBeforeItOpens) {
+    findTheHouse(game);
+    openRooms(roomsBut(7));
+    winBlock(7);
+    stayAway(game, 24 * 8);
+    theExpedition()->settle();
+    EXPECT_TRUE(theExpedition()->saved.avatar.avatarCollected);
+}
+
+TEST(HouseTimeTest, AWrongClockLosesNoRunAndMakesNoneEndless) {
+    underClocks([](TestGame& game, const std::function<void()>& change) {
+        findTheHouse(game);
+        openRooms({4, 8});
+        winBlock(12);
+        theExpedition()->lives()->reserve();
+        theExpedition()->lives()->onLost();
+        theExpedition()->lives()->addUnlimited(30);
+        change();
+        theExpedition()->refreshEventDataFromConfig();
+        EXPECT_TRUE(theExpedition()->run().isActive());
+        EXPECT_LE(theExpedition()->lives()->unlimitedLeft(), 30 * TimeUtils::MINUTE);
+        EXPECT_EQ(theExpedition()->run().wonBlock(), 12);
+        stayAway(game, 24 * 7 + 1);
+        EXPECT_TRUE(theExpedition()->run().isOver());
+    });
+}
+
+MAP_TEST(HouseTimeTest, RemindsOfLivesAndTimes) {
+    setClock(game, "2026-05-04T10:00Z");
+    findTheHouse(game);
+    EXPECT_THAT(remindersOnLeaving(game), testing::IsEmpty()) << "He hasn't begun";
+    setClock(game, "2026-05-04T10:00Z");
+    openRooms({4});
+    for (int i = 0; i < 2; ++i) {
+        theExpedition()->lives()->reserve();
+        theExpedition()->lives()->onLost();
+    }
+    EXPECT_THAT(remindersOnLeaving(game),
+                testing::UnorderedElementsAre("466 at 2026-05-06T10:00", "467 at 2026-05-04T14:00",
+                                              "468 at 2026-05-10T14:00"));
+    theExpedition()->change(&ExpeditionRun::finish);
+    EXPECT_THAT(remindersOnLeaving(game), testing::ElementsAre("465 at 2026-05-07T10:00"));
+}
+
+}  // namespace
+}  // namespace game
