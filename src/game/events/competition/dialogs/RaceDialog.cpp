@@ -22,8 +22,8 @@ DialogLook RaceDialog::raceLook(StaticMovieName movie, double height, std::strin
     return {.frame = {.movie = movie, .width = 1086, .height = height, .titleY = -42, .titleWidth = 680},
             .title = std::move(title),
             .phoneScale = _race.phoneScale,
-            .library = eventLibrary(competition()->tableArt(_race.eventType)),
-            .atlas = eventAtlas(competition()->tableArt(_race.eventType))};
+            .library = eventLibrary(theRace()->tableArt(_race.eventType)),
+            .atlas = eventAtlas(theRace()->tableArt(_race.eventType))};
 }
 
 void RaceDialog::onDialogShowEnd() {
@@ -48,7 +48,7 @@ void RaceDialog::addTimer(Point middle) {
         free(timer);
         onTimeOver(middle);
     });
-    timer->StartTimer(competition()->getTimeBeforeEnd());
+    timer->StartTimer(theRace()->run().getTimeBeforeEnd());
 }
 
 void RaceDialog::onTimeOver(Point middle) {

@@ -24,8 +24,7 @@ CompetitionPlayerData CompetitionPlayerData::fromObject(const Value& row) {
 /// Rows without a date come last among equals: so it is an order.
 CompetitionPlayers sortedByPlace(CompetitionPlayers players) {
     std::ranges::sort(players, std::greater(), [](const CompetitionPlayerData& player) {
-        return std::tuple(player.score, player.isYou,
-                          player.dateOfScore ? player.dateOfScore->milliseconds : -1);
+        return std::tuple(player.score, player.isYou, player.dateOfScore);
     });
     for (int place = 0; CompetitionPlayerData & player : players) player.place = ++place;
     return players;
