@@ -6,6 +6,7 @@
 #include "game/events/competition/dialogs/PrizeDialog.h"
 #include "game/events/competition/dialogs/WelcomeDialog.h"
 #include "game/events/competition/race/CompetitionCloud.h"
+#include "game/events/competition/race/RaceSave.h"
 #include "game/events/competition/table/CompetitionMainDialog.h"
 #include "game/kit/tools/Log.h"
 #include "game/kit/tools/MathUtils.h"
@@ -37,7 +38,10 @@ void CompetitionCheatDialog::createButtons() {
         CompetitionManager::progressData() = {};
         appData()->write();
     });
-    button("clearAllSaves", [] { theRace()->clearAllSave(); });
+    button("clearAllSaves", [] {
+        competitionData() = {};
+        appData()->write();
+    });
     for (const int points : {1, 10, 100})
         button(join("collected + ", points), [points] {
             theRace()->addGrabbedResource(CompetitionManager::progressData().currentIterationId, points);

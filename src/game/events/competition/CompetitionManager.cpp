@@ -172,12 +172,6 @@ void CompetitionManager::refreshAfterWelcome() {
     tellMap();
 }
 
-void CompetitionManager::checkLevelStartedAt(int levelIncrement) {
-    if (progressData().levelEventStarted > 0) return;
-    progressData().levelEventStarted = appData()->maxDoneLevel() + levelIncrement;
-    appData()->write();
-}
-
 void CompetitionManager::addGrabbedResource(int race, int points) {
     if (!run().hasJoined() || race != progressData().currentIterationId) return;
     progressData().grabbedCount += points;
@@ -223,7 +217,12 @@ void CompetitionManager::onStandings() {
     change([&](RaceRun& run) { run.follow(*own); });
 }
 
-void CompetitionManager::onRaceUnknown() { run().isEventEnded() ? settleUnseen() : clearAllSave(); }
+/// Who has still to get his prize gets it. All others begin anew.
+void CompetitionManager::onRaceUnknown() {
+    if (run().isEventEnded()) return settleUnseen();
+    competitionData() = {};
+    appData()->write();
+}
 
 void CompetitionManager::merge(const Value& player, Value& update) {
     const int race = progressData().currentIterationId;
@@ -300,11 +299,6 @@ CompetitionManager::Outcome CompetitionManager::finishCurrentIteration() {
 
 void CompetitionManager::settleUnseen() {
     if (const Ref<BoostersModel> prize = finishCurrentIteration().prize) prize->updateCounters();
-}
-
-void CompetitionManager::clearAllSave() {
-    competitionData() = {};
-    appData()->write();
 }
 
 }  // namespace game

@@ -29,8 +29,6 @@ public:
 
     void activateIteration();
     void refreshAfterWelcome();
-    /// The first level that was played for a race.
-    void checkLevelStartedAt(int levelIncrement);
     /// A win counts for the race in which its level was begun, until that is settled.
     void addGrabbedResource(int race, int points);
     /// Whether the last level counts in the logs as one of the race.
@@ -56,7 +54,6 @@ public:
 
     /// Developers can stop the time by which races begin and end.
     std::optional<Date> PresetTime;
-    void clearAllSave();
 
 private:
     void build() override;

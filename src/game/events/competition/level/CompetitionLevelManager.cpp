@@ -49,6 +49,13 @@ void CompetitionLevelManager::tryToActivateEvent(int levelNum, const LevelData& 
         theRace()->activateIteration();
 }
 
+void CompetitionLevelManager::checkLevelStartedAt(int levelIncrement) {
+    int& level = CompetitionManager::progressData().levelEventStarted;
+    if (level > 0) return;
+    level = appData()->maxDoneLevel() + levelIncrement;
+    appData()->write();
+}
+
 /// Asked before the start is booked, which raises what the multiplier looks at.
 void CompetitionLevelManager::prepareLevel(BoardSetup& setup) {
     int& multiplierOfCoins = RaceSave::getInstance()->lastLevelCompetitionHuskyMultiplier;

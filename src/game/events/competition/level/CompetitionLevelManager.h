@@ -13,6 +13,8 @@ struct CompetitionLevelManager {
     static int getMultiplier(int levelNum, const LevelData& level);
     /// Who begins such a level has joined the race.
     static void tryToActivateEvent(int levelNum, const LevelData& level);
+    /// Notes the first level that was played for a race.
+    static void checkLevelStartedAt(int levelIncrement);
     /// Puts the race on the board of the level that begins.
     static void prepareLevel(BoardSetup& setup);
 };

@@ -105,7 +105,7 @@ void RaceAroundLevel::decorate(LevelDialogEvents::Occasion occasion, int levelNu
                                Node* mainButton) {
     const bool isLost = occasion == LevelDialogEvents::LOST;
     const bool wasInRace = loc() && loc()->race;
-    if (occasion == LevelDialogEvents::WON && wasInRace) theRace()->checkLevelStartedAt(0);
+    if (occasion == LevelDialogEvents::WON && wasInRace) CompetitionLevelManager::checkLevelStartedAt(0);
     if (occasion != LevelDialogEvents::BEFORE_LEVEL && !(isLost && wasInRace)) return;
     if (!theRace()->isEventAvailableAndAtlasReady()) return;
 

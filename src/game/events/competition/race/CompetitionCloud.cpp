@@ -3,7 +3,7 @@
 #include "core/Log.h"
 #include "game/app/Application.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/competition/CompetitionManager.h"
+#include "game/events/competition/level/CompetitionLevelManager.h"
 #include "game/events/competition/race/RaceSave.h"
 #include "game/kit/tools/Clocks.h"
 
@@ -67,7 +67,7 @@ void CompetitionCloud::update(Callback<bool> done) {
     const Question question{appData()->playerId(), progress().currentIterationId, ++_lastNumber,
                             serverTime()};
     if (question.player.empty()) return answer(question, false);
-    theRace()->checkLevelStartedAt(1);
+    CompetitionLevelManager::checkLevelStartedAt(1);
     app()->parseDB->updateCompetition(request(),
                                       on(this, [=, this](const Value& reply) { onReply(question, reply); }),
                                       on(this, [=, this] { answer(question, false); }));

@@ -64,7 +64,7 @@ std::vector<CompetitionIterationConfig> getValidConfigList(const Value& rows) {
     for (const Value& row : rows.list())
         if (isObjectValidAsConfig(row) && row[OLDEST_VERSION].integer() <= Config::CONFIG().version)
             races.push_back(configOf(row));
-    std::ranges::sort(races, {}, [](const auto& race) { return race.startAt.milliseconds; });
+    std::ranges::sort(races, {}, &CompetitionIterationConfig::startAt);
     for (size_t i = 1; i < races.size(); ++i) {
         const bool isTouching = races[i].startAt <= races[i - 1].endAt;
         const bool isKnown = std::any_of(races.begin(), races.begin() + i, [&](const auto& earlier) {

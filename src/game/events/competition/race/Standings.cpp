@@ -1,5 +1,6 @@
 #include "game/events/competition/race/Standings.h"
 
+#include "core/Time.h"
 #include "game/app/AppData.h"
 #include "game/kit/tools/TimeUtils.h"
 
