@@ -1,4 +1,6 @@
+#include "game/calendar/Events.h"
 #include "game/kit/dialogs/InfoDialog.h"
+#include "game/kit/tools/Clocks.h"
 #include "platform/fake/backend/FakeBackend.h"
 #include "tests/game/events/competition/RacePlayer.h"
 
@@ -44,6 +46,57 @@ MAP_TEST(RaceTableTest, ALateTableOpensOverNothingElse) {
     map()->startShowDialogsFromQueue();
     waitForDialog<CompetitionMainDialog>(game);
     EXPECT_THAT(dialogs(), Not(Contains("InfoDialog"))) << "It waits for its turn";
+}
+
+MAP_TEST(RaceTableTest, StandingsAreFreshForHalfAMinute) {
+    joinRace(game, HUSKIES, 100);
+    beOnAQuietMap(game);
+    const auto& standings = race()->cloud()->leaders();
+    const auto openAfter = [&](Span age) {
+        const Date asked = standings.time;
+        game.device.time->setNow(game.device.time->now() + (age - (serverTime() - asked)).count());
+        race()->showMainDialogWithData();
+        waitForDialog<CompetitionMainDialog>(game);
+        closeDialog();
+        return standings.time > asked ? "new" : "the same";
+    };
+    EXPECT_STREQ(openAfter(30s), "the same");
+    EXPECT_STREQ(openAfter(35s), "new");
+}
+
+std::vector<int> offeredLevels(TestGame& game) {
+    std::optional<std::vector<int>> levels;
+    const auto search = make<LevelOffers>();
+    search->find(on(app(), [&](const LevelOffers::Offers& offers) {
+        levels.emplace();
+        for (const auto& offer : offers) levels->push_back(offer.levelNum);
+    }));
+    waitUntil(game, [&] { return levels.has_value(); });
+    return *levels;
+}
+
+MAP_TEST(RaceTableTest, AnOldLevelIsOfferedUntilItWasLostFiveTimes) {
+    OwnLevels nothing{};
+    nothing.modes = {GameMode::BUILD_EVENT, GameMode::CARD_EVENT, GameMode::TRAVEL_EVENT,
+                     GameMode::EXPEDITION_EVENT};
+    nothing.next = [] { return 0; };
+    addEvent({.name = "nothingElseToPlay", .levels = nothing});
+    joinRace(game, SNAILS);
+    EXPECT_THAT(offeredLevels(game), testing::ElementsAre(61));
+
+    appData()->setMaxDoneLevel(Config::LEVEL_COUNT);
+    std::ranges::fill(appData()->stars, 3);
+    appData()->stars[40] = 1;
+    appData()->stars[41] = appData()->stars[42] = 2;
+    const auto lose = [](int level, int times) {
+        for (int loss = 0; loss < times; ++loss)
+            race()->run().registerPlayedLevel(level, GameMode::NORMAL, false);
+    };
+    EXPECT_THAT(offeredLevels(game), testing::ElementsAre(43)) << "The nearest to three stars";
+    lose(43, 4);
+    EXPECT_THAT(offeredLevels(game), testing::ElementsAre(43));
+    lose(43, 1);
+    EXPECT_THAT(offeredLevels(game), testing::ElementsAre(42));
 }
 
 MAP_TEST(RaceTableTest, WithoutTheServersTimeItsIconShowsNoOldTable) {
