@@ -130,6 +130,17 @@ MAP_TEST(RaceEndTest, WhatWasEarnedIsPaidWhateverHappens) {
     }
 }
 
+/// Of equals the table has the player first, whatever the server says.
+MAP_TEST(RaceEndTest, TheChestIsThatOfTheTableAndTheLeagueThatOfTheServer) {
+    joinRace(game, SNAILS, 900'000);
+    endRace(game);
+    racer().currentPlace = 29;
+    const auto [chest, prize] = race()->finishCurrentIteration();
+    EXPECT_EQ(chest, 0);
+    EXPECT_TRUE(prize);
+    EXPECT_EQ(racer().currentLeague, 1);
+}
+
 TEST(RaceEndTest, OfTwoDevicesOneSettlesIt) {
     TestGame phone, tablet(phone.device.backend);
     for (TestGame* game : {&phone, &tablet}) {
