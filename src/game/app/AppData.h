@@ -14,7 +14,6 @@ class EditingLevelData;
 class IAppDataDriven;
 struct AppsFlyerSavedData;
 struct AvatarRewardData;
-struct CompetitionSaveData;
 struct LeaderBoardSavableData;
 struct LevelUpSavableData;
 struct LevelsLoseData;
@@ -169,8 +168,6 @@ public:
     bool seenDiamondTip2 = false, seenCandyTip1 = false, usedPlayOn = false;
 
     // Events
-    Boxed<CompetitionSaveData> competitionData;
-    int lastLevelCompetitionHuskyMultiplier = 0;
     Boxed<LevelUpSavableData> levelUp;
     int travelCompletedLevelsCounter = 0, expeditionCompletedLevelsCounter = 0;
     Boxed<TimeBoostersSavableData> timeBoostersData;

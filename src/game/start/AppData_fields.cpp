@@ -13,7 +13,6 @@
 #include "game/cloud/player/AccountDeletionManager.h"
 #include "game/cloud/player/Purse.h"
 #include "game/cloud/player/UserSegmentsManager.h"
-#include "game/events/competition/CompetitionSaveData.h"
 #include "game/events/levelUp/LevelUpSavableData.h"
 #include "game/kit/resources/bundles/AssetBundleLocalDataManager.h"
 #include "game/kit/tools/MathUtils.h"
@@ -145,8 +144,6 @@ const std::vector<SavedField<AppData>>& AppData::savedFields() {
         field<&AppData::seenCandyTip1>(),
         field<&AppData::usedPlayOn>(),
 
-        field<&AppData::competitionData>(),
-        field<&AppData::lastLevelCompetitionHuskyMultiplier>(),
         field<&AppData::levelUp>(),
         field<&AppData::travelCompletedLevelsCounter>(),
         field<&AppData::expeditionCompletedLevelsCounter>(),

@@ -151,8 +151,8 @@ void SteadyPlayer::book(int losses, GameMode::Mode mode) {
                              .wasLost = losses > 0,
                              .isHard = isNew && isLevelHard(appData()->levelNum)};
     race.addGrabbedResource(race.progressData().currentIterationId,
-                            race.isCollectingCoins() ? COINS * getMultiplierOfCoins(level)
-                                                     : PIECES * getMultiplierOfPieces(level));
+                            race.run().isCollectingCoins() ? COINS * getMultiplierOfCoins(level)
+                                                           : PIECES * getMultiplierOfPieces(level));
 }
 
 // ---- levels of events

@@ -87,7 +87,7 @@ void travel(TestGame&) {
 // ---- along the campaign
 
 std::string raceRun() {
-    const auto* race = the<CompetitionManager>().config();
+    const auto* race = the<CompetitionManager>().run().config();
     return race && the<CompetitionManager>().isAvailableBySettingsAndLevel() ? join(race->eventId) : "";
 }
 

@@ -103,7 +103,7 @@ private:
     }
 
     void settleRace() {
-        if (!the<CompetitionManager>().isEventEnded()) return;
+        if (!the<CompetitionManager>().run().isEventEnded()) return;
         _settled.insert(CompetitionManager::progressData().currentIterationId);
         the<CompetitionManager>().settleUnseen();
     }

@@ -2,11 +2,11 @@
 
 #include "game/app/AppData.h"
 #include "game/events/competition/CompetitionManager.h"
-#include "game/events/competition/CompetitionSaveData.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"
 #include "game/events/competition/dialogs/PrizeDialog.h"
 #include "game/events/competition/dialogs/WelcomeDialog.h"
 #include "game/events/competition/race/CompetitionCloud.h"
+#include "game/events/competition/race/RaceSave.h"
 #include "game/events/competition/table/CompetitionMainDialog.h"
 #include "game/kit/tools/Log.h"
 #include "game/kit/tools/MathUtils.h"
@@ -14,20 +14,18 @@
 namespace game {
 
 void CompetitionCheatDialog::createButtons() {
-    constexpr double BEFORE_END = 15'000;
-    CompetitionManager* race = CompetitionManager::getInstance();
     const auto button = [this](std::string_view text, auto act) { createSimpleCheatButton(text, act); };
     for (const std::string_view kind : {CompetitionEventType::SLIME, CompetitionEventType::HUSKY})
         createDialogButton(join(kind, " dialogs"), [kind]() -> Ref<Dialog> {
             return make<CompetitionDialogsCheatDialog>(RaceLook::of(kind));
         });
     addSeparator();
-    button("activateIteration", [race] { race->activateIteration(); });
+    button("activateIteration", [] { theRace()->activateIteration(); });
     button("resetIterCounter", [] {
         CompetitionManager::progressData().iterationsCounter = 0;
         appData()->write();
     });
-    button("finish race", [race] { race->settleUnseen(); });
+    button("finish race", [] { theRace()->settleUnseen(); });
     button("devLog", tell);
     button("50 levels rndStars", [this] { winLevels(false); });
     button("50 levels 3Stars", [this] { winLevels(true); });
@@ -36,28 +34,35 @@ void CompetitionCheatDialog::createButtons() {
         appData()->write();
     });
     addNewColumn();
-    button("clearProgressSaves", [race] { race->clearSave(); });
-    button("clearAllSaves", [race] { race->clearAllSave(); });
+    button("clearProgressSaves", [] {
+        CompetitionManager::progressData() = {};
+        appData()->write();
+    });
+    button("clearAllSaves", [] {
+        competitionData() = {};
+        appData()->write();
+    });
     for (const int points : {1, 10, 100})
-        button(join("collected + ", points), [race, points] {
-            race->addGrabbedResource(CompetitionManager::progressData().currentIterationId, points);
+        button(join("collected + ", points), [points] {
+            theRace()->addGrabbedResource(CompetitionManager::progressData().currentIterationId, points);
         });
     addSeparator();
-    const auto setTime = [race](double fromEnd) {
-        if (const auto* running = race->config()) race->PresetTime = running->endAt.milliseconds + fromEnd;
-        race->refreshEventDataFromConfig();
+    const auto setTime = [](Span beforeEnd) {
+        if (const auto* running = theRace()->run().config())
+            theRace()->PresetTime = running->endAt - beforeEnd;
+        theRace()->refreshEventDataFromConfig();
     };
-    button("EventEndAfter15sec", [setTime] { setTime(-BEFORE_END); });
-    button("TimeEventEnd", [setTime] { setTime(0); });
-    button("setNow", [race] { race->PresetTime = -1; });
+    button("EventEndAfter15sec", [setTime] { setTime(15s); });
+    button("TimeEventEnd", [setTime] { setTime(0s); });
+    button("setNow", [] { theRace()->PresetTime.reset(); });
 }
 
 void CompetitionCheatDialog::tell() {
     const CompetitionProgressData& progress = CompetitionManager::progressData();
-    const CompetitionManager* race = CompetitionManager::getInstance();
-    Log::showDevDialog(join("Race ", progress.currentIterationId, ", ", race->eventType(), ", points ",
+    const RaceRun race = theRace()->run();
+    Log::showDevDialog(join("Race ", progress.currentIterationId, ", ", race.eventType(), ", points ",
                             progress.grabbedCount, ", league ", progress.currentLeague, ", piece ",
-                            race->getElementId(), race->isEventEnded() ? ", over" : ""));
+                            race.getElementId(), race.isEventEnded() ? ", over" : ""));
 }
 
 void CompetitionCheatDialog::winLevels(bool hasAllStars) {
@@ -74,7 +79,7 @@ void CompetitionDialogsCheatDialog::createButtons() {
     const auto button = [this](std::string_view text, auto create) { createDialogButton(text, create); };
     button("welcomeDialog", [&look]() -> Ref<Dialog> { return make<CompetitionWelcomeDialog>(look); });
     button("mainDialog", [&look]() -> Ref<Dialog> {
-        const CompetitionPlayers& known = CompetitionManager::getInstance()->cloud()->leaders().players;
+        const CompetitionPlayers& known = theRace()->cloud()->leaders().players;
         return CompetitionMainDialog::create(
             look, known.empty() ? CompetitionMainDialog::generateTestData() : known);
     });

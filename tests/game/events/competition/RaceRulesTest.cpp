@@ -1,6 +1,6 @@
 #include "core/Json.h"
-#include "game/events/competition/CompetitionSaveData.h"
 #include "game/events/competition/race/RaceRules.h"
+#include "game/events/competition/race/RaceRun.h"
 #include "game/events/competition/race/Standings.h"
 #include "tests/support/EventTest.h"
 
@@ -92,7 +92,7 @@ MAP_TEST(RaceRulesTest, TenPlacesHavePrizesAndOldSavesKnowThem) {
                 ElementsAre(9, 5, 2, 0));
     for (const int place : {3, 9}) EXPECT_EQ(stored.prizeOf(1, place)["mitten"], 1);
     for (const int place : {-1, 10}) EXPECT_TRUE(stored.prizeOf(1, place).isNone());
-    EXPECT_TRUE(stored.isOn(stored.startAt.milliseconds) && stored.isOver(stored.endAt.milliseconds));
+    EXPECT_TRUE(stored.isOn(stored.startAt) && stored.isOver(stored.endAt));
 }
 
 TEST(RaceRulesTest, EqualsRankByWhoLooksAndWhoCameLater) {

@@ -6,16 +6,13 @@
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"
 #include "game/events/competition/dialogs/WelcomeDialog.h"
-#include "game/events/competition/race/RaceProgress.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
 namespace {
-
-CompetitionManager* race() { return CompetitionManager::getInstance(); }
 
 /// What waits behind the table comes without it.
 void letOthersShow() {
@@ -23,12 +20,20 @@ void letOthersShow() {
         app()->screenManager->currentScreen->startShowDialogsFromQueue();
 }
 
+bool isTableNews() {
+    const CompetitionProgressData& progress = CompetitionManager::progressData();
+    return theRace()->isEventAvailableAndAtlasReady() && progress.wasWelcomeDialogShown &&
+           progress.grabbedCount > 0 &&
+           (theRace()->needToShowLeadersByPlace || theRace()->needToShowLeadersBySession ||
+            progress.currentPlace == 0);
+}
+
 class CompetitionIcon : public EventIcon {
 public:
     CompetitionIcon()
         : EventIcon("competition"),
           _look(RaceLook::current()),
-          _end{TimeUtils::now().milliseconds + race()->getTimeBeforeEnd()} {}
+          _end(deviceTime() + theRace()->run().getTimeBeforeEnd()) {}
 
 private:
     EventFace face() const override {
@@ -38,7 +43,7 @@ private:
             face.picture = _look.icon;
             face.library = library;
         }
-        if (race()->isTimeKnown()) {
+        if (isServerTimeKnown()) {
             face.end = _end;
         } else {
             face.state = EventFace::OFFLINE;
@@ -54,7 +59,7 @@ private:
         }
         const Ref<OwnedHold> question = own(hold());
         after(1, [question] { question->dispose(); });
-        race()->showMainDialogWithData(tied([this] { showDialog<NoInternetDialog>(this); }));
+        theRace()->showMainDialogWithData(tied([this] { showDialog<NoInternetDialog>(this); }));
     }
 
     const RaceLook& _look;
@@ -64,23 +69,24 @@ private:
 }  // namespace
 
 QuickView* CompetitionOnMap::createIcon(IconColumn&) {
-    const bool isShown =
-        race()->isEventAvailableAndAtlasReady() && CompetitionManager::progressData().wasWelcomeDialogShown;
+    const bool isShown = theRace()->isEventAvailableAndAtlasReady() &&
+                         CompetitionManager::progressData().wasWelcomeDialogShown;
     return isShown ? make<CompetitionIcon>().get() : nullptr;
 }
 
 bool CompetitionOnMap::tryToShowWelcome(Owner& map) {
-    return race()->isEventAvailableAndAtlasReady() &&
+    return theRace()->isEventAvailableAndAtlasReady() &&
            !CompetitionManager::progressData().wasWelcomeDialogShown &&
            showDialog<CompetitionWelcomeDialog>(&map);
 }
 
 /// A last table, too, has to be asked for, and that takes the server's time.
 bool CompetitionOnMap::tryToShowTable(Owner& map) {
-    if (!race()->isTimeKnown() || !race()->shouldLeaderboardOpen()) return false;
-    if (!race()->isEventEnded() && !CompetitionManager::progressData().leaguesDialogShown)
+    const bool hasEnded = theRace()->run().isEventEnded();
+    if (!isServerTimeKnown() || !(hasEnded || isTableNews())) return false;
+    if (!hasEnded && !CompetitionManager::progressData().leaguesDialogShown)
         return showDialog<CompetitionLeaguesDialog>(&map);
-    race()->showMainDialogWithData(on(&map, letOthersShow));
+    theRace()->showMainDialogWithData(on(&map, letOthersShow));
     return true;
 }
 

@@ -99,7 +99,7 @@ void CompetitionLeaguesDialog::onClose() {
     if (isLocked()) return;
     playSound(ClickS);
     if (!_isFirstTime) return forceClose();
-    followWith([] { CompetitionManager::getInstance()->showMainDialogWithData(); });
+    followWith([] { theRace()->showMainDialogWithData(); });
 }
 
 }  // namespace game

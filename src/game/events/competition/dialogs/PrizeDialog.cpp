@@ -26,7 +26,7 @@ constexpr MovieName APPEARING[] = {gold_chest_animation_mc1, silver_chest_animat
 /// The dialog that holds it is still open.
 LibraryFrondel* chestLibrary() {
     for (const std::string_view race : {CompetitionEventType::SLIME, CompetitionEventType::HUSKY})
-        if (auto* library = eventLibrary(CompetitionManager::getInstance()->tableArt(race))) return library;
+        if (auto* library = eventLibrary(theRace()->tableArt(race))) return library;
     return nullptr;
 }
 

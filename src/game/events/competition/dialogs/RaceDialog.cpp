@@ -22,8 +22,8 @@ DialogLook RaceDialog::raceLook(StaticMovieName movie, double height, std::strin
     return {.frame = {.movie = movie, .width = 1086, .height = height, .titleY = -42, .titleWidth = 680},
             .title = std::move(title),
             .phoneScale = _race.phoneScale,
-            .library = eventLibrary(competition()->tableArt(_race.eventType)),
-            .atlas = eventAtlas(competition()->tableArt(_race.eventType))};
+            .library = eventLibrary(theRace()->tableArt(_race.eventType)),
+            .atlas = eventAtlas(theRace()->tableArt(_race.eventType))};
 }
 
 void RaceDialog::onDialogShowEnd() {
@@ -34,6 +34,7 @@ void RaceDialog::onDialogShowEnd() {
 // ---- the time that is left
 
 void RaceDialog::addTimer(Point middle) {
+    const Span left = theRace()->run().getTimeBeforeEnd();
     const TimerLook look{.maxWidth = static_cast<int>(TIMER_WIDTH),
                          .size = TIMER_SIZE,
                          .color = WHITE,
@@ -42,13 +43,14 @@ void RaceDialog::addTimer(Point middle) {
     plate->setPosition(middle);
     plate->setScaleX(2.1);
     plate->setScaleY(1.25);
+    if (left <= 0s) return onTimeOver(middle);
     TimerElement* timer = addChild(make<TimerElement>(look));
     timer->setPosition(middle - Point{0, TIMER_SIZE / 2});
     listen(timer->TimerExpiredEvent, [this, middle, timer] {
         free(timer);
         onTimeOver(middle);
     });
-    timer->StartTimer(competition()->getTimeBeforeEnd());
+    timer->StartTimer(left);
 }
 
 void RaceDialog::onTimeOver(Point middle) {

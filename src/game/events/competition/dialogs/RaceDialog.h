@@ -9,10 +9,7 @@ namespace game {
 class RaceDialog : public EventDialog {
 protected:
     explicit RaceDialog(const RaceLook& race)
-        : EventDialog(CompetitionManager::getInstance()->tableArt(race.eventType), race.marksArt()),
-          _race(race) {}
-
-    static CompetitionManager* competition() { return CompetitionManager::getInstance(); }
+        : EventDialog(theRace()->tableArt(race.eventType), race.marksArt()), _race(race) {}
 
     /// Who comes back to the game finds the map, as if he had never opened it.
     void onDialogShowEnd() override;

@@ -86,7 +86,7 @@ const RaceLook& RaceLook::of(std::string_view eventType) {
     return eventType == CompetitionEventType::HUSKY ? huskyRace() : snailRace();
 }
 
-const RaceLook& RaceLook::current() { return of(CompetitionManager::getInstance()->eventType()); }
+const RaceLook& RaceLook::current() { return of(theRace()->run().eventType()); }
 
 bool RaceLook::hasCoins() const { return eventType == CompetitionEventType::HUSKY; }
 
@@ -97,7 +97,7 @@ const LeagueLook& LeagueLook::of(int league) {
 }
 
 Node* createRaceTarget(const RaceLook& look, double size) {
-    const int kind = CompetitionManager::getInstance()->getElementId();
+    const int kind = theRace()->run().getElementId();
     Atlas* atlas = look.hasCoins() ? eventAtlas(look.marksArt()) : app()->uiAtlas.get();
     const PictureName name =
         look.hasCoins() ? tile10 : PictureName::composed(join("tile", std::clamp(kind, 1, 7)));

@@ -32,7 +32,7 @@ std::string whatToCollect() {
         competition::competition_welcom_goal_3, competition::competition_welcom_goal_4,
         competition::competition_welcom_goal_5, competition::competition_welcom_goal_6,
         competition::competition_welcom_goal_7};
-    const int kind = CompetitionManager::getInstance()->getElementId();
+    const int kind = theRace()->run().getElementId();
     return getText("competition_welcom_descr",
                    getText(KINDS[std::clamp<int>(kind, 1, std::size(KINDS)) - 1]));
 }
@@ -56,12 +56,12 @@ HowToPlay rulesOfCoins(const LibraryFrondel* library) {
 }
 
 void showRulesOfCoins(const RaceLook& race) {
-    const Ref<DialogArt> art = make<DialogArt>(CompetitionManager::getInstance()->tableArt(race.eventType));
+    const Ref<DialogArt> art = make<DialogArt>(theRace()->tableArt(race.eventType));
     const auto onReady = on(app(), [art] {
         auto* rules = showDialog<HowToPlayDialog>(app(), rulesOfCoins(art->library()));
         rules->own(art);
         rules->listen(app()->onActivatedEvent, [rules] { rules->forceClose(); });
-        rules->listen(rules->removeEvent, [] { CompetitionManager::getInstance()->refreshAfterWelcome(); });
+        rules->listen(rules->removeEvent, [] { theRace()->refreshAfterWelcome(); });
     });
     art->load(onReady, on(app(), [art] { free(art); }));
 }
@@ -96,7 +96,7 @@ void CompetitionWelcomeDialog::fill() {
 
 void CompetitionWelcomeDialog::logFirstTime() {
     if (std::exchange(CompetitionManager::progressData().wasWelcomeDialogLogged, true)) return;
-    const CompetitionIterationConfig* race = competition()->config();
+    const CompetitionIterationConfig* race = theRace()->run().config();
     CloudLog::logDialogsShowing(join(race ? race->eventId : -1), "Competition_event");
     appData()->write();
 }
@@ -120,14 +120,14 @@ void CompetitionWelcomeDialog::teach() {
 
 void CompetitionWelcomeDialog::onPlay() {
     if (leadsToRules(_race)) return teach();
-    competition()->refreshAfterWelcome();
+    theRace()->refreshAfterWelcome();
     followWith(playNextLevel);
 }
 
 void CompetitionWelcomeDialog::onClose() {
     if (isLocked()) return;
     if (leadsToRules(_race)) return teach();
-    competition()->refreshAfterWelcome();
+    theRace()->refreshAfterWelcome();
     RaceDialog::onClose();
 }
 
@@ -138,7 +138,7 @@ DialogLook CompetitionMultipliersDialog::look() const {
 }
 
 void CompetitionMultipliersDialog::fill() {
-    competition()->refreshAfterWelcome();
+    theRace()->refreshAfterWelcome();
     drawAni(competition::snail_animation_happy, LOOP)->setPosition(370, 560);
     addTarget({800, 370}, 0.72);
     if (_telling == ALL)

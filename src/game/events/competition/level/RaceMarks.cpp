@@ -9,6 +9,7 @@
 #include "game/calendar/LossBadge.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/RaceLook.h"
+#include "game/events/competition/level/CompetitionLevelManager.h"
 #include "game/events/competition/level/HuskyScoreView.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
@@ -21,8 +22,6 @@ namespace game {
 namespace {
 
 using namespace competition;
-
-CompetitionManager* race() { return CompetitionManager::getInstance(); }
 
 int firstTryOf(int levelNum) { return GameMode::isNormal() && isLevelHard(levelNum) ? 5 : 3; }
 
@@ -106,18 +105,18 @@ void RaceAroundLevel::decorate(LevelDialogEvents::Occasion occasion, int levelNu
                                Node* mainButton) {
     const bool isLost = occasion == LevelDialogEvents::LOST;
     const bool wasInRace = loc() && loc()->race;
-    if (occasion == LevelDialogEvents::WON && wasInRace) race()->checkLevelStartedAt(0);
+    if (occasion == LevelDialogEvents::WON && wasInRace) CompetitionLevelManager::checkLevelStartedAt(0);
     if (occasion != LevelDialogEvents::BEFORE_LEVEL && !(isLost && wasInRace)) return;
-    if (!race()->isEventAvailableAndAtlasReady()) return;
+    if (!theRace()->isEventAvailableAndAtlasReady()) return;
 
     const auto level = isLost ? loc()->setup.level : app()->levelDataProvider->getLevelDataByNum(levelNum);
-    if (!race()->isAvailableForCompetition(levelNum, *level)) return;
-    const bool hasPiece = std::ranges::count(level->colors, race()->getElementId()) > 0;
-    if (!race()->isCollectingCoins() && !hasPiece) return;
-    race()->tryToActivateEvent(levelNum, *level);
+    if (!CompetitionLevelManager::isAvailableForCompetition(levelNum, *level)) return;
+    const bool hasPiece = std::ranges::count(level->colors, theRace()->run().getElementId()) > 0;
+    if (!theRace()->run().isCollectingCoins() && !hasPiece) return;
+    CompetitionLevelManager::tryToActivateEvent(levelNum, *level);
 
-    const int multiplier = race()->getMultiplier(levelNum, *level);
-    if (race()->isCollectingCoins()) {
+    const int multiplier = CompetitionLevelManager::getMultiplier(levelNum, *level);
+    if (theRace()->run().isCollectingCoins()) {
         make<RaceCoin>(levelNum, multiplier, isLost ? RaceCoin::GOES : RaceCoin::COMES)->attachTo(mainButton);
         return;
     }

@@ -1,15 +1,19 @@
 #include "game/events/competition/race/CompetitionCloud.h"
 
-#include "game/app/AppData.h"
+#include "core/Log.h"
 #include "game/app/Application.h"
 #include "game/cloud/server/ParseDB.h"
-#include "game/events/competition/CompetitionManager.h"
+#include "game/events/competition/level/CompetitionLevelManager.h"
+#include "game/events/competition/race/RaceSave.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
 namespace {
 
-CompetitionProgressData& progress() { return CompetitionManager::getInstance()->progressData(); }
+constexpr int EVERYBODY = 1000;  // in the group of a league that has no settings
+
+const CompetitionProgressData& progress() { return competitionData().progressData; }
 
 /// A group that lacks the player, who has points.
 CompetitionPlayerData ownRow() {
@@ -26,7 +30,24 @@ CompetitionPlayerData ownRow() {
 
 }  // namespace
 
-Value CompetitionCloud::request(int limit) {
+void CompetitionCloud::fetchRaces() {
+    if (std::exchange(_isFetching, true)) return;
+    Parse::Get("CompetitionConfig", {.limit = 1000},
+               on(this, [this](const Value& reply) { onRaces(reply["results"]); }),
+               on(this, [this] { _isFetching = false; }));
+}
+
+void CompetitionCloud::onRaces(const Value& rows) {
+    _isFetching = false;
+    _races = getValidConfigList(rows);
+    if (_races.empty() && !rows.list().empty()) log(Level::WARNING, "None of the races can be used");
+    racesCame.dispatch();
+}
+
+// ---- points and standings
+
+Value CompetitionCloud::request() {
+    const CompetitionLeagueConfig* league = competitionData().eventConfig.league(progress().currentLeague);
     Value data = Value::record({{"playerId", appData()->playerId()},
                                 {"playerName", appData()->userName()},
                                 {"facebookId", appData()->facebookUserId},
@@ -34,19 +55,20 @@ Value CompetitionCloud::request(int limit) {
                                 {"collected", progress().grabbedCount},
                                 {"league", progress().currentLeague},
                                 {"group", progress().group},
-                                {"level", CompetitionManager::getInstance()->levelEventStartedAt()},
+                                {"level", progress().levelEventStarted},
                                 {"avatarSelected", appData()->selectedAvatarId},
-                                {"limit", limit}});
+                                {"limit", league ? league->groupMaxCount : EVERYBODY}});
     if (progress().avatarData) data["avatarData"] = toValue(*progress().avatarData);
     return data;
 }
 
-void CompetitionCloud::update(int limit, Callback<bool> done) {
+void CompetitionCloud::update(Callback<bool> done) {
     if (done) _askers.push_back(std::move(done));
     const Question question{appData()->playerId(), progress().currentIterationId, ++_lastNumber,
-                            CompetitionManager::getInstance()->getNowTime()};
+                            serverTime()};
     if (question.player.empty()) return answer(question, false);
-    app()->parseDB->updateCompetition(request(limit),
+    CompetitionLevelManager::checkLevelStartedAt(1);
+    app()->parseDB->updateCompetition(request(),
                                       on(this, [=, this](const Value& reply) { onReply(question, reply); }),
                                       on(this, [=, this] { answer(question, false); }));
 }
@@ -64,6 +86,7 @@ void CompetitionCloud::onReply(const Question& question, const Value& reply) {
         if (row.isRecord()) players.push_back(CompetitionPlayerData::fromObject(row));
     if (!ownRowIn(players) && progress().grabbedCount > 0) players.push_back(ownRow());
     _leaders = {question.race, question.time, std::move(players)};
+    standingsCame.dispatch();
     answer(question, true);
 }
 

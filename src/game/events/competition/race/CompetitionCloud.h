@@ -1,29 +1,38 @@
 #pragma once
+#include "core/Time.h"
+#include "game/events/competition/race/RaceConfig.h"
 #include "game/events/competition/race/Standings.h"
 #include "game/kit/views/Controller.h"
 
 namespace game {
 
-struct CompetitionProgressData;
-
-/// The race's side of the server: it tells the player's points there, and brings the standings. A question
-/// knows who has asked it for which race. What comes for another player or race is dropped, and a newer
-/// question takes the place of an older one; but everybody who has asked is answered, once.
+/// The race's side of the server: it brings the list of races, tells the player's points there, and brings
+/// the standings. A question about points knows who has asked it for which race. What comes for another
+/// player or race is dropped, and a newer question takes the place of an older one; but everybody who has
+/// asked is answered, once.
 class CompetitionCloud : public Controller {
 public:
-    /// Whether standings have come. `limit` is the size of a group.
-    void update(int limit, Callback<bool> done = {});
+    /// This one and the next, by their start. None before they have come in this run of the game.
+    const std::vector<CompetitionIterationConfig>& races() const { return _races; }
+    void fetchRaces();
+    EventSender<> racesCame{this};
+
+    /// Answers whether standings have come.
+    void update(Callback<bool> done = {});
     /// For a device that knows of no points: what the server has of that race.
     void getCloudProgress(int race, Callback<Value> found);
 
     /// The last that have come. They are those of one race.
     struct Standings {
         int race = -1;
-        double time = 0;  // of the race's clock, when they were asked for
+        Date time{0};  // when they were asked for
         CompetitionPlayers players;
     };
     const Standings& leaders() const { return _leaders; }
     void forgetStandings() { _leaders = {}; }
+
+    /// Before those who have asked are answered.
+    EventSender<> standingsCame{this};
     /// The server knows no such race.
     EventSender<> raceIsUnknown{this};
 
@@ -34,13 +43,16 @@ private:
     struct Question {
         std::string player;
         int race, number;
-        double time;
+        Date time;
     };
 
-    static Value request(int limit);
+    void onRaces(const Value& rows);
+    static Value request();
     void onReply(const Question& question, const Value& reply);
     void answer(const Question& question, bool hasCome);
 
+    std::vector<CompetitionIterationConfig> _races;
+    bool _isFetching = false;
     Standings _leaders;
     int _lastNumber = 0;
     std::vector<Callback<bool>> _askers;

@@ -1,8 +1,8 @@
 #include "game/events/competition/race/RaceAvatar.h"
 
 #include "game/events/competition/CompetitionManager.h"
-#include "game/events/competition/race/RaceProgress.h"
 #include "game/names/avatars.h"
+#include "game/profile/avatars/AvatarsManager.h"
 
 namespace game {
 
@@ -19,8 +19,14 @@ AvatarRewardData RaceAvatar::createAvatarRewardData() const {
     return {avatarType(), league, DISCS[league - 1]};
 }
 
+/// The table shows it, with the highest league in which it was won.
 void RaceAvatar::addAvatarReward(const AvatarRewardData& avatar) {
-    CompetitionManager::getInstance()->updateAvatarReward(avatar);
+    const auto& last = CompetitionManager::progressData().avatarData;
+    AvatarRewardData won = avatar;
+    won.league = std::max(CompetitionManager::progressData().currentLeague, last ? last->league : 0);
+    CompetitionManager::progressData().avatarData = won;
+    if (AvatarsManager::canUpdateAvatarBack(won)) AvatarsManager::updateSavedData(won);
+    AvatarsManager::addAvatarReward(won);
 }
 
 Node* RaceAvatar::createAvatar() const {

@@ -21,9 +21,8 @@ bool isObjectValidAsConfig(const Value& row) {
     for (const char* key : {"iosMinVersion", "androidMinVersion", "elementType", "eventId"})
         if (!isWhole(row[key])) return false;
     const Value::List& prizes = row["reward"].list();
-    return row["eventId"].integer() >= 0 &&
-           dateIn(row["startAt"]).milliseconds < dateIn(row["endAt"]).milliseconds && row.find("eventType") &&
-           !prizes.empty() && std::ranges::all_of(prizes, isPrize);
+    return row["eventId"].integer() >= 0 && dateIn(row["startAt"]) < dateIn(row["endAt"]) &&
+           row.find("eventType") && !prizes.empty() && std::ranges::all_of(prizes, isPrize);
 }
 
 CompetitionIterationConfig configOf(const Value& row) {
@@ -65,9 +64,9 @@ std::vector<CompetitionIterationConfig> getValidConfigList(const Value& rows) {
     for (const Value& row : rows.list())
         if (isObjectValidAsConfig(row) && row[OLDEST_VERSION].integer() <= Config::CONFIG().version)
             races.push_back(configOf(row));
-    std::ranges::sort(races, {}, [](const auto& race) { return race.startAt.milliseconds; });
+    std::ranges::sort(races, {}, &CompetitionIterationConfig::startAt);
     for (size_t i = 1; i < races.size(); ++i) {
-        const bool isTouching = races[i].startAt.milliseconds <= races[i - 1].endAt.milliseconds;
+        const bool isTouching = races[i].startAt <= races[i - 1].endAt;
         const bool isKnown = std::any_of(races.begin(), races.begin() + i, [&](const auto& earlier) {
             return earlier.eventId == races[i].eventId;
         });

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Record.h"
+#include "core/Time.h"
 #include "game/board/RaceItems.h"
 
 /// What the studio says of races and leagues.
@@ -35,8 +36,8 @@ struct CompetitionIterationConfig {
     std::vector<CompetitionLeagueRewardConfig> rewardConfig;
     std::optional<RaceCoins> specialTileConfig;
 
-    bool isOver(double now) const { return now >= endAt.milliseconds; }
-    bool isOn(double now) const { return now >= startAt.milliseconds && !isOver(now); }
+    bool isOver(Date now) const { return now >= endAt; }
+    bool isOn(Date now) const { return now >= startAt && !isOver(now); }
     /// None for a place without a prize.
     const Value& prizeOf(int league, int place) const;
 

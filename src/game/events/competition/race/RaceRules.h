@@ -16,7 +16,7 @@ struct LevelForRace {
 struct CompetitionSettings {
     static constexpr int MULTIPLIERS[] = {1, 14, 25, 50};
     static constexpr int multiplierEventsFromB = 20, multiplierEventsToB = 75;  // as the rules tell it
-    static constexpr double UPDATE_SCORE_DELAY = 30'000;
+    static constexpr Span UPDATE_SCORE_DELAY = 30s;
     static constexpr int LEAGUES = 6;
 };
 

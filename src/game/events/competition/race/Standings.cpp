@@ -1,5 +1,6 @@
 #include "game/events/competition/race/Standings.h"
 
+#include "core/Time.h"
 #include "game/app/AppData.h"
 #include "game/kit/tools/TimeUtils.h"
 
@@ -24,8 +25,7 @@ CompetitionPlayerData CompetitionPlayerData::fromObject(const Value& row) {
 /// Rows without a date come last among equals: so it is an order.
 CompetitionPlayers sortedByPlace(CompetitionPlayers players) {
     std::ranges::sort(players, std::greater(), [](const CompetitionPlayerData& player) {
-        return std::tuple(player.score, player.isYou,
-                          player.dateOfScore ? player.dateOfScore->milliseconds : -1);
+        return std::tuple(player.score, player.isYou, player.dateOfScore);
     });
     for (int place = 0; CompetitionPlayerData & player : players) player.place = ++place;
     return players;

@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"
@@ -10,7 +11,6 @@
 #include "game/events/competition/dialogs/WelcomeDialog.h"
 #include "game/events/competition/level/RaceMarks.h"
 #include "game/events/competition/race/CompetitionCloud.h"
-#include "game/events/competition/race/RaceProgress.h"
 #include "game/events/competition/table/Leaderboard.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -19,9 +19,6 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
-#include "game/map/hud/IconColumn.h"
-#include "game/map/hud/LevelPackUIElementsContainer.h"
 #include "game/map/names/levelMap.h"
 #include "game/names/Sounds.h"
 #include "game/profile/avatars/AvatarsManager.h"
@@ -35,7 +32,7 @@ Ref<CompetitionMainDialog> CompetitionMainDialog::create(const RaceLook& look, C
 
 void CompetitionMainDialog::createDialog() {
     Screen* screen = app()->screenManager->currentScreen;
-    const CompetitionPlayers& players = competition()->cloud()->leaders().players;
+    const CompetitionPlayers& players = theRace()->cloud()->leaders().players;
     if (!app()->screenManager->isOn(ScreenNames::LEVEL_PACK) || players.empty()) return;
     if (screen->isHaveDialogByClass<CompetitionMainDialog>()) return;
     app()->avatarsManager->destroyPanelAndRevertAvatar();
@@ -76,7 +73,7 @@ void CompetitionMainDialog::tweenDialog() {
 
 void CompetitionMainDialog::onDialogShowEnd() {
     RaceDialog::onDialogShowEnd();
-    competition()->onTableShown();
+    theRace()->needToShowLeadersBySession = theRace()->needToShowLeadersByPlace = false;
 }
 
 void CompetitionMainDialog::showLeagues() {
@@ -101,7 +98,7 @@ void CompetitionMainDialog::onClose() {
 }
 
 void CompetitionMainDialog::settle() {
-    const auto [chest, prize] = competition()->finishCurrentIteration();
+    const auto [chest, prize] = theRace()->finishCurrentIteration();
     if (!prize) return forceClose();
     followWith([&look = _race, chest = chest, prize = prize] {
         showDialog<CompetitionPrizeDialog>(app(), look, chest, prize);
@@ -174,7 +171,7 @@ void SnailMainDialog::addOffer(const CompetitionLevelActionData& offer, size_t i
 /// A small one, of where it leads.
 Group* SnailMainDialog::createSign(const CompetitionLevelActionData& offer) {
     constexpr double OF_LEVEL = 0.6, OF_EVENT = 0.56;
-    if (!LevelPack::current()) return nullptr;  // developers open the table anywhere
+    if (!EventMap::get().screen()) return nullptr;  // developers open the table anywhere
     Group* sign = offer.event ? createIconOf(*offer.event) : drawLevel(offer.levelNum);
     if (sign) sign->setScale(offer.event ? OF_EVENT : OF_LEVEL);
     return sign;
@@ -196,9 +193,8 @@ Group* SnailMainDialog::drawLevel(int number) {
 Group* SnailMainDialog::createIconOf(const OwnLevels& levels) {
     const auto event = std::ranges::find_if(
         events(), [&](const Event& card) { return card.levels && &*card.levels == &levels; });
-    if (event == events().end() || event->icons.empty()) return nullptr;
-    IconColumn* column = LevelPack::current()->uiElements()->edge(MapIcon::LEFT);
-    auto* icon = own(dynamic_cast<EventIcon*>(event->icons.front().create(*column)));
+    if (event == events().end()) return nullptr;
+    auto* icon = own(dynamic_cast<EventIcon*>(EventMap::get().createIcon(*event).get()));
     if (icon) icon->picture()->setPivot(110, 110);
     return icon ? icon->picture() : nullptr;
 }

@@ -37,7 +37,7 @@ protected:
 private:
     void settle();
 
-    const bool _isEnded = competition()->isEventEnded();
+    const bool _isEnded = theRace()->run().isEventEnded();
 };
 
 /// In a window, with up to three ways to win points.

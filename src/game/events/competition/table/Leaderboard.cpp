@@ -2,7 +2,7 @@
 
 #include "game/app/AppData.h"
 #include "game/events/competition/CompetitionManager.h"
-#include "game/events/competition/race/RaceProgress.h"
+#include "game/events/competition/race/RacePrizes.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
 #include "game/kit/views/layout/ExtendedScrollContainer.h"
@@ -153,8 +153,7 @@ void Leaderboard::toggleBubble(LeaderboardRow* row) {
     const bool wasOpen = _bubble && _inBubble == row;
     hideBubble();
     if (wasOpen) return;
-    const auto gifts = GiftBoosterData::convertToGiftData(
-        CompetitionManager::getInstance()->getPrizeByPlace(row->player.place - 1));
+    const auto gifts = GiftBoosterData::convertToGiftData(RacePrizes::getPrizeByPlace(row->player.place - 1));
     const Point tip = row->content()->matrixTo(content()).apply(row->chest());
     if (gifts.empty() || tip.y < -MARGIN) return;
     const double scale = DeviceInfo::isPhone() && !_look.hasCoins() ? 1 / DialogLook::PHONE_SCALE : 1;

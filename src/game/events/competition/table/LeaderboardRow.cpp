@@ -1,9 +1,8 @@
 #include "game/events/competition/table/LeaderboardRow.h"
 
-#include "game/app/AppData.h"
 #include "game/events/competition/CompetitionManager.h"
-#include "game/events/competition/CompetitionSaveData.h"
 #include "game/events/competition/race/RaceRules.h"
+#include "game/events/competition/race/RaceSave.h"
 #include "game/events/competition/table/PlayerIcon.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
@@ -21,8 +20,8 @@ constexpr double TEXT_X = 330, PRIZE_SIZE = 168;
 
 /// One league up or down from here, or 0.
 int moveFrom(int place) {
-    const CompetitionLeagueConfig* league = appData()->competitionData->eventConfig.league(
-        appData()->competitionData->progressData.currentLeague);
+    const CompetitionLeagueConfig* league =
+        competitionData().eventConfig.league(CompetitionManager::progressData().currentLeague);
     if (!league) return 0;
     return place - 1 <= league->upgradePlace ? 1 : place - 1 >= league->downgradePlace ? -1 : 0;
 }

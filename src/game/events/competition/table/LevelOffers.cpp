@@ -5,6 +5,7 @@
 #include "game/app/Config.h"
 #include "game/events/common/EventLevelsActions.h"
 #include "game/events/competition/CompetitionManager.h"
+#include "game/events/competition/level/CompetitionLevelManager.h"
 #include "game/events/competition/race/RaceRules.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/files/LevelsConfigVO.h"
@@ -37,12 +38,12 @@ void LevelOffers::load(int level, Callback<LevelAnswer> answer) {
 }
 
 void LevelOffers::onNextLevel(const LevelAnswer& answer) {
-    const CompetitionManager* race = CompetitionManager::getInstance();
     const int level = nextLevel();
     if (!answer.level) return _done({});
     Offers offers;
-    if (level > appData()->maxDoneLevel() && race->isAvailableForCompetition(level, *answer.level))
-        offers.push_back({level, race->getMultiplier(level, *answer.level)});
+    if (level > appData()->maxDoneLevel() &&
+        CompetitionLevelManager::isAvailableForCompetition(level, *answer.level))
+        offers.push_back({level, CompetitionLevelManager::getMultiplier(level, *answer.level)});
     if (const auto event = offerOfEvents()) offers.push_back(*event);
     std::ranges::sort(offers, {}, &CompetitionLevelActionData::multiplier);
     if (!offers.empty()) return _done(offers);
@@ -82,10 +83,10 @@ void LevelOffers::tryNext() {
 }
 
 void LevelOffers::onOldLevel(const LevelAnswer& answer) {
-    const CompetitionManager* race = CompetitionManager::getInstance();
     const int level = _candidates[_tried++];
-    const bool isOffered = answer.level && race->isAvailableForCompetition(level, *answer.level) &&
-                           race->getLoseCount(level) < MOST_LOSSES;
+    const bool isOffered = answer.level &&
+                           CompetitionLevelManager::isAvailableForCompetition(level, *answer.level) &&
+                           theRace()->run().getLoseCount(level) < MOST_LOSSES;
     isOffered ? _done(Offers{CompetitionLevelActionData{level, 1}}) : tryNext();
 }
 

@@ -1,0 +1,133 @@
+#include "game/events/competition/race/RaceRun.h"
+
+#include "game/app/GameMode.h"
+#include "game/app/remote/RemoteNumbers.h"
+#include "game/events/competition/race/RaceRules.h"
+#include "game/events/competition/race/Standings.h"
+
+namespace game {
+
+// ---- what is on
+
+bool RaceRun::isOver() const {
+    return progress.iterationInFinalizationProcess || (_isTimeKnown && _saved.iterationConfig.isOver(_now));
+}
+
+const CompetitionIterationConfig* RaceRun::config() const {
+    if (hasJoined()) return isOver() ? nullptr : &_saved.iterationConfig;
+    const auto running = std::ranges::find_if(
+        _races, [this](const auto& race) { return race.isOn(_now) && !progress.hasSettled(race.eventId); });
+    return running == _races.end() ? nullptr : &*running;
+}
+
+const CompetitionIterationConfig* RaceRun::nexConfig() const {
+    const auto next = std::ranges::find_if(_races, [this](const auto& race) { return race.startAt > _now; });
+    return next == _races.end() ? nullptr : &*next;
+}
+
+Span RaceRun::getTimeBeforeEnd() const { return config() ? config()->endAt - _now : Span(); }
+
+std::string RaceRun::eventType() const {
+    if (hasJoined()) return progress.eventType;
+    return config() ? config()->eventType : std::string(CompetitionEventType::SLIME);
+}
+
+int RaceRun::getElementId() const {
+    if (hasJoined() && progress.elementId > 0) return progress.elementId;
+    return config() ? config()->elementType : 1;
+}
+
+const Value& RaceRun::prizeOf(int place) const {
+    static const Value NONE;
+    const CompetitionIterationConfig* race = hasJoined() ? &_saved.iterationConfig : config();
+    return race ? race->prizeOf(progress.currentLeague, place) : NONE;
+}
+
+// ---- while it runs
+
+bool RaceRun::join() {
+    if (hasJoined() || !config()) return false;
+    const CompetitionIterationConfig& race = _saved.iterationConfig = *config();
+    progress.currentIterationId = race.eventId;
+    progress.iterationActivated = true;
+    progress.elementId = race.elementType;
+    progress.eventType = race.eventType;
+    if (!isCollectingCoins()) ++progress.iterationsCounter;
+    return true;
+}
+
+void RaceRun::registerPlayedLevel(int levelNum, int gameMode, bool isLevelWon) {
+    auto& played = progress.playedLevelData;
+    auto level = std::ranges::find_if(played, [&](const CompetitionPlayedLevelData& known) {
+        return known.levelNum == levelNum && known.gameMode == gameMode;
+    });
+    if (level == played.end()) {
+        if (isLevelWon) return;
+        level = played.insert(level, {levelNum, gameMode, 0});
+    }
+    level->looseCount = isLevelWon ? 0 : level->looseCount + 1;
+}
+
+int RaceRun::getLoseCount(int levelNum) const {
+    for (const CompetitionPlayedLevelData& level : progress.playedLevelData)
+        if (level.levelNum == levelNum && level.gameMode == GameMode::NORMAL) return level.looseCount;
+    return 0;
+}
+
+/// Points never fall: the answer may be older than the last win.
+void RaceRun::follow(const CompetitionPlayerData& own) {
+    progress.grabbedCount = std::max(progress.grabbedCount, own.collected);
+    progress.currentLeague = std::clamp(own.league, 1, CompetitionSettings::LEAGUES);
+    progress.group = own.group;
+    progress.previousPlace = std::exchange(progress.currentPlace, own.index);
+}
+
+// ---- the end
+
+/// The player's record hears of it.
+void RaceRun::settle() {
+    progress.currentLeague = leagueAfter(progress.currentLeague, progress.currentPlace, _saved.eventConfig);
+    progress.noteSettled(progress.currentIterationId);
+    progress.isResultUnsent = true;
+    leave();
+}
+
+void RaceRun::leave() {
+    progress.resetCurrentEventIteration();
+    _saved.iterationConfig = {};
+}
+
+/// Of two devices one settles a race. Its league holds until a later race has moved it on.
+void RaceRun::merge(const Value& player, Value& update) {
+    const int before = progress.settledRace();
+    for (const Value& race : player["settledRaces"].list())
+        if (const auto id = countIn(race)) progress.noteSettled(*id);
+    if (hasJoined() && progress.hasSettled(progress.currentIterationId)) leave();
+    if (progress.isResultUnsent && before == progress.settledRace()) {
+        update["leagueId"] = progress.currentLeague;
+        update["settledRaces"] = Value::List(progress.settledRaces.begin(), progress.settledRaces.end());
+        return;
+    }
+    if (const auto league = countIn(player["leagueId"], CompetitionSettings::LEAGUES); league && *league > 0)
+        progress.currentLeague = *league;
+}
+
+bool RaceRun::onMerged(const Value& update) {
+    const Value::List& settled = update["settledRaces"].list();
+    if (settled.empty() || settled.back().integer() != progress.settledRace()) return false;
+    progress.isResultUnsent = false;
+    return true;
+}
+
+Value RaceRun::putAway() const {
+    const bool hasRaced = hasJoined() || !progress.settledRaces.empty() || progress.wasWelcomeDialogShown;
+    return hasRaced ? toValue(_saved) : Value();
+}
+
+void RaceRun::takeOut(const Value& kept) {
+    auto his = fromValue<CompetitionSaveData>(kept);
+    progress = std::move(his.progressData);
+    _saved.iterationConfig = std::move(his.iterationConfig);
+}
+
+}  // namespace game

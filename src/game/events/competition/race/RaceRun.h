@@ -1,0 +1,67 @@
+#pragma once
+#include "game/events/competition/race/CompetitionSaveData.h"
+
+namespace game {
+
+struct CompetitionPlayerData;
+
+/// The rules of the race for one player: how he stands now, and what follows from it. It works on what is
+/// saved; after a step somebody has to save, as `CompetitionManager::change` does.
+///
+/// The race that was joined is kept until it is settled, whatever the server says meanwhile.
+class RaceRun {
+public:
+    /// The races are those that the server has told of. Without its time, the joined one goes on.
+    RaceRun(CompetitionSaveData& saved, const std::vector<CompetitionIterationConfig>& races, Date now,
+            bool isTimeKnown)
+        : progress(saved.progressData), _saved(saved), _races(races), _now(now), _isTimeKnown(isTimeKnown) {}
+
+    CompetitionProgressData& progress;
+
+    // What is on.
+    bool hasJoined() const { return progress.iterationActivated && progress.currentIterationId >= 0; }
+    /// The time of the joined one has run out.
+    bool isOver() const;
+    /// And there are points to be settled.
+    bool isEventEnded() const { return hasJoined() && progress.grabbedCount > 0 && isOver(); }
+    /// The race that runs for this player: the one that was joined, or one to be joined.
+    const CompetitionIterationConfig* config() const;
+    const CompetitionIterationConfig* nexConfig() const;
+    Span getTimeBeforeEnd() const;
+
+    std::string eventType() const;
+    bool isCollectingCoins() const { return eventType() == CompetitionEventType::HUSKY; }
+    /// The kind of pieces that count.
+    int getElementId() const;
+    /// What a place wins in the player's league.
+    const Value& prizeOf(int place) const;
+    /// In a row, in this race.
+    int getLoseCount(int levelNum) const;
+
+    // Steps.
+    /// False when there is none, or he is in one.
+    bool join();
+    void registerPlayedLevel(int levelNum, int gameMode, bool isLevelWon);
+    /// As the server has him.
+    void follow(const CompetitionPlayerData& own);
+    /// Moves the league, and makes room for the next race.
+    void settle();
+    void leave();
+
+    // The player's record, in which all his devices meet.
+    /// Adds to `update` what has to be written there.
+    void merge(const Value& player, Value& update);
+    /// It has arrived. Whether that was news.
+    bool onMerged(const Value& update);
+    /// While somebody else plays on this device. None when he has never taken part.
+    Value putAway() const;
+    void takeOut(const Value& kept);
+
+private:
+    CompetitionSaveData& _saved;
+    const std::vector<CompetitionIterationConfig>& _races;
+    Date _now;
+    bool _isTimeKnown;
+};
+
+}  // namespace game
