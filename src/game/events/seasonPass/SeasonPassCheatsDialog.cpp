@@ -56,7 +56,7 @@ void claimFirstPaid() {
 /// As at the season's end; but they stay unclaimed, to be seen again.
 void showUnclaimed() {
     Season copy = cheatedPass()->season();
-    const std::string title = cheatedPass()->unclaimedTitleOf(*cheatedPass()->look());
+    const std::string title = unclaimedPassTitle(*cheatedPass()->look());
     showClaimed(claimAllPrizes(copy, ClaimedBy::PLAYER),
                 makeUnclaimedTitle(title, "season_ended_reward_descr"_text));
 }
@@ -89,7 +89,10 @@ void SeasonPassCheatsDialog::createPointButtons() {
         createSimpleCheatButton(join("+ ", diamonds, " diamonds"), [diamonds] {
             cheatPoints(diamonds * cheatedPass()->season().bank.exchangeRate);
         });
-    createSimpleCheatButton("+ 10 coins", [] { cheatedPass()->addCoins(10); });
+    createSimpleCheatButton("+ 10 coins", [] {
+        cheatedPass()->seasons().addCoins(10);
+        cheatedPass()->save();
+    });
 }
 
 void SeasonPassCheatsDialog::createStateButtons() {
@@ -114,7 +117,7 @@ void SeasonPassCheatsDialog::createStateButtons() {
     change("ResetPrizedPurchase", [](Progress& progress) { progress.prizedPurchaseShown = false; });
     change("ResetTutorial", [](Progress& progress) {
         progress.lastTutorialStep = 0;
-        cheatedPass()->seasonPassTutorialShown = false;
+        cheatedPass()->seasons().wasTaught = false;
     });
     change("ResetBonusBank", [](Progress& progress) {
         progress.bonusBankPoints = progress.pendingUpdatePoints = 0;

@@ -62,7 +62,7 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     game.wait(1);
     game->tap("paid 0");
     waitForDialog<SeasonPassSimplePurchaseDialog>(game);
-    EXPECT_TRUE(seasonPass()->tutorialCompleted());
+    EXPECT_TRUE(seasonPass()->seasons().tutorialCompleted());
 
     // It is bought, and its first prize comes by itself.
     const int diamonds = appData()->diamondCount;

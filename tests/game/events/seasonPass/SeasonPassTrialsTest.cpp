@@ -184,7 +184,7 @@ TEST(SeasonPassTrialsTest, TwoDevicesAgree) {
     phone.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
     answerStore(phone, "Buy");
     loseAnswersTo(phone, "PUT");
-    phone.play([] { seasonPass()->addCoins(7); });
+    phone.play([] { takeCoins(7); });
     sync(phone);
     mendServer(phone);
     for (int time = 0; time < 2; ++time)
@@ -192,7 +192,7 @@ TEST(SeasonPassTrialsTest, TwoDevicesAgree) {
     const auto agreed = [](TestGame& game) {
         return game.play([] {
             return std::tuple(passProgress().iteration, passProgress().paidPrizesUnlocked,
-                              seasonPass()->seasonPassCoins);
+                              seasonPass()->seasons().coins);
         });
     };
     EXPECT_EQ(agreed(phone), agreed(tablet));
@@ -209,7 +209,7 @@ TEST(SeasonPassTrialsTest, WhatWasPaidForOutlivesAReinstallAlsoWithCoinsOnTheirW
         climb(5, 2);
     });
     sync(game);
-    game.play([] { seasonPass()->addCoins(3); });
+    game.play([] { takeCoins(3); });
     game.wait(0.2);
     game.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
     answerStore(game, "Buy", 5);
@@ -267,7 +267,7 @@ TEST(SeasonPassTrialsTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
             const int before = appData()->diamondCount;
             if (seasonPass()->lastSeason()) {
                 settle(*seasonPass()->lastSeason());
-                seasonPass()->closeLastSeason();
+                seasonPass()->seasons().closeLast();
             }
             return appData()->diamondCount - before;
         });

@@ -5,7 +5,7 @@
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -14,6 +14,9 @@ namespace {
 using Farewell = SeasonPassTimerCompletedFlowController;
 
 SeasonPassFeatureManager* seasonPassOfMap() { return SeasonPassFeatureManager::getInstance(); }
+EventBundle* bundleOf(const PassLook& look) {
+    return SeasonPassResourceManager::getInstance()->bundleOf(look);
+}
 
 /// How far the next step is, and in the last days how long the season takes.
 class SeasonPassIcon : public EventIcon {
@@ -26,22 +29,22 @@ private:
 };
 
 EventFace SeasonPassIcon::face() const {
-    constexpr double LAST_DAYS = 3.0 * TimeUtils::DAY;
+    constexpr Span LAST_DAYS = days(3);
     auto* pass = seasonPassOfMap();
     const Season& season = pass->season();
-    const ResourceLoadLibrary art = SeasonPassFeatureManager::smallArt("map");
+    const ResourceLoadLibrary art = SeasonPassResourceManager::smallArt("map");
     EventFace face{.library = eventLibrary(art),
                    .place = {110, 110},
                    .news = static_cast<int>(season.owedPrizes().size())};
     if (!face.library || !pass->look()) return face;
     face.picture = pass->look()->icon;
-    const EventBundle* bundle = pass->bundleOf(*pass->look());
+    const EventBundle* bundle = bundleOf(*pass->look());
     if (!bundle->isThere()) {
         face.state = EventFace::LOADING;
         face.progress = bundle->progress();
     }
     const std::optional<Date> end = pass->end();
-    if (end && (pass->timeLeft() < LAST_DAYS || season.areAllSegmentsCompleted())) {
+    if (end && (*end - deviceTime() < LAST_DAYS || season.areAllSegmentsCompleted())) {
         face.end = end;
     } else {
         const PassBar bar = currentBar(season);
@@ -56,7 +59,8 @@ void payLateDebts() {
     std::optional<Season>& last = seasonPassOfMap()->lastSeason();
     if (last && last->progress.timerCompletedShown) {
         settle(*last);
-        seasonPassOfMap()->closeLastSeason();
+        seasonPassOfMap()->seasons().closeLast();
+        seasonPassOfMap()->save();
     }
     Season& season = seasonPassOfMap()->season();
     if (seasonPassOfMap()->isOver() && season.progress.timerCompletedShown) settle(season);
@@ -68,8 +72,8 @@ bool isWorthWaitingFor(const Season& season) {
         bool isOver = false;
     };
     const PassLook* look = PassLook::find(season.progress.typeId);
-    if (!look || seasonPassOfMap()->bundleOf(*look)->isThere()) return false;
-    seasonPassOfMap()->bundleOf(*look)->fetch();
+    if (!look || bundleOf(*look)->isThere()) return false;
+    bundleOf(*look)->fetch();
     return !std::exchange(singleton<Patience>()->isOver, true);
 }
 
@@ -82,7 +86,7 @@ bool sayGoodbye(Owner& map, Farewell::Which which) {
 
 bool welcome(Owner& map) {
     const PassLook* look = seasonPassOfMap()->look();
-    if (!look || !seasonPassOfMap()->bundleOf(*look)->isThere()) return false;
+    if (!look || !bundleOf(*look)->isThere()) return false;
     showDialog<SeasonPassWelcomeDialog>(&map, *look);
     return true;
 }

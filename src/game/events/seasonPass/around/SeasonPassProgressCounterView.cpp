@@ -41,7 +41,7 @@ MovieName arrivalOf(int points) {
 
 void SeasonPassProgressCounterView::build() {
     QuickView::build();
-    const ResourceLoadLibrary art = SeasonPassFeatureManager::smallArt("level");
+    const ResourceLoadLibrary art = SeasonPassResourceManager::smallArt("level");
     _libraryDefault = eventLibrary(art);
     _atlasDefault = game::eventAtlas(art);
     auto* pass = SeasonPassFeatureManager::getInstance();

@@ -2,7 +2,7 @@
 
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/views/ImageUtil.h"
 
 namespace game {
@@ -28,7 +28,7 @@ void PassDialog::addCountdown(Point middle, const TimerLook& look) {
     }
     TimerElement* timer = addChild(make<TimerElement>(look));
     timer->setPosition({middle.x, middle.y - look.size * 0.6});
-    timer->StartTimer(end->milliseconds - TimeUtils::now().milliseconds);
+    timer->StartTimer(*end - deviceTime());
 }
 
 TouchButton* PassDialog::addPassButton(const PassButton& look, Point middle, Callback<> act) {

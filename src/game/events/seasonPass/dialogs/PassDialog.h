@@ -3,6 +3,7 @@
 #include "game/events/common/EventDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/look/PassArt.h"
+#include "game/events/seasonPass/look/SeasonPassResourceManager.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ namespace game {
 class PassDialog : public EventDialog {
 public:
     explicit PassDialog(const PassLook& pass)
-        : PassDialog(pass, SeasonPassFeatureManager::getInstance()->artOf(pass)) {}
+        : PassDialog(pass, SeasonPassResourceManager::getInstance()->artOf(pass)) {}
 
     const PassLook& pass() const { return _pass; }
     // Nothing before they are loaded.

@@ -45,7 +45,9 @@ void SeasonPassTutorial::goOn() {
 }
 
 void SeasonPassTutorial::finish(Step step) {
-    SeasonPassFeatureManager::getInstance()->saveTutorialStepCompleted(step + 1);
+    auto* pass = SeasonPassFeatureManager::getInstance();
+    pass->seasons().completeTutorialStep(step + 1);
+    pass->save();
     goOn();
 }
 

@@ -1,0 +1,66 @@
+#include "game/events/seasonPass/season/SeasonPassRemoteDataResolver.h"
+
+#include "game/app/remote/RemoteNumbers.h"
+#include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/events/seasonPass/season/SeasonInRecord.h"
+
+namespace game {
+
+namespace {
+
+SeasonPassFeatureManager* mergedPass() { return SeasonPassFeatureManager::getInstance(); }
+
+void followOtherDevice(const SeasonPassUserProgressData& elsewhere) {
+    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    const bool isNew = elsewhere.iteration > seasons.running.progress.iteration;
+    if (isNew) {
+        mergedPass()->begin(elsewhere.iteration, elsewhere.typeId);
+        seasons.running.table = {};  // it comes with the configuration
+        seasons.isLadderNew = true;
+    }
+    const auto unplayed = [](const std::string& typeId) {
+        return Season{.table = PassLadders::find(typeId).value_or(SeasonPassSegmentsData()),
+                      .bank = mergedPass()->config().bonusBankConfig};
+    };
+    if (seasons.join(elsewhere, unplayed)) mergedPass()->seasonChanged.dispatch();
+    if (isNew) mergedPass()->refreshEventDataFromConfig();
+}
+
+/// Nothing as long as no season has begun anywhere.
+Value mergeSeason(const Value& known) {
+    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    if (countIn(known["it"], SeasonsOfPlayer::HIGHEST) && known.find("pur")) {
+        const int settled = countIn(known["se"], SeasonsOfPlayer::HIGHEST).value_or(0);
+        seasons.settled = std::max(seasons.settled, settled);
+        followOtherDevice(fromValue<SeasonInRecord>(known).progress());
+    }
+    if (seasons.running.progress.iteration == 0) return {};
+    Value season = toValue(SeasonInRecord::of(seasons.running.progress));
+    season["se"] = seasons.settled;
+    return season;
+}
+
+}  // namespace
+
+void SeasonPassRemoteDataResolver::merge(const Value& player, Value& update) {
+    const Value& known = player["seasonPass"];
+    Value pass = mergeSeason(known);
+    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    const std::optional<int> coins = countIn(known["co"]);
+    if (!seasons.areCoinsNew && coins) seasons.coins = *coins;
+    mergedPass()->save();
+    if (pass.isNone() && !seasons.areCoinsNew) return;
+    if (pass.isNone()) pass = Value::record();
+    if (seasons.areCoinsNew || coins) pass["co"] = seasons.coins;
+    update["seasonPass"] = std::move(pass);
+}
+
+void SeasonPassRemoteDataResolver::onMerged(const Value& update) {
+    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    const Value* coins = update["seasonPass"].find("co");
+    if (!seasons.areCoinsNew || !coins || *coins != Value(seasons.coins)) return;
+    seasons.areCoinsNew = false;
+    mergedPass()->save();
+}
+
+}  // namespace game
