@@ -51,6 +51,14 @@ inline void haveSeason(TestGame& game, std::string_view typeId = "spring", int l
         throw Error("The season's art doesn't come");
 }
 
+/// The one of today.
+inline void seeSeason(TestGame& game) {
+    playUpTo(30);
+    fetchLiveConfiguration(game);
+    app()->eventsManager->refreshData();
+    game.wait(2);
+}
+
 /// Knows the ladder, and stands on so many steps of it, of which he has taken the prizes of some.
 inline void climb(int steps, int taken = 0) {
     passProgress().welcomeShown = seasonPass()->seasons().wasTaught = true;

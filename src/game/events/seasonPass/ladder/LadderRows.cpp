@@ -106,7 +106,8 @@ Group* SeasonPassSegmentRow::createCell(SeasonPassPrize prize, PrizeState state)
     } else {
         put(makePrizeCount(art, kind, gifts), COUNT);
     }
-    if (isBehindLock(state)) put(ImageUtil::createStaticMovie(s_pass_lock_bar_c1, art), CORNER)->setName("lock");
+    if (isBehindLock(state))
+        put(ImageUtil::createStaticMovie(s_pass_lock_bar_c1, art), CORNER)->setName("lock");
 
     put(makeUnseenButton({CELL_SIDE, CELL_SIDE},
                          on(_ladder, [=, ladder = _ladder] { ladder->tapPrize(prize, gifts, cell); })),

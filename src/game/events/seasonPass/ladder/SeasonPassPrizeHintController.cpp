@@ -1,5 +1,6 @@
 #include "game/events/seasonPass/ladder/SeasonPassPrizeHintController.h"
 
+#include "engine/input/Touch.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/device/DeviceInfo.h"
