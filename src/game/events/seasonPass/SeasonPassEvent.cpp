@@ -18,8 +18,6 @@ namespace game {
 
 namespace {
 
-SeasonPassFeatureManager* seasonPassOfCard() { return SeasonPassFeatureManager::getInstance(); }
-
 std::vector<PresentLook> seasonPassPresents() {
     using namespace seasonPass;
     using Model = BoostersModel;
@@ -34,18 +32,18 @@ std::vector<PresentLook> seasonPassPresents() {
 }
 
 void addPassCoins(int amount) {
-    seasonPassOfCard()->seasons().addCoins(amount);
-    seasonPassOfCard()->save();
+    theSeasonPass()->seasons().addCoins(amount);
+    theSeasonPass()->save();
 }
 
 /// What is paid for belongs to the season in which the player was asked.
 Value passToBuy(std::string_view) {
-    return Value::record({{"season", seasonPassOfCard()->season().progress.iteration}});
+    return Value::record({{"season", theSeasonPass()->season().progress.iteration}});
 }
 
 bool givePass(const PurchaseRequest& request) {
-    if (!seasonPassOfCard()->seasons().unlockPaidPrizes(request.contents["season"].integer())) return false;
-    seasonPassOfCard()->save();
+    if (!theSeasonPass()->seasons().unlockPaidPrizes(request.contents["season"].integer())) return false;
+    theSeasonPass()->save();
     app()->cloudManager->syncPlayerData();
     return true;
 }
@@ -61,19 +59,19 @@ Event seasonPassEvent() {
                     {[] { return SeasonPassResourceManager::smallArt("level"); }, Event::Art::BOTH}},
             .icons = {{"seasonPass", SeasonPassOnMap::createIcon}},
             .dialogs = {{"seasonPass", SeasonPassOnMap::tryToShowDialog, SeasonPassOnMap::isPrizeDue}},
-            .setup = [](BoardSetup&) { seasonPassOfCard()->takeBookedWin(); },
+            .setup = [](BoardSetup&) { theSeasonPass()->takeBookedWin(); },
             .inLevel = makes<SeasonPassInLevel>,
             .aroundLevel = makes<SeasonPassInLevelDialogs>,
-            .win = {.note = [](bool isNewLevel) { return seasonPassOfCard()->noteWin(isNewLevel); },
-                    .book = [](const Value& note) { seasonPassOfCard()->bookWin(note); }},
+            .win = {.note = [](bool isNewLevel) { return theSeasonPass()->noteWin(isNewLevel); },
+                    .book = [](const Value& note) { theSeasonPass()->bookWin(note); }},
             .bonuses = {{.name = GamePlayConfig::BONUS_SEASON_PASS_COINS, .add = addPassCoins}},
             .sells = Product::isOf<Product::SEASON_PASS>,
             .contents = passToBuy,
             .onPurchased = givePass,
             .merge = SeasonPassRemoteDataResolver::merge,
             .merged = SeasonPassRemoteDataResolver::onMerged,
-            .personal = {[] { return seasonPassOfCard()->seasons().putAway(); },
-                         [](const Value& kept) { seasonPassOfCard()->takeOut(kept); }},
+            .personal = {[] { return theSeasonPass()->seasons().putAway(); },
+                         [](const Value& kept) { theSeasonPass()->takeOut(kept); }},
             .presents = seasonPassPresents,
             .avatars = {makes<SeasonPassAvatarDataProvider>, makes<ChineseSeasonPassAvatarDataProvider>},
             .cheats = {{"SeasonPass", makes<SeasonPassCheatsDialog>}}};

@@ -116,14 +116,23 @@ std::optional<Date> SeasonPassFeatureManager::end() const {
 }
 
 void SeasonPassFeatureManager::refreshEventData() {
-    auto* timer = SeasonPassGlobalTimer::getInstance();
-    timer->timerExpired.addListener(on<&SeasonPassFeatureManager::onTimerExpired>(this));
     app()->onlineTimeManager->onTimeReceivedEvent.addListener(
         on<&SeasonPassFeatureManager::refreshEventDataFromConfig>(this));
     guarded([this] { takeConfig(); });
     if (_config.typeId.empty()) return;
+    const bool isNew = _config.iteration > _seasons.running.progress.iteration;
+    followConfig(isNew);
+    const bool isLadderNew =
+        _seasons.isLadderNew && toValue(_seasons.running.table) != seasonPassSegmentsConfig;
+    save();
+    countDown();
+    fetchArt();
+    if (isLadderNew) seasonChanged.dispatch();
+    if (isNew) EventMap::get().announce("seasonPass");
+}
+
+void SeasonPassFeatureManager::followConfig(bool isNew) {
     Season& season = _seasons.running;
-    const bool isNew = _config.iteration > season.progress.iteration;
     // One that only another device has played may have prizes, too.
     if (isNew && season.table.segments.empty()) guarded([this] { takeLadder(); });
     if (isNew) begin(_config.iteration, _config.typeId);
@@ -131,15 +140,19 @@ void SeasonPassFeatureManager::refreshEventData() {
     guarded([this] { takeLadder(); });
     season.change(_config.bonusBankConfig);
     _seasons.wasTaught = _seasons.tutorialCompleted();
-    const bool isLadderNew = _seasons.isLadderNew && toValue(season.table) != seasonPassSegmentsConfig;
-    save();
+}
+
+void SeasonPassFeatureManager::countDown() {
+    auto* timer = SeasonPassGlobalTimer::getInstance();
+    timer->timerExpired.addListener(on<&SeasonPassFeatureManager::onTimerExpired>(this));
     timer->follow(isReady() && !isOver(),
                   isTimeKnown() ? std::optional(_config.endDate - serverTime()) : std::nullopt);
-    for (const Season* shown : {&season, _seasons.last ? &*_seasons.last : &season})
-        if (const PassLook* look = PassLook::find(shown->progress.typeId))
+}
+
+void SeasonPassFeatureManager::fetchArt() const {
+    for (const Season* shown : {&_seasons.running, _seasons.last ? &*_seasons.last : nullptr})
+        if (const PassLook* look = shown ? PassLook::find(shown->progress.typeId) : nullptr)
             SeasonPassResourceManager::getInstance()->bundleOf(*look)->fetch();
-    if (isLadderNew) seasonChanged.dispatch();
-    if (isNew) EventMap::get().announce("seasonPass");
 }
 
 /// One that isn't to be rewritten leaves the copy on the device as it is, whatever it says.

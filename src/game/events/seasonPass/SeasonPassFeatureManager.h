@@ -65,7 +65,10 @@ private:
     bool isTimeKnown() const;
     bool hasBegun() const;
     void takeConfig();
+    void followConfig(bool isNew);
     void takeLadder();
+    void countDown();
+    void fetchArt() const;
     void onTimerExpired();
 
     // As they are saved. Only `save` changes them.
@@ -79,5 +82,8 @@ private:
     SeasonsOfPlayer _seasons;
     std::optional<BookedWin> _bookedWin;
 };
+
+/// The short way to it.
+inline SeasonPassFeatureManager* theSeasonPass() { return SeasonPassFeatureManager::getInstance(); }
 
 }  // namespace game

@@ -13,7 +13,6 @@ namespace {
 
 using Farewell = SeasonPassTimerCompletedFlowController;
 
-SeasonPassFeatureManager* seasonPassOfMap() { return SeasonPassFeatureManager::getInstance(); }
 EventBundle* bundleOf(const PassLook& look) {
     return SeasonPassResourceManager::getInstance()->bundleOf(look);
 }
@@ -30,7 +29,7 @@ private:
 
 EventFace SeasonPassIcon::face() const {
     constexpr Span LAST_DAYS = days(3);
-    auto* pass = seasonPassOfMap();
+    auto* pass = theSeasonPass();
     const Season& season = pass->season();
     const ResourceLoadLibrary art = SeasonPassResourceManager::smallArt("map");
     EventFace face{.library = eventLibrary(art),
@@ -56,14 +55,14 @@ EventFace SeasonPassIcon::face() const {
 
 /// What was earned after a season's end had been shown is given without a word.
 void payLateDebts() {
-    std::optional<Season>& last = seasonPassOfMap()->lastSeason();
+    std::optional<Season>& last = theSeasonPass()->lastSeason();
     if (last && last->progress.timerCompletedShown) {
         settle(*last);
-        seasonPassOfMap()->seasons().closeLast();
-        seasonPassOfMap()->save();
+        theSeasonPass()->seasons().closeLast();
+        theSeasonPass()->save();
     }
-    Season& season = seasonPassOfMap()->season();
-    if (seasonPassOfMap()->isOver() && season.progress.timerCompletedShown) settle(season);
+    Season& season = theSeasonPass()->season();
+    if (theSeasonPass()->isOver() && season.progress.timerCompletedShown) settle(season);
 }
 
 /// The last season's dress may have left the device. That is waited for once in a run, while the map goes on.
@@ -78,14 +77,14 @@ bool isWorthWaitingFor(const Season& season) {
 }
 
 bool sayGoodbye(Owner& map, Farewell::Which which) {
-    auto* pass = seasonPassOfMap();
+    auto* pass = theSeasonPass();
     if (isWorthWaitingFor(which == Farewell::LAST ? *pass->lastSeason() : pass->season())) return false;
     map.run(make<Farewell>(which));
     return true;
 }
 
 bool welcome(Owner& map) {
-    const PassLook* look = seasonPassOfMap()->look();
+    const PassLook* look = theSeasonPass()->look();
     if (!look || !bundleOf(*look)->isThere()) return false;
     showDialog<SeasonPassWelcomeDialog>(&map, *look);
     return true;
@@ -94,14 +93,14 @@ bool welcome(Owner& map) {
 }  // namespace
 
 QuickView* SeasonPassOnMap::createIcon(IconColumn&) {
-    const bool isDue = seasonPassOfMap()->IsEventReady() &&
-                       isIconDue(seasonPassOfMap()->season(), seasonPassOfMap()->isOver());
+    const bool isDue =
+        theSeasonPass()->IsEventReady() && isIconDue(theSeasonPass()->season(), theSeasonPass()->isOver());
     return isDue ? make<SeasonPassIcon>() : nullptr;
 }
 
 bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
     using enum SeasonPassMapStep;
-    auto* pass = seasonPassOfMap();
+    auto* pass = theSeasonPass();
     payLateDebts();
     const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
     if (step == SETTLE_LAST) return sayGoodbye(map, Farewell::LAST);
@@ -112,7 +111,7 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
 }
 
 bool SeasonPassOnMap::isPrizeDue() {
-    auto* pass = seasonPassOfMap();
+    auto* pass = theSeasonPass();
     const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
     return step == SeasonPassMapStep::SETTLE_LAST || step == SeasonPassMapStep::SEASON_OVER;
 }

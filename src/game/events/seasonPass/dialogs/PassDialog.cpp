@@ -17,11 +17,11 @@ DialogLook PassDialog::dressed(DialogLook look) const {
 }
 
 void PassDialog::closeWithSeason() {
-    listen(manager()->seasonClosed, [this] { forceClose(); });
+    listen(theSeasonPass()->seasonClosed, [this] { forceClose(); });
 }
 
 void PassDialog::addCountdown(Point middle, const TimerLook& look) {
-    const std::optional<Date> end = manager()->end();
+    const std::optional<Date> end = theSeasonPass()->end();
     if (!end) {
         addChild(makeTextAround(middle, "----", look.size, {.color = look.color}));
         return;

@@ -19,8 +19,7 @@ public:
     Atlas* atlas() const { return game::eventAtlas(_set); }
 
 protected:
-    static SeasonPassFeatureManager* manager() { return SeasonPassFeatureManager::getInstance(); }
-    static Season& season() { return manager()->season(); }
+    static Season& season() { return theSeasonPass()->season(); }
     bool isStillDue() const override { return art(); }
 
     /// For `look`: with the season's pictures and letters.

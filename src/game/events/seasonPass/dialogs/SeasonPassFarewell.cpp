@@ -108,7 +108,7 @@ void SeasonPassBonusBankRewardDialog::open() {
 // ---- the whole farewell
 
 void SeasonPassTimerCompletedFlowController::onStart() {
-    auto* pass = SeasonPassFeatureManager::getInstance();
+    auto* pass = theSeasonPass();
     Season& season = _which == LAST ? *pass->lastSeason() : pass->season();
     _look = PassLook::find(season.progress.typeId);
     if (_look) _title = unclaimedPassTitle(*_look);
@@ -128,7 +128,7 @@ void SeasonPassTimerCompletedFlowController::goOn() {
         return showPrizes(bank);
     }
     if (const auto prizes = std::exchange(_payout.prizes, nullptr)) return showPrizes(prizes);
-    SeasonPassFeatureManager::getInstance()->refreshEventDataFromConfig();  // the next one may begin
+    theSeasonPass()->refreshEventDataFromConfig();  // the next one may begin
     EventMap::get().ask("seasonPass");
     complete();
 }

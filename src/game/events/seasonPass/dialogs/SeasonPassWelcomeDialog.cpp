@@ -21,8 +21,8 @@ DialogLook SeasonPassWelcomeDialog::look() const {
 /// The mark first: coins are taken only after it.
 void SeasonPassWelcomeDialog::fill() {
     season().progress.welcomeShown = true;
-    manager()->seasons().applyCollectedCoins();
-    manager()->save();
+    theSeasonPass()->seasons().applyCollectedCoins();
+    theSeasonPass()->save();
     own(DiamondsBehind::hold());
     own(AndroidBackButton::getInstance()->lock());  // else it would ask behind this whether to leave the game
     closeWithSeason();
@@ -41,7 +41,7 @@ void SeasonPassWelcomeDialog::fill() {
 void SeasonPassWelcomeDialog::goOn() {
     if (isClosing()) return;
     app()->screenManager->currentScreen->addDialogQueue(
-        on(manager(), [] { return SeasonPassMainDialog::open(); }), true);
+        on(theSeasonPass(), [] { return SeasonPassMainDialog::open(); }), true);
     forceClose();
 }
 

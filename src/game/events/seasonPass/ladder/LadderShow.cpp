@@ -15,7 +15,7 @@ void LadderShow::build() {
 void LadderShow::noteShown() {
     SeasonPassUserProgressData& progress = _ladder->season().progress;
     progress.mainShownAfterSegmentWin = progress.mainShownAfterBonusBankUpdate = true;
-    SeasonPassFeatureManager::getInstance()->save();
+    theSeasonPass()->save();
 }
 
 void LadderShow::start() {

@@ -39,12 +39,12 @@ bool isBox(std::string_view kind) { return kind.find("box") != kind.npos; }
 }  // namespace
 
 SeasonPassMainDialog* SeasonPassMainDialog::open() {
-    const PassLook* look = manager()->look();
+    const PassLook* look = theSeasonPass()->look();
     const Screen* screen = app()->screenManager->currentScreen;
-    if (!look || !manager()->isRunning() || !screen) return nullptr;
+    if (!look || !theSeasonPass()->isRunning() || !screen) return nullptr;
     if (!SeasonPassResourceManager::getInstance()->isThere(*look)) return nullptr;
     if (screen->isHaveDialogByClass<SeasonPassMainDialog>()) return nullptr;
-    return showDialog<SeasonPassMainDialog>(manager(), *look);
+    return showDialog<SeasonPassMainDialog>(theSeasonPass(), *look);
 }
 
 /// A tablet has less room below the header, whose sky can do without its top.
@@ -57,7 +57,7 @@ void SeasonPassMainDialog::fill() {
     season().completeFirstSegment();
     own(DiamondsBehind::hold());
     closeWithSeason();
-    listen(manager()->seasonChanged, on<&SeasonPassMainDialog::onSeasonChanged>(this));
+    listen(theSeasonPass()->seasonChanged, on<&SeasonPassMainDialog::onSeasonChanged>(this));
     // The store's window sends the game away, too.
     listen(app()->onDeActivatedEvent, [this] {
         if (!PurchaseManager::isOpen("seasonpass_goldkey")) forceClose();
@@ -74,7 +74,7 @@ void SeasonPassMainDialog::createParts() {
     constexpr Point COUNTDOWN{0, 672};
     _hint = own(make<SeasonPassPrizeHintController>(this));
     _rows = addChild(make<SeasonPassMainDialogScroller>(this, DeviceInfo::stageHeight() - panel()->y()));
-    _rows->setTouchable(manager()->seasons().tutorialCompleted());  // or the lesson's prize may be gone
+    _rows->setTouchable(theSeasonPass()->seasons().tutorialCompleted());  // or the lesson's prize may be gone
     listen(_rows->scrollStarted(), [this] { _hint->hide(); });
     _header = addChild(make<SeasonPassMainDialogHeader>(this));
     addCountdown(COUNTDOWN, {.maxWidth = 290, .size = 56, .color = WHITE});
@@ -109,7 +109,7 @@ void SeasonPassMainDialog::createCornerButtons() {
 void SeasonPassMainDialog::onDialogShowEnd() {
     PassStage::onDialogShowEnd();
     _rows->setTouchable(true);
-    manager()->seasons().tutorialCompleted() ? _show->start() : teach();
+    theSeasonPass()->seasons().tutorialCompleted() ? _show->start() : teach();
 }
 
 /// Whoever pays first from now on is thanked at once, also when the ladder went with its screen.
@@ -257,7 +257,7 @@ void SeasonPassMainDialog::onAllOpened() {
 void SeasonPassMainDialog::offerGoldenPass() {
     if (isClosing() || season().progress.paidPrizesUnlocked) return;
     season().progress.prizedPurchaseShown = true;
-    manager()->save();
+    theSeasonPass()->save();
     closesWithThis(showDialog<SeasonPassPrizedPurchaseDialog>(this, pass()));
 }
 

@@ -97,7 +97,7 @@ SeasonPassBonusBankRow* SeasonPassMainDialogScroller::viewOfBank() const {
 void SeasonPassMainDialogScroller::scrollToPlace(double seconds) {
     constexpr int FAR = 3;
     constexpr double FAR_SECONDS = 1.2;
-    auto* pass = SeasonPassFeatureManager::getInstance();
+    auto* pass = theSeasonPass();
     if (!pass->seasons().tutorialCompleted()) return;
     Season& season = _ladder->season();
     const int target = stepToSee(season);

@@ -46,7 +46,7 @@ void SeasonPassTutorial::goOn() {
 }
 
 void SeasonPassTutorial::finish(Step step) {
-    auto* pass = SeasonPassFeatureManager::getInstance();
+    auto* pass = theSeasonPass();
     pass->seasons().completeTutorialStep(step + 1);
     pass->save();
     goOn();

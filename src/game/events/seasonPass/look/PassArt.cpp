@@ -64,7 +64,7 @@ LibraryFrondel* loadedPassLibrary() {
 }
 
 std::string passTitle(const PassLook& look) {
-    const auto& titles = SeasonPassFeatureManager::getInstance()->config().titleLocalizations;
+    const auto& titles = theSeasonPass()->config().titleLocalizations;
     const size_t language = static_cast<size_t>(appData()->currLangNum());
     const bool isNamed = look.typeId == "spring" && language < titles.size() && !titles[language].empty();
     return isNamed ? titles[language] : getText(look.name);

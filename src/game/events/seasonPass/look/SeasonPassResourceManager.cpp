@@ -32,7 +32,7 @@ ResourceLoadLibrary SeasonPassResourceManager::artOf(const PassLook& look) {
 }
 
 ResourceLoadLibrary SeasonPassResourceManager::smallArt(std::string_view set) {
-    const PassLook* look = SeasonPassFeatureManager::getInstance()->look();
+    const PassLook* look = theSeasonPass()->look();
     if (!look) return {};
     const std::string name = join(look->typeId, "_", set);
     return ResourceMapper::createInstalledLibrary(name);

@@ -8,27 +8,25 @@ namespace game {
 
 namespace {
 
-SeasonPassFeatureManager* mergedPass() { return SeasonPassFeatureManager::getInstance(); }
-
 void followOtherDevice(const SeasonPassUserProgressData& elsewhere) {
-    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
     const bool isNew = elsewhere.iteration > seasons.running.progress.iteration;
     if (isNew) {
-        mergedPass()->begin(elsewhere.iteration, elsewhere.typeId);
+        theSeasonPass()->begin(elsewhere.iteration, elsewhere.typeId);
         seasons.running.table = {};  // it comes with the configuration
         seasons.isLadderNew = true;
     }
     const auto unplayed = [](const std::string& typeId) {
         return Season{.table = PassLadders::find(typeId).value_or(SeasonPassSegmentsData()),
-                      .bank = mergedPass()->config().bonusBankConfig};
+                      .bank = theSeasonPass()->config().bonusBankConfig};
     };
-    if (seasons.join(elsewhere, unplayed)) mergedPass()->seasonChanged.dispatch();
-    if (isNew) mergedPass()->refreshEventDataFromConfig();
+    if (seasons.join(elsewhere, unplayed)) theSeasonPass()->seasonChanged.dispatch();
+    if (isNew) theSeasonPass()->refreshEventDataFromConfig();
 }
 
 /// Nothing as long as no season has begun anywhere.
 Value mergeSeason(const Value& known) {
-    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
     if (countIn(known["it"], SeasonsOfPlayer::HIGHEST) && known.find("pur")) {
         const int settled = countIn(known["se"], SeasonsOfPlayer::HIGHEST).value_or(0);
         seasons.settled = std::max(seasons.settled, settled);
@@ -45,10 +43,10 @@ Value mergeSeason(const Value& known) {
 void SeasonPassRemoteDataResolver::merge(const Value& player, Value& update) {
     const Value& known = player["seasonPass"];
     Value pass = mergeSeason(known);
-    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
     const std::optional<int> coins = countIn(known["co"]);
     if (!seasons.areCoinsNew && coins) seasons.coins = *coins;
-    mergedPass()->save();
+    theSeasonPass()->save();
     if (pass.isNone() && !seasons.areCoinsNew) return;
     if (pass.isNone()) pass = Value::record();
     if (seasons.areCoinsNew || coins) pass["co"] = seasons.coins;
@@ -56,11 +54,11 @@ void SeasonPassRemoteDataResolver::merge(const Value& player, Value& update) {
 }
 
 void SeasonPassRemoteDataResolver::onMerged(const Value& update) {
-    SeasonsOfPlayer& seasons = mergedPass()->seasons();
+    SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
     const Value* coins = update["seasonPass"].find("co");
     if (!seasons.areCoinsNew || !coins || *coins != Value(seasons.coins)) return;
     seasons.areCoinsNew = false;
-    mergedPass()->save();
+    theSeasonPass()->save();
 }
 
 }  // namespace game
