@@ -165,6 +165,20 @@ MAP_TEST(SeasonPassTest, StepsThatCoinsHaveReachedOnTheLadderDontOpenItAgain) {
     EXPECT_FALSE(isLadderOpen());
 }
 
+MAP_TEST(SeasonPassTest, ASeasonThatEndsBeforeThePlayersEyesClosesItsLadderAndPays) {
+    constexpr double LAST_SECONDS = 3'000;
+    haveSeason(game);
+    climb(3, 1);
+    game.device.time->setNow(seasonPass()->config().endDate.milliseconds - LAST_SECONDS);
+    passTime(game, 0);
+    openLadder(game);
+    EXPECT_TRUE(isLadderOpen());
+    game.wait(LAST_SECONDS / 1000);
+    waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    EXPECT_FALSE(isLadderOpen());
+    EXPECT_TRUE(season().owedPrizes().empty());
+}
+
 /// Else who buys there would get neither thanks nor the first prize.
 MAP_TEST(SeasonPassTest, TheGoldenPassIsSoldOnlyOverTheLadder) {
     haveSeason(game);
