@@ -1,5 +1,4 @@
 #pragma once
-#include "game/calendar/TimerElement.h"
 #include "game/events/common/EventDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/look/PassArt.h"
@@ -29,7 +28,12 @@ protected:
 
     /// When the season is over, or another has begun.
     void closeWithSeason();
-    void addCountdown(Point middle, const TimerLook& look);
+    struct CountdownLook {
+        double maxWidth, size;
+        uint32_t color = 0xCF8E47;
+    };
+    /// To the season's end. Dashes as long as nobody knows the time.
+    void addCountdown(Point middle, const CountdownLook& look);
     TouchButton* addPassButton(const PassButton& look, Point middle, Callback<> act);
     Movie* addMovie(MovieName name, Point place, double scale = 1);
     /// At both sides of the frame, for the season that has them.
