@@ -71,7 +71,7 @@ private:
     void fetchArt() const;
     void onTimerExpired();
 
-    // As they are saved. Only `save` changes them.
+    // As they are saved. `save` brings them up to date.
     Value seasonPassUserProgressData, seasonPassConfig, seasonPassSegmentsConfig, seasonPassEnded;
     std::vector<std::string> seasonPassAvatarIds;  // of older games
     int seasonPassCoins = 0, seasonPassSettled = 0;
