@@ -10,6 +10,7 @@
 #include "game/events/expedition/house/ExpeditionLocationScreen.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "game/events/seasonPass/look/SeasonPassResourceManager.h"
 #include "game/events/travel/TravelEventManager.h"
 #include "game/events/travel/place/TravelEventScreen.h"
 #include "game/kit/tools/Clocks.h"
@@ -50,7 +51,7 @@ void finishFair() {
 /// The season pass on its thirtieth step, however its calendar stands.
 void climbLadder() {
     auto* pass = SeasonPassFeatureManager::getInstance();
-    pass->season().progress.welcomeShown = pass->seasonPassTutorialShown = true;
+    pass->season().progress.welcomeShown = pass->seasons().wasTaught = true;
     pass->season().addPoints(9999);
     pass->season().progress.pendingUpdatePoints = 0;
     pass->save();
@@ -142,7 +143,7 @@ void place() {
         const auto* pass = SeasonPassFeatureManager::getInstance();
         game.waitUntil("The events' pictures", [pass] {
             return theBuildEvent()->isBundleResourcesReady() && theExpedition()->canPlay() && pass->look() &&
-                   SeasonPassFeatureManager::getInstance()->bundleOf(*pass->look())->isThere();
+                   SeasonPassResourceManager::getInstance()->isThere(*pass->look());
         });
         finishFair();
     });

@@ -157,7 +157,7 @@ void Newcomer::learnSeasonPass() {
         return _hand->tap(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
     if (!isStanding()) return;
     lookIfNew();
-    if (SeasonPassFeatureManager::getInstance()->tutorialCompleted()) return _hand->pressBack();
+    if (SeasonPassFeatureManager::getInstance()->seasons().tutorialCompleted()) return _hand->pressBack();
     if (!tryToTap("claim free 0")) tryToTap("paid 0");
 }
 

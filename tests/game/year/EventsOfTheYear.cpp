@@ -106,7 +106,7 @@ void climb(TestGame&) {
     Season& season = pass.season();
     for (int level = 0; level < MORE_LEVELS && wantsAll(season.progress.iteration); ++level)
         if (const Value note = pass.noteWin(true); !note.isNone()) pass.bookWin(note);
-    pass.seasonPassTutorialShown = true;
+    pass.seasons().wasTaught = true;
     season.completeFirstSegment();
     take(claimAllPrizes(season, ClaimedBy::PLAYER));
 }

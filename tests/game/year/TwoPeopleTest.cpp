@@ -87,7 +87,7 @@ private:
     static void climbOn() {
         constexpr int WINS = 3;
         auto& pass = the<SeasonPassFeatureManager>();
-        pass.season().progress.welcomeShown = pass.seasonPassTutorialShown = true;
+        pass.season().progress.welcomeShown = pass.seasons().wasTaught = true;
         for (int win = 0; win < WINS; ++win)
             if (const Value note = pass.noteWin(true); !note.isNone()) pass.bookWin(note);
         if (const auto owed = pass.season().owedPrizes(); owed.size() > 4)

@@ -13,17 +13,15 @@ namespace game {
 
 namespace {
 
-SeasonPassFeatureManager* cheatedPass() { return SeasonPassFeatureManager::getInstance(); }
-
 /// As if they had been won.
 void cheatPoints(int points) {
-    cheatedPass()->season().progress.welcomeShown = true;
-    cheatedPass()->season().addPoints(points);
-    cheatedPass()->save();
+    theSeasonPass()->season().progress.welcomeShown = true;
+    theSeasonPass()->season().addPoints(points);
+    theSeasonPass()->save();
 }
 
 void cheatSegments(int left) {
-    Season& season = cheatedPass()->season();
+    Season& season = theSeasonPass()->season();
     const int last = season.table.segments.back().id - left;
     while (season.lastCompletedSegment() < last) {
         const PassBar bar = segmentBar(season);
@@ -32,7 +30,7 @@ void cheatSegments(int left) {
 }
 
 Ref<BoostersModel> firstPaidGifts() {
-    const auto gifts = usableGifts(cheatedPass()->season(), {0, false});
+    const auto gifts = usableGifts(theSeasonPass()->season(), {0, false});
     return make<BoostersModel>(std::vector<GiftBoosterData>(gifts.begin(), gifts.end()));
 }
 
@@ -49,14 +47,14 @@ void showClaimed(const Ref<BoostersModel>& reward, Node* title = nullptr) {
 
 void claimFirstPaid() {
     constexpr SeasonPassPrize FIRST_PAID{0, false};
-    Season& season = cheatedPass()->season();
+    Season& season = theSeasonPass()->season();
     showClaimed(claimPrize(season, FIRST_PAID, usableGifts(season, FIRST_PAID)));
 }
 
 /// As at the season's end; but they stay unclaimed, to be seen again.
 void showUnclaimed() {
-    Season copy = cheatedPass()->season();
-    const std::string title = cheatedPass()->unclaimedTitleOf(*cheatedPass()->look());
+    Season copy = theSeasonPass()->season();
+    const std::string title = unclaimedPassTitle(*theSeasonPass()->look());
     showClaimed(claimAllPrizes(copy, ClaimedBy::PLAYER),
                 makeUnclaimedTitle(title, "season_ended_reward_descr"_text));
 }
@@ -64,7 +62,7 @@ void showUnclaimed() {
 }  // namespace
 
 void SeasonPassCheatsDialog::createButtons() {
-    if (!cheatedPass()->look()) return;  // no season has begun
+    if (!theSeasonPass()->look()) return;  // no season has begun
     createTimeButtons();
     createPointButtons();
     addNewColumn();
@@ -87,16 +85,19 @@ void SeasonPassCheatsDialog::createPointButtons() {
         createSimpleCheatButton(join("+ ", points, " point"), [points] { cheatPoints(points); });
     for (const int diamonds : {10, 49})
         createSimpleCheatButton(join("+ ", diamonds, " diamonds"), [diamonds] {
-            cheatPoints(diamonds * cheatedPass()->season().bank.exchangeRate);
+            cheatPoints(diamonds * theSeasonPass()->season().bank.exchangeRate);
         });
-    createSimpleCheatButton("+ 10 coins", [] { cheatedPass()->addCoins(10); });
+    createSimpleCheatButton("+ 10 coins", [] {
+        theSeasonPass()->seasons().addCoins(10);
+        theSeasonPass()->save();
+    });
 }
 
 void SeasonPassCheatsDialog::createStateButtons() {
     const auto change = [this](std::string_view label, auto act) {
         createSimpleCheatButton(label, [act] {
-            act(cheatedPass()->season().progress);
-            cheatedPass()->save();
+            act(theSeasonPass()->season().progress);
+            theSeasonPass()->save();
         });
     };
     using Progress = SeasonPassUserProgressData;
@@ -107,14 +108,14 @@ void SeasonPassCheatsDialog::createStateButtons() {
         progress = fresh;
     });
     change("ResetWelcome", [](Progress& progress) { progress.welcomeShown = false; });
-    change("CompleteSegment", [](Progress&) { cheatPoints(segmentBar(cheatedPass()->season()).total); });
+    change("CompleteSegment", [](Progress&) { cheatPoints(segmentBar(theSeasonPass()->season()).total); });
     change("CompleteAllButOne", [](Progress&) { cheatSegments(1); });
     change("ResetGoldenPass", [](Progress& progress) { progress.paidPrizesUnlocked = false; });
     change("ResetTimerCompleted", [](Progress& progress) { progress.timerCompletedShown = false; });
     change("ResetPrizedPurchase", [](Progress& progress) { progress.prizedPurchaseShown = false; });
     change("ResetTutorial", [](Progress& progress) {
         progress.lastTutorialStep = 0;
-        cheatedPass()->seasonPassTutorialShown = false;
+        theSeasonPass()->seasons().wasTaught = false;
     });
     change("ResetBonusBank", [](Progress& progress) {
         progress.bonusBankPoints = progress.pendingUpdatePoints = 0;
@@ -124,7 +125,7 @@ void SeasonPassCheatsDialog::createStateButtons() {
 }
 
 void SeasonPassCheatsDialog::createDialogButtons() {
-    const PassLook& look = *cheatedPass()->look();
+    const PassLook& look = *theSeasonPass()->look();
     createClosingButton("Ladder", [] { SeasonPassMainDialog::open(); });
     createDialogButton("Welcome", [&look]() -> Ref<Dialog> { return make<SeasonPassWelcomeDialog>(look); });
     createDialogButton("SimplePurchase",

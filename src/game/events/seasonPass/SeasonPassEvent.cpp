@@ -1,20 +1,22 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/calendar/Event.h"
+#include "game/cloud/CloudManager.h"
 #include "game/events/seasonPass/SeasonPassAvatarDataProvider.h"
 #include "game/events/seasonPass/SeasonPassCheatsDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/around/SeasonPassInLevel.h"
 #include "game/events/seasonPass/around/SeasonPassOnMap.h"
 #include "game/events/seasonPass/look/PassArt.h"
+#include "game/events/seasonPass/look/SeasonPassResourceManager.h"
 #include "game/events/seasonPass/names/ui.h"
+#include "game/events/seasonPass/season/SeasonPassRemoteDataResolver.h"
 #include "game/rewards/effect/SimplePresent.h"
 #include "game/shop/products/Products.h"
+#include "game/shop/purchase/PurchaseLedger.h"
 
 namespace game {
 
 namespace {
-
-SeasonPassFeatureManager* seasonPassOfCard() { return SeasonPassFeatureManager::getInstance(); }
 
 std::vector<PresentLook> seasonPassPresents() {
     using namespace seasonPass;
@@ -29,6 +31,23 @@ std::vector<PresentLook> seasonPassPresents() {
              s_pass_safe_color1_c1_a2, s_pass_safe_color1_c1_a3}};
 }
 
+void addPassCoins(int amount) {
+    theSeasonPass()->seasons().addCoins(amount);
+    theSeasonPass()->save();
+}
+
+/// What is paid for belongs to the season in which the player was asked.
+Value passToBuy(std::string_view) {
+    return Value::record({{"season", theSeasonPass()->season().progress.iteration}});
+}
+
+bool givePass(const PurchaseRequest& request) {
+    if (!theSeasonPass()->seasons().unlockPaidPrizes(request.contents["season"].integer())) return false;
+    theSeasonPass()->save();
+    app()->cloudManager->syncPlayerData();
+    return true;
+}
+
 }  // namespace
 
 Event seasonPassEvent() {
@@ -36,25 +55,23 @@ Event seasonPassEvent() {
             .manager = the<SeasonPassFeatureManager>,
             .saved = {the<SeasonPassFeatureManager>},
             .configs = {"season_pass_config", "season_pass_segments"},
-            .art = {{[] { return SeasonPassFeatureManager::smallArt("map"); }, Event::Art::MAP},
-                    {[] { return SeasonPassFeatureManager::smallArt("level"); }, Event::Art::BOTH}},
+            .art = {{[] { return SeasonPassResourceManager::smallArt("map"); }, Event::Art::MAP},
+                    {[] { return SeasonPassResourceManager::smallArt("level"); }, Event::Art::BOTH}},
             .icons = {{"seasonPass", SeasonPassOnMap::createIcon}},
             .dialogs = {{"seasonPass", SeasonPassOnMap::tryToShowDialog, SeasonPassOnMap::isPrizeDue}},
-            .setup = [](BoardSetup&) { seasonPassOfCard()->takeBookedWin(); },
+            .setup = [](BoardSetup&) { theSeasonPass()->takeBookedWin(); },
             .inLevel = makes<SeasonPassInLevel>,
             .aroundLevel = makes<SeasonPassInLevelDialogs>,
-            .win = {.note = [](bool isNewLevel) { return seasonPassOfCard()->noteWin(isNewLevel); },
-                    .book = [](const Value& note) { seasonPassOfCard()->bookWin(note); }},
-            .bonuses = {{.name = GamePlayConfig::BONUS_SEASON_PASS_COINS,
-                         .add = [](int amount) { seasonPassOfCard()->addCoins(amount); }}},
+            .win = {.note = [](bool isNewLevel) { return theSeasonPass()->noteWin(isNewLevel); },
+                    .book = [](const Value& note) { theSeasonPass()->bookWin(note); }},
+            .bonuses = {{.name = GamePlayConfig::BONUS_SEASON_PASS_COINS, .add = addPassCoins}},
             .sells = Product::isOf<Product::SEASON_PASS>,
-            .contents = [](std::string_view) { return SeasonPassFeatureManager::contents(); },
-            .onPurchased =
-                [](const PurchaseRequest& request) { return seasonPassOfCard()->onPurchased(request); },
-            .merge = [](const Value& player, Value& update) { seasonPassOfCard()->merge(player, update); },
-            .merged = [](const Value& update) { seasonPassOfCard()->onMerged(update); },
-            .personal = {[] { return seasonPassOfCard()->putAway(); },
-                         [](const Value& kept) { seasonPassOfCard()->takeOut(kept); }},
+            .contents = passToBuy,
+            .onPurchased = givePass,
+            .merge = SeasonPassRemoteDataResolver::merge,
+            .merged = SeasonPassRemoteDataResolver::onMerged,
+            .personal = {[] { return theSeasonPass()->seasons().putAway(); },
+                         [](const Value& kept) { theSeasonPass()->takeOut(kept); }},
             .presents = seasonPassPresents,
             .avatars = {makes<SeasonPassAvatarDataProvider>, makes<ChineseSeasonPassAvatarDataProvider>},
             .cheats = {{"SeasonPass", makes<SeasonPassCheatsDialog>}}};

@@ -47,13 +47,21 @@ inline void haveSeason(TestGame& game, std::string_view typeId = "spring", int l
     app()->eventsManager->refreshData();
     StreakEventManager::getInstance()->onWelcomeShown();
     game.wait(2);
-    if (!seasonPass()->look() || !seasonPass()->bundleOf(*seasonPass()->look())->isThere())
+    if (!seasonPass()->look() || !SeasonPassResourceManager::getInstance()->isThere(*seasonPass()->look()))
         throw Error("The season's art doesn't come");
+}
+
+/// The one of today.
+inline void seeSeason(TestGame& game) {
+    playUpTo(30);
+    fetchLiveConfiguration(game);
+    app()->eventsManager->refreshData();
+    game.wait(2);
 }
 
 /// Knows the ladder, and stands on so many steps of it, of which he has taken the prizes of some.
 inline void climb(int steps, int taken = 0) {
-    passProgress().welcomeShown = seasonPass()->seasonPassTutorialShown = true;
+    passProgress().welcomeShown = seasonPass()->seasons().wasTaught = true;
     season().completeFirstSegment();
     while (season().lastCompletedSegment() < steps) {
         const PassBar bar = segmentBar(season());
@@ -65,6 +73,12 @@ inline void climb(int steps, int taken = 0) {
     passProgress().pointsBeforeUpdate = -1;
     passProgress().lastUpdatedSegment = steps;
     passProgress().pendingUpdatePoints = 0;
+    seasonPass()->save();
+}
+
+/// Of a present, as an album has them.
+inline void takeCoins(int count) {
+    seasonPass()->seasons().addCoins(count);
     seasonPass()->save();
 }
 

@@ -62,7 +62,7 @@ MAP_TEST(SeasonPassTest, FromTheWelcomeToTheNextSeason) {
     game.wait(1);
     game->tap("paid 0");
     waitForDialog<SeasonPassSimplePurchaseDialog>(game);
-    EXPECT_TRUE(seasonPass()->tutorialCompleted());
+    EXPECT_TRUE(seasonPass()->seasons().tutorialCompleted());
 
     // It is bought, and its first prize comes by itself.
     const int diamonds = appData()->diamondCount;
@@ -163,6 +163,20 @@ MAP_TEST(SeasonPassTest, StepsThatCoinsHaveReachedOnTheLadderDontOpenItAgain) {
     game->tap("close");
     game.wait(3);
     EXPECT_FALSE(isLadderOpen());
+}
+
+MAP_TEST(SeasonPassTest, ASeasonThatEndsBeforeThePlayersEyesClosesItsLadderAndPays) {
+    constexpr double LAST_SECONDS = 3'000;
+    haveSeason(game);
+    climb(3, 1);
+    game.device.time->setNow(seasonPass()->config().endDate.milliseconds - LAST_SECONDS);
+    passTime(game, 0);
+    openLadder(game);
+    EXPECT_TRUE(isLadderOpen());
+    game.wait(LAST_SECONDS / 1000);
+    waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    EXPECT_FALSE(isLadderOpen());
+    EXPECT_TRUE(season().owedPrizes().empty());
 }
 
 /// Else who buys there would get neither thanks nor the first prize.

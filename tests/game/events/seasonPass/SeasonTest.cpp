@@ -4,9 +4,7 @@
 #include <random>
 
 #include "core/Json.h"
-#include "game/events/seasonPass/season/LadderState.h"
-#include "game/events/seasonPass/season/PassBar.h"
-#include "game/events/seasonPass/season/SeasonInRecord.h"
+#include "tests/game/events/seasonPass/Ladders.h"
 #include "tests/support/Places.h"
 
 namespace game {
@@ -14,37 +12,6 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
-
-SeasonPassSegmentsData ladder(const std::vector<int>& points) {
-    SeasonPassSegmentsData table{
-        .typeId = "spring", .firstAttemptPoints = 5, .secondAttemptPoints = 3, .defaultAttemptPoints = 1};
-    for (int id = 0; id < std::ssize(points); ++id)
-        table.segments.push_back({.id = id,
-                                  .points = points[id],
-                                  .freeGiftType = "simple",
-                                  .paidGiftType = "simple",
-                                  .freeGiftsData = {{"bomb1", 1}},
-                                  .paidGiftsData = {{"diamonds", 1}}});
-    return table;
-}
-
-Season seasonOn(const std::vector<int>& points) {
-    Season season{.table = ladder(points)};
-    season.progress.typeId = "spring";
-    season.progress.welcomeShown = true;
-    return season;
-}
-
-constexpr int TEN_COINS = 10;
-SeasonPassBonusBankConfig bankOf(int capacity) {
-    return {.enabled = true, .exchangeRate = TEN_COINS, .maxCapacity = capacity, .typeIds = {"spring"}};
-}
-
-std::vector<int> steps(const Season& season) {
-    std::vector<int> reached;
-    for (const auto& step : season.progress.completedSegments) reached.push_back(step.index);
-    return reached;
-}
 
 TEST(SeasonTest, APeriodFollowsTheOther) {
     constexpr double DAY = 86'400'000;
@@ -216,91 +183,6 @@ TEST(SeasonTest, ExactSums) {
     }
 }
 
-TEST(SeasonTest, ABarFillsFastAtFirst) {
-    EXPECT_EQ(passBarFill(0, 5), 0);
-    EXPECT_NEAR(passBarFill(3, 5), 0.6, 1e-9);
-    EXPECT_NEAR(passBarFill(10, 100), 0.176, 1e-3);
-    EXPECT_NEAR(passBarFill(70, 100), 0.744, 1e-3);
-    EXPECT_NEAR(passBarFill(71, 100), 0.626, 1e-3);
-    EXPECT_EQ(passBarFill(89, 100), 1);
-    EXPECT_EQ(passBarFill(120, 100), 1);
-}
-
-TEST(SeasonTest, TheLadderShowsStepAfterStep) {
-    Season season = seasonOn({0, 5, 10, 20});
-    season.progress.lastUpdatedSegment = 1;
-    season.addPoints(4);
-    takeBarStep(season, false);
-    season.addPoints(18);
-    EXPECT_EQ(takeBarStep(season, false), (PassBar{0, 5, 5, 1}));
-    season.progress.pendingSegmentsUpdate.erase(season.progress.pendingSegmentsUpdate.begin());
-    EXPECT_EQ(takeBarStep(season, true), (PassBar{0, 10, 10, 2}));
-    season.progress.pendingSegmentsUpdate.clear();
-    EXPECT_EQ(takeBarStep(season, true), (PassBar{0, 7, 20, 3}));
-    EXPECT_EQ(takeBarStep(season, false), (PassBar{7, 7, 20, 3}));
-    season.addPoints(2);
-    EXPECT_EQ(takeBarStep(season, false), (PassBar{7, 9, 20, 3}));
-
-    // The bank's diamonds that were still to be shown when the ladder grew.
-    season.progress.pendingUpdatePoints = 2;
-    takeBarStep(season, false);
-    EXPECT_EQ(season.progress.pendingUpdatePoints, 0);
-}
-
-TEST(SeasonTest, TheBankShowsDiamondAfterDiamond) {
-    Season season = seasonOn({0, 1});
-    season.change(bankOf(9));
-    season.addPoints(1);
-    season.progress.pendingSegmentsUpdate.clear();
-    season.progress.pointsBeforeUpdate = -1;
-    season.addPoints(7);
-    season.progress.pendingUpdatePoints = 0;
-    season.addPoints(15);
-    std::vector<std::pair<int, int>> ways;
-    for (PassBar bar = takeBarStep(season, false); bar.moves(); bar = takeBarStep(season, false)) {
-        EXPECT_TRUE(bar.isBank);
-        ways.emplace_back(bar.from, bar.to);
-    }
-    EXPECT_THAT(ways, ElementsAre(std::pair(7, 10), std::pair(0, 10), std::pair(0, 2)));
-}
-
-TEST(SeasonTest, TheCounterShowsWhatAWinHasBrought) {
-    const auto after = [](int pointsBefore, int won, bool wasSeen, bool wasOpened = false) {
-        Season season = seasonOn({0, 10, 20});
-        season.addPoints(pointsBefore);
-        season.progress.mainShownAfterSegmentWin = wasSeen;
-        const PassCounterBefore before{segmentBar(season), bankBar(season)};
-        season.addPoints(won);
-        return counterBar(season, before, wasOpened);
-    };
-    EXPECT_EQ(after(3, 5, true), (PassBar{3, 8, 10, 1}));
-    EXPECT_EQ(after(3, 9, true), (PassBar{3, 10, 10, 1})) << "It is full, and calls for a visit";
-    EXPECT_EQ(after(12, 5, false), (PassBar{10, 10, 10, 1})) << "The step before wasn't looked at yet";
-    EXPECT_EQ(after(3, 0, false), (PassBar{3, 3, 10, 1})) << "There is none";
-    EXPECT_EQ(after(12, 5, true, true), (PassBar{7, 7, 20, 2}));
-}
-
-TEST(SeasonTest, ARowShowsHowItsPrizesStand) {
-    using enum PrizeState;
-    Season season = seasonOn({0, 1, 1, 1, 1});
-    season.completeFirstSegment();
-    season.progress.lastUpdatedSegment = 1;
-    season.addPoints(1);
-    season.progress.pendingSegmentsUpdate.clear();
-    season.collect({0, true});
-    season.addPoints(1);  // it waits to be opened
-    const auto state = [&](int step, LadderView view = {}) { return stateOnLadder(season, step, view); };
-    EXPECT_EQ(state(0), (LadderStepState{true, TAKEN, LOCKED}));
-    EXPECT_EQ(state(1), (LadderStepState{true, READY, LOCKED}));
-    EXPECT_EQ(state(2, {.isClaimAllWorth = true}), (LadderStepState{false, AHEAD, LOCKED_AHEAD, true}));
-    EXPECT_EQ(state(3), (LadderStepState{false, AHEAD, LOCKED_AHEAD}));
-    season.progress.pendingSegmentsUpdate.clear();
-    season.progress.paidPrizesUnlocked = true;
-    EXPECT_EQ(state(2, {.areLocksShown = true}), (LadderStepState{true, READY, LOCKED}));
-    EXPECT_EQ(state(2), (LadderStepState{true, READY, READY}));
-    EXPECT_EQ(state(3, {.isClaimAllWorth = true}), (LadderStepState{false, AHEAD, AHEAD, true, true}));
-}
-
 TEST(SeasonTest, TheMapDoesOneThingAfterTheOther) {
     using enum SeasonPassMapStep;
     Season season = seasonOn({0, 1});
@@ -360,31 +242,6 @@ TEST(SeasonTest, SixNewLevelsADayReachTheLastStepInTheLastDays) {
             EXPECT_GT(days, 22);
             EXPECT_LE(days, 26);
         }
-}
-
-TEST(SeasonTest, WhatWasDoneOnTwoDevicesComesTogether) {
-    const auto play = [](Season& season, int points, std::vector<SeasonPassPrize> taken) {
-        season.completeFirstSegment();
-        season.addPoints(points);
-        for (const SeasonPassPrize prize : taken) season.collect(prize);
-    };
-    const auto told = [](const Season& season) { return toValue(SeasonInRecord::of(season.progress)); };
-    const std::vector<int> points{0, 5, 10, 10, 10};
-    Season phone = seasonOn(points), tablet = seasonOn(points);
-    play(phone, 5 + 10 + 7, {{0, true}, {1, true}});
-    tablet.progress.paidPrizesUnlocked = true;
-    play(tablet, 5 + 9, {{0, false}, {1, true}});
-
-    Season both = phone;
-    both.join(SeasonInRecord::of(tablet.progress).progress());
-    EXPECT_THAT(steps(both), ElementsAre(0, 1, 2));
-    EXPECT_EQ(both.progress.collectedPoints, 7);
-    EXPECT_THAT(both.owedPrizes(),
-                ElementsAre(SeasonPassPrize{1, false}, SeasonPassPrize{2, true}, SeasonPassPrize{2, false}));
-    tablet.join(phone.progress);
-    EXPECT_EQ(told(tablet), told(both)) << "whoever hears of the other";
-    tablet.join(phone.progress);
-    EXPECT_EQ(told(tablet), told(both)) << "however often";
 }
 
 }  // namespace

@@ -182,7 +182,7 @@ GALLERY_TEST(TravelGallery, Won) {
 /// The live calendar's hill. Its levels also count for a race and for the season's pass.
 void visitInARace(TestGame& game) {
     joinRace(game, SNAILS);
-    passProgress().welcomeShown = seasonPass()->seasonPassTutorialShown = true;
+    passProgress().welcomeShown = seasonPass()->seasons().wasTaught = true;
     const TravelStay stay = journey()->offered().at(0);
     winLevels(stay, 2);
     game.show<TravelEventScreen>(stay);

@@ -5,7 +5,7 @@
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -13,7 +13,9 @@ namespace {
 
 using Farewell = SeasonPassTimerCompletedFlowController;
 
-SeasonPassFeatureManager* seasonPassOfMap() { return SeasonPassFeatureManager::getInstance(); }
+EventBundle* bundleOf(const PassLook& look) {
+    return SeasonPassResourceManager::getInstance()->bundleOf(look);
+}
 
 /// How far the next step is, and in the last days how long the season takes.
 class SeasonPassIcon : public EventIcon {
@@ -26,22 +28,22 @@ private:
 };
 
 EventFace SeasonPassIcon::face() const {
-    constexpr double LAST_DAYS = 3.0 * TimeUtils::DAY;
-    auto* pass = seasonPassOfMap();
+    constexpr Span LAST_DAYS = days(3);
+    auto* pass = theSeasonPass();
     const Season& season = pass->season();
-    const ResourceLoadLibrary art = SeasonPassFeatureManager::smallArt("map");
+    const ResourceLoadLibrary art = SeasonPassResourceManager::smallArt("map");
     EventFace face{.library = eventLibrary(art),
                    .place = {110, 110},
                    .news = static_cast<int>(season.owedPrizes().size())};
     if (!face.library || !pass->look()) return face;
     face.picture = pass->look()->icon;
-    const EventBundle* bundle = pass->bundleOf(*pass->look());
+    const EventBundle* bundle = bundleOf(*pass->look());
     if (!bundle->isThere()) {
         face.state = EventFace::LOADING;
         face.progress = bundle->progress();
     }
     const std::optional<Date> end = pass->end();
-    if (end && (pass->timeLeft() < LAST_DAYS || season.areAllSegmentsCompleted())) {
+    if (end && (*end - deviceTime() < LAST_DAYS || season.areAllSegmentsCompleted())) {
         face.end = end;
     } else {
         const PassBar bar = currentBar(season);
@@ -53,13 +55,14 @@ EventFace SeasonPassIcon::face() const {
 
 /// What was earned after a season's end had been shown is given without a word.
 void payLateDebts() {
-    std::optional<Season>& last = seasonPassOfMap()->lastSeason();
+    std::optional<Season>& last = theSeasonPass()->lastSeason();
     if (last && last->progress.timerCompletedShown) {
         settle(*last);
-        seasonPassOfMap()->closeLastSeason();
+        theSeasonPass()->seasons().closeLast();
+        theSeasonPass()->save();
     }
-    Season& season = seasonPassOfMap()->season();
-    if (seasonPassOfMap()->isOver() && season.progress.timerCompletedShown) settle(season);
+    Season& season = theSeasonPass()->season();
+    if (theSeasonPass()->isOver() && season.progress.timerCompletedShown) settle(season);
 }
 
 /// The last season's dress may have left the device. That is waited for once in a run, while the map goes on.
@@ -68,21 +71,21 @@ bool isWorthWaitingFor(const Season& season) {
         bool isOver = false;
     };
     const PassLook* look = PassLook::find(season.progress.typeId);
-    if (!look || seasonPassOfMap()->bundleOf(*look)->isThere()) return false;
-    seasonPassOfMap()->bundleOf(*look)->fetch();
+    if (!look || bundleOf(*look)->isThere()) return false;
+    bundleOf(*look)->fetch();
     return !std::exchange(singleton<Patience>()->isOver, true);
 }
 
 bool sayGoodbye(Owner& map, Farewell::Which which) {
-    auto* pass = seasonPassOfMap();
+    auto* pass = theSeasonPass();
     if (isWorthWaitingFor(which == Farewell::LAST ? *pass->lastSeason() : pass->season())) return false;
     map.run(make<Farewell>(which));
     return true;
 }
 
 bool welcome(Owner& map) {
-    const PassLook* look = seasonPassOfMap()->look();
-    if (!look || !seasonPassOfMap()->bundleOf(*look)->isThere()) return false;
+    const PassLook* look = theSeasonPass()->look();
+    if (!look || !bundleOf(*look)->isThere()) return false;
     showDialog<SeasonPassWelcomeDialog>(&map, *look);
     return true;
 }
@@ -90,14 +93,14 @@ bool welcome(Owner& map) {
 }  // namespace
 
 QuickView* SeasonPassOnMap::createIcon(IconColumn&) {
-    const bool isDue = seasonPassOfMap()->IsEventReady() &&
-                       isIconDue(seasonPassOfMap()->season(), seasonPassOfMap()->isOver());
+    const bool isDue =
+        theSeasonPass()->IsEventReady() && isIconDue(theSeasonPass()->season(), theSeasonPass()->isOver());
     return isDue ? make<SeasonPassIcon>() : nullptr;
 }
 
 bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
     using enum SeasonPassMapStep;
-    auto* pass = seasonPassOfMap();
+    auto* pass = theSeasonPass();
     payLateDebts();
     const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
     if (step == SETTLE_LAST) return sayGoodbye(map, Farewell::LAST);
@@ -108,7 +111,7 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
 }
 
 bool SeasonPassOnMap::isPrizeDue() {
-    auto* pass = seasonPassOfMap();
+    auto* pass = theSeasonPass();
     const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
     return step == SeasonPassMapStep::SETTLE_LAST || step == SeasonPassMapStep::SEASON_OVER;
 }

@@ -41,16 +41,16 @@ MovieName arrivalOf(int points) {
 
 void SeasonPassProgressCounterView::build() {
     QuickView::build();
-    const ResourceLoadLibrary art = SeasonPassFeatureManager::smallArt("level");
+    const ResourceLoadLibrary art = SeasonPassResourceManager::smallArt("level");
     _libraryDefault = eventLibrary(art);
     _atlasDefault = game::eventAtlas(art);
-    auto* pass = SeasonPassFeatureManager::getInstance();
+    auto* pass = theSeasonPass();
     listen(pass->seasonClosed, on<&View::destroy>(this));
     draw(counterBar(pass->season(), _before, false));
 }
 
 void SeasonPassProgressCounterView::draw(const PassBar& bar) {
-    const PassLook& look = *SeasonPassFeatureManager::getInstance()->look();
+    const PassLook& look = *theSeasonPass()->look();
     _drawn = addChild(make<Group>());
     _filling = _drawn->addChild(
         ImageUtil::createPsevStaticMovie(s_pass_blue_progress_bar_load_a3, libraryDefault()));
@@ -87,8 +87,7 @@ void SeasonPassProgressCounterView::drawPack(const PassBar& bar, bool isFull) {
         diamond->alignPivot();
         diamond->setScale(0.6);
     } else {
-        _pack->addChild(makePassText(*SeasonPassFeatureManager::getInstance()->look(), {0, 8},
-                                     join(bar.number), 64, 110));
+        _pack->addChild(makePassText(*theSeasonPass()->look(), {0, 8}, join(bar.number), 64, 110));
     }
 }
 
@@ -131,7 +130,7 @@ void SeasonPassProgressCounterView::onTap() {
 }
 
 void SeasonPassProgressCounterView::onLadderClosed() {
-    const Season& season = SeasonPassFeatureManager::getInstance()->season();
+    const Season& season = theSeasonPass()->season();
     if (!season.takesPoints() && season.owedPrizes().empty()) return destroy();
     removeAllDelayedCalls();
     while (content()->childCount() > 0) free(content()->childAt(0));

@@ -1,8 +1,8 @@
 #include "game/events/seasonPass/dialogs/PassDialog.h"
 
+#include "game/events/seasonPass/season/SeasonPassGlobalTimer.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 
 namespace game {
@@ -17,18 +17,15 @@ DialogLook PassDialog::dressed(DialogLook look) const {
 }
 
 void PassDialog::closeWithSeason() {
-    listen(manager()->seasonClosed, [this] { forceClose(); });
+    listen(theSeasonPass()->seasonClosed, [this] { forceClose(); });
 }
 
-void PassDialog::addCountdown(Point middle, const TimerLook& look) {
-    const std::optional<Date> end = manager()->end();
-    if (!end) {
-        addChild(makeTextAround(middle, "----", look.size, {.color = look.color}));
-        return;
-    }
-    TimerElement* timer = addChild(make<TimerElement>(look));
-    timer->setPosition({middle.x, middle.y - look.size * 0.6});
-    timer->StartTimer(end->milliseconds - TimeUtils::now().milliseconds);
+void PassDialog::addCountdown(Point middle, const CountdownLook& look) {
+    auto* countdown = SeasonPassGlobalTimer::getInstance();
+    SmartTextField* time =
+        addChild(makeTextAround(middle, theSeasonPass()->end() ? countdown->timerString() : "----", look.size,
+                                {.color = look.color, .maxWidth = look.maxWidth}));
+    listen(countdown->timerUpdated, [time](Object*, const std::string& text) { time->setText(text); });
 }
 
 TouchButton* PassDialog::addPassButton(const PassButton& look, Point middle, Callback<> act) {

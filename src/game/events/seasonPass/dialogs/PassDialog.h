@@ -1,8 +1,8 @@
 #pragma once
-#include "game/calendar/TimerElement.h"
 #include "game/events/common/EventDialog.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/seasonPass/look/PassArt.h"
+#include "game/events/seasonPass/look/SeasonPassResourceManager.h"
 
 namespace game {
 
@@ -10,7 +10,7 @@ namespace game {
 class PassDialog : public EventDialog {
 public:
     explicit PassDialog(const PassLook& pass)
-        : PassDialog(pass, SeasonPassFeatureManager::getInstance()->artOf(pass)) {}
+        : PassDialog(pass, SeasonPassResourceManager::getInstance()->artOf(pass)) {}
 
     const PassLook& pass() const { return _pass; }
     // Nothing before they are loaded.
@@ -18,8 +18,7 @@ public:
     Atlas* atlas() const { return game::eventAtlas(_set); }
 
 protected:
-    static SeasonPassFeatureManager* manager() { return SeasonPassFeatureManager::getInstance(); }
-    static Season& season() { return manager()->season(); }
+    static Season& season() { return theSeasonPass()->season(); }
     bool isStillDue() const override { return art(); }
 
     /// For `look`: with the season's pictures and letters.
@@ -29,7 +28,12 @@ protected:
 
     /// When the season is over, or another has begun.
     void closeWithSeason();
-    void addCountdown(Point middle, const TimerLook& look);
+    struct CountdownLook {
+        double maxWidth, size;
+        uint32_t color = 0xCF8E47;
+    };
+    /// To the season's end. Dashes as long as nobody knows the time.
+    void addCountdown(Point middle, const CountdownLook& look);
     TouchButton* addPassButton(const PassButton& look, Point middle, Callback<> act);
     Movie* addMovie(MovieName name, Point place, double scale = 1);
     /// At both sides of the frame, for the season that has them.

@@ -2,6 +2,7 @@
 
 #include "game/app/DiamondsBehind.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/calendar/EventMap.h"
 #include "game/events/seasonPass/names/Looks.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
@@ -11,7 +12,6 @@
 #include "game/kit/texts/TapToActionElement.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
-#include "game/map/LevelPack.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/effect/RewardEffectController.h"
 
@@ -30,7 +30,7 @@ constexpr uint32_t GOLD = 0xFFE766;
 
 DialogLook SeasonPassTimerCompletedDialog::look() const {
     return dressed({.frame = withHost(seasonPass::s_pass_big_shop_dialogue_c4),
-                    .title = manager()->titleOf(pass()),
+                    .title = passTitle(pass()),
                     .closedBy = ClosedBy::BACK_KEY,
                     .phoneScale = HOST_GROWTH});
 }
@@ -108,14 +108,15 @@ void SeasonPassBonusBankRewardDialog::open() {
 // ---- the whole farewell
 
 void SeasonPassTimerCompletedFlowController::onStart() {
-    auto* pass = SeasonPassFeatureManager::getInstance();
+    auto* pass = theSeasonPass();
     Season& season = _which == LAST ? *pass->lastSeason() : pass->season();
     _look = PassLook::find(season.progress.typeId);
-    if (_look) _title = pass->unclaimedTitleOf(*_look);
-    if (_look && !pass->bundleOf(*_look)->isThere()) _look = nullptr;
+    if (_look) _title = unclaimedPassTitle(*_look);
+    if (_look && !SeasonPassResourceManager::getInstance()->isThere(*_look)) _look = nullptr;
     _payout = settle(season);
     season.progress.timerCompletedShown = true;
-    _which == LAST ? pass->closeLastSeason() : pass->save();
+    if (_which == LAST) pass->seasons().closeLast();
+    pass->save();
     goOn();
 }
 
@@ -127,8 +128,8 @@ void SeasonPassTimerCompletedFlowController::goOn() {
         return showPrizes(bank);
     }
     if (const auto prizes = std::exchange(_payout.prizes, nullptr)) return showPrizes(prizes);
-    SeasonPassFeatureManager::getInstance()->refreshEventDataFromConfig();  // the next one may begin
-    LevelPack::ask("seasonPass");
+    theSeasonPass()->refreshEventDataFromConfig();  // the next one may begin
+    EventMap::get().ask("seasonPass");
     complete();
 }
 

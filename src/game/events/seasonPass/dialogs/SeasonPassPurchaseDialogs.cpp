@@ -12,7 +12,6 @@
 #include "game/kit/device/IBanner.h"
 #include "game/kit/texts/TapToActionElement.h"
 #include "game/kit/texts/TextUtil.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/rewards/BoosterUtil.h"
 #include "game/shop/products/IAPPriceData.h"

@@ -12,7 +12,7 @@ namespace game {
 
 DialogLook SeasonPassWelcomeDialog::look() const {
     return dressed({.frame = {seasonPass::s_pass_big_welcome_dialogue_c1, 1256, 1250, -46, 760},
-                    .title = manager()->titleOf(pass()),
+                    .title = passTitle(pass()),
                     .closedBy = ClosedBy::NOTHING,
                     .phoneScale = 1,
                     .heroHeight = 480});
@@ -21,8 +21,8 @@ DialogLook SeasonPassWelcomeDialog::look() const {
 /// The mark first: coins are taken only after it.
 void SeasonPassWelcomeDialog::fill() {
     season().progress.welcomeShown = true;
-    manager()->save();
-    manager()->applyCollectedCoins();
+    theSeasonPass()->seasons().applyCollectedCoins();
+    theSeasonPass()->save();
     own(DiamondsBehind::hold());
     own(AndroidBackButton::getInstance()->lock());  // else it would ask behind this whether to leave the game
     closeWithSeason();
@@ -41,7 +41,7 @@ void SeasonPassWelcomeDialog::fill() {
 void SeasonPassWelcomeDialog::goOn() {
     if (isClosing()) return;
     app()->screenManager->currentScreen->addDialogQueue(
-        on(manager(), [] { return SeasonPassMainDialog::open(); }), true);
+        on(theSeasonPass(), [] { return SeasonPassMainDialog::open(); }), true);
     forceClose();
 }
 

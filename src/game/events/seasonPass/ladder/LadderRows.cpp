@@ -1,10 +1,13 @@
 #include "game/events/seasonPass/ladder/LadderRows.h"
 
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "game/events/seasonPass/ladder/SeasonPassPrizeHintController.h"
 #include "game/events/seasonPass/names/Looks.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/kit/buttons/TouchAreas.h"
+#include "game/kit/buttons/press/TouchEffectContainer.h"
+#include "game/kit/buttons/press/TouchEffectFactory.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
@@ -42,6 +45,7 @@ void SeasonPassGroundRow::show(Object*) {
 void SeasonPassSegmentRow::show(Object* shown) {
     const auto& row = *static_cast<LadderRow*>(shown);
     for (Ref<Group>* cell : {&_free, &_paid}) *cell = free(*cell);  // the lesson may have lifted one out
+    for (const auto& press : std::exchange(_presses, {})) free(press);
     _middle = makeRowMiddle(this);
     add(ImageUtil::createStaticMovie(row.state.isOpen ? s_pass_bg_main_c1 : s_pass_bg_main_c2,
                                      _ladder->art()));
@@ -102,17 +106,27 @@ Group* SeasonPassSegmentRow::createCell(SeasonPassPrize prize, PrizeState state)
     } else {
         put(makePrizeCount(art, kind, gifts), COUNT);
     }
-    const bool isLocked = state == PrizeState::LOCKED || state == PrizeState::LOCKED_AHEAD;
-    if (isLocked) put(ImageUtil::createStaticMovie(s_pass_lock_bar_c1, art), CORNER)->setName("lock");
+    if (isBehindLock(state))
+        put(ImageUtil::createStaticMovie(s_pass_lock_bar_c1, art), CORNER)->setName("lock");
 
-    makeButtonOf(cell, Point{CELL_SIDE, CELL_SIDE}, nameOf(prize),
-                 on(_ladder, [=, ladder = _ladder] { ladder->tapPrize(prize, gifts, cell); }));
+    put(makeUnseenButton({CELL_SIDE, CELL_SIDE},
+                         on(_ladder, [=, ladder = _ladder] { ladder->tapPrize(prize, gifts, cell); })),
+        {-CELL_SIDE / 2, -CELL_SIDE / 2})
+        ->setName(nameOf(prize));
     if (state == PrizeState::READY)
         put(makePassButton(
                 art, {s_pass_btn_green_c1, getText("season_btn_claim"), 60, 200, "claim " + nameOf(prize)},
                 on(_ladder, [=, ladder = _ladder] { ladder->claim(prize, gifts); })),
             CLAIM);
+    givesWay(cell);
     return cell;
+}
+
+/// As a whole, also to a finger that claims.
+void SeasonPassSegmentRow::givesWay(Group* cell) {
+    const auto press = make<TouchEffectContainer>(cell);
+    press->setTouchEffectProcessor(TouchEffectFactory::createGeneralTouchEffectProcessor(cell));
+    _presses.push_back(press);
 }
 
 void SeasonPassSegmentRow::play(MovieName name, Group* parent, Point place, double delay) {
@@ -206,8 +220,8 @@ void SeasonPassBonusBankRow::onTap() {
         _lock->goTo(0)->playOnce();
         globalClock()->add(_lock);
     }
-    _ladder->showHint(getText(bankWords(_ladder->season()).hint),
-                      localToGlobal({DeviceInfo::stageWidth() / 2, 60}));
+    _ladder->hint()->show(getText(bankWords(_ladder->season()).hint),
+                          localToGlobal({DeviceInfo::stageWidth() / 2, 60}));
 }
 
 }  // namespace game

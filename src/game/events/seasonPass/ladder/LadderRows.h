@@ -7,6 +7,7 @@
 namespace game {
 
 class SeasonPassMainDialog;
+class TouchEffectContainer;
 
 /// What the list of the ladder has of a row. The names of the kinds are the list's, too.
 struct LadderRow : Object {
@@ -48,13 +49,15 @@ public:
 
 private:
     Group* createCell(SeasonPassPrize prize, PrizeState state);
+    void givesWay(Group* cell);
     Node* add(Node* part, Point place = {});
     void addNumber(int segment);
     void play(MovieName name, Group* parent, Point place, double delay = 0);
 
     SeasonPassMainDialog* _ladder;  // in which it lies
     Ref<Group> _middle, _free, _paid;
-    Ref<Node> _line, _lock;
+    Ref<Node> _line;
+    std::vector<Ref<TouchEffectContainer>> _presses;  // of both cells
 };
 
 /// The bank: how full it is, and what that is good for.

@@ -1,5 +1,6 @@
 #include "game/events/seasonPass/ladder/SeasonPassTutorial.h"
 
+#include "engine/input/Touch.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
@@ -45,7 +46,9 @@ void SeasonPassTutorial::goOn() {
 }
 
 void SeasonPassTutorial::finish(Step step) {
-    SeasonPassFeatureManager::getInstance()->saveTutorialStepCompleted(step + 1);
+    auto* pass = theSeasonPass();
+    pass->seasons().completeTutorialStep(step + 1);
+    pass->save();
     goOn();
 }
 

@@ -1,9 +1,10 @@
 #include "game/events/seasonPass/look/PassArt.h"
 
-#include "game/app/Application.h"
+#include "game/app/AppData.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/calendar/Events.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/events/seasonPass/look/SeasonPassResourceManager.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/TextUtil.h"
@@ -57,9 +58,20 @@ bool isSimple(std::string_view kind, const std::vector<GiftData>& gifts) {
 LibraryFrondel* loadedPassLibrary() {
     for (const char* typeId : {"spring", "chinese"})
         if (auto* library =
-                eventLibrary(SeasonPassFeatureManager::getInstance()->artOf(*PassLook::find(typeId))))
+                eventLibrary(SeasonPassResourceManager::getInstance()->artOf(*PassLook::find(typeId))))
             return library;
     return nullptr;
+}
+
+std::string passTitle(const PassLook& look) {
+    const auto& titles = theSeasonPass()->config().titleLocalizations;
+    const size_t language = static_cast<size_t>(appData()->currLangNum());
+    const bool isNamed = look.typeId == "spring" && language < titles.size() && !titles[language].empty();
+    return isNamed ? titles[language] : getText(look.name);
+}
+
+std::string unclaimedPassTitle(const PassLook& look) {
+    return replaceAll(getText(look.unclaimed), "{0}", passTitle(look));
 }
 
 SmartTextField* makePassText(const PassLook& look, Point middle, std::string_view text, double size,

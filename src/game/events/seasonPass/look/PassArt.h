@@ -10,6 +10,11 @@ namespace game {
 /// One of the dialogs' sets: whatever is loaded, for all have the same pictures.
 LibraryFrondel* loadedPassLibrary();
 
+/// What the look is called. The studio may give each spring a name of its own.
+std::string passTitle(const PassLook& look);
+/// Over prizes that the player hasn't taken.
+std::string unclaimedPassTitle(const PassLook& look);
+
 /// White letters with the look's edge, around a point. With a box it wraps.
 SmartTextField* makePassText(const PassLook& look, Point middle, std::string_view text, double size,
                              double maxWidth = -1, Point box = {});

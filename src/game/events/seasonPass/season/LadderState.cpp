@@ -32,6 +32,18 @@ LadderStepState stateOnLadder(const Season& season, int segment, LadderView view
             .hasClaimAll = view.isClaimAllWorth && toOpen.empty() && segment == claimAll};
 }
 
+int stepToSee(const Season& season) {
+    const std::vector<int>& toOpen = season.progress.pendingSegmentsUpdate;
+    if (!toOpen.empty()) return toOpen.front();
+    return std::min(season.table.segments.back().id, season.lastCompletedSegment() + 1);
+}
+
+bool isGoldenPassToBeOffered(const Season& season) {
+    constexpr int FAR = 10;
+    return season.lastCompletedSegment() >= FAR && !season.progress.paidPrizesUnlocked &&
+           !season.progress.prizedPurchaseShown;
+}
+
 BankWords bankWords(const Season& season) {
     constexpr BankWords WORDS[2][3] = {
         {{"season_bonus_bank_not_paid_desc1"_text, "season_bonus_bank_not_paid_pop_up1"_text},

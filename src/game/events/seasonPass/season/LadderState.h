@@ -12,6 +12,9 @@ enum class PrizeState {
     LOCKED_AHEAD,  // neither reached nor paid for
     LOCKED
 };
+constexpr bool isBehindLock(PrizeState state) {
+    return state == PrizeState::LOCKED || state == PrizeState::LOCKED_AHEAD;
+}
 
 /// How a step looks on the ladder.
 struct LadderStepState {
@@ -30,6 +33,12 @@ struct LadderView {
     bool isClaimAllWorth = false;  // so many gifts wait
 };
 LadderStepState stateOnLadder(const Season& season, int segment, LadderView view);
+
+/// The step that the player should see: the first to open before his eyes, or else the one he is on his way
+/// to.
+int stepToSee(const Season& season);
+/// Who has come far without the golden pass is shown once what it would have given him.
+bool isGoldenPassToBeOffered(const Season& season);
 
 /// The words beside the bank, and those after a tap on it.
 struct BankWords {

@@ -2,16 +2,16 @@
 
 #include <cmath>
 
-#include "game/kit/tools/TimeUtils.h"
+#include "core/Time.h"
 
 namespace game {
 
 void SeasonPassFeatureConfig::goTo(Date moment) {
-    const double days = std::trunc((moment.milliseconds - baseDate.milliseconds) / TimeUtils::DAY);
-    const double period = duration > 0 ? std::trunc(days / duration) : 0;  // below 0 before the first
-    const double length = TimeUtils::daystoMs(std::max(0, duration));
-    startDate = {baseDate.milliseconds + period * length};
-    endDate = {startDate.milliseconds + length};
+    const double daysSince = std::trunc((moment - baseDate) / days(1));
+    const double period = duration > 0 ? std::trunc(daysSince / duration) : 0;  // below 0 before the first
+    const Span length = days(std::max(0, duration));
+    startDate = baseDate + period * length;
+    endDate = startDate + length;
     iteration = toInt32(baseIteration + period);
     typeId = std::fmod(period, 2) == 0 ? "chinese" : "spring";
 }

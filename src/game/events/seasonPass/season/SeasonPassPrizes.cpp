@@ -33,12 +33,12 @@ void logPrize(SeasonPassPrize prize, std::string_view location) {
                           .itemType = (prize.isFree ? FREE : PAID) + prize.segment,
                           .itemAmount = 1,
                           .location = location,
-                          .stage = SeasonPassFeatureManager::getInstance()->getCurrentSegment()});
+                          .stage = theSeasonPass()->getCurrentSegment()});
 }
 
 /// The mark that it was given is in the same save, and reaches the player's record together with the goods.
 Ref<BoostersModel> give(const Season& season, const std::vector<GiftData>& gifts, Present present) {
-    SeasonPassFeatureManager::getInstance()->save();
+    theSeasonPass()->save();
     app()->cloudManager->syncPlayerData();
     if (gifts.empty()) return nullptr;
     const PassLook* look = PassLook::find(season.progress.typeId);

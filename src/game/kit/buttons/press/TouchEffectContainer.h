@@ -1,5 +1,4 @@
 #pragma once
-// Nothing calls it yet: it is for what can be pressed and is no button.
 #include "engine/scene/Node.h"
 #include "game/app/Framework.h"
 #include "game/kit/buttons/press/ITouchEffectProcessor.h"

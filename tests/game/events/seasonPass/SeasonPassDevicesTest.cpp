@@ -1,0 +1,125 @@
+#include "tests/game/cloud/RoughRide.h"
+#include "tests/game/events/seasonPass/SeasonPassPlayer.h"
+#include "tests/game/shop/Shopper.h"
+
+namespace game {
+namespace {
+
+TEST(SeasonPassDevicesTest, TwoDevicesAgree) {
+    using namespace cloud;
+    TestGame phone;
+    startAndSync(phone);
+    phone.playThrough([&] {
+        haveSeason(phone);
+        climb(5, 2);
+    });
+    joinAccount(phone, "anna");
+    sync(phone);
+    TestGame tablet{phone.device.backend};
+    tablet.device.time->setNow(phone.device.time->now());
+    startAndSync(tablet);
+    joinAccount(tablet, "anna");
+    tablet.playThrough([&] { seeSeason(tablet); });
+    phone.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
+    answerStore(phone, "Buy");
+    loseAnswersTo(phone, "PUT");
+    phone.play([] { takeCoins(7); });
+    sync(phone);
+    mendServer(phone);
+    for (int time = 0; time < 2; ++time)
+        for (TestGame* game : {&phone, &tablet}) sync(*game);
+    const auto agreed = [](TestGame& game) {
+        return game.play([] {
+            return std::tuple(passProgress().iteration, passProgress().paidPrizesUnlocked,
+                              seasonPass()->seasons().coins);
+        });
+    };
+    EXPECT_EQ(agreed(phone), agreed(tablet));
+    EXPECT_TRUE(std::get<1>(agreed(tablet)));
+}
+
+/// Coins were won just before, and the record hasn't heard of them.
+TEST(SeasonPassDevicesTest, WhatWasPaidForOutlivesAReinstallAlsoWithCoinsOnTheirWay) {
+    using namespace cloud;
+    TestGame game;
+    startAndSync(game);
+    game.playThrough([&] {
+        haveSeason(game);
+        climb(5, 2);
+    });
+    sync(game);
+    game.play([] { takeCoins(3); });
+    game.wait(0.2);
+    game.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
+    answerStore(game, "Buy", 5);
+    game.reinstallAndLaunch();
+    waitUntilSynced(game);
+    EXPECT_TRUE(game.play([] { return passProgress().paidPrizesUnlocked; }));
+}
+
+/// As with diamonds and adverts: the one who has logged out can't be the one who pays.
+TEST(SeasonPassDevicesTest, BoughtBetweenTwoPeopleItIsThereForTheNext) {
+    using namespace cloud;
+    TestGame game;
+    startAndSync(game);
+    joinAccount(game, "anna");
+    game.playThrough([&] {
+        haveSeason(game);
+        climb(5, 2);
+    });
+    sync(game);
+    game.play([] {
+        app()->cloudManager->disconnectFb();
+        appData()->isFacebookConnected = false;
+        appData()->facebookUserId.clear();
+    });
+    game.wait(UNTIL_QUIET);
+    game.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
+    answerStore(game, "Buy", 5);
+    joinAccount(game, "ben");
+    EXPECT_EQ(game.play([] { return passProgress().completedSegments.size(); }), 0);
+    EXPECT_TRUE(game.play([] { return passProgress().paidPrizesUnlocked; }));
+    sync(game);
+    EXPECT_TRUE(playerOnServer(game)["seasonPass"]["pur"].flag());
+}
+
+TEST(SeasonPassDevicesTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
+    using namespace cloud;
+    TestGame phone;
+    startAndSync(phone);
+    phone.playThrough([&] {
+        haveSeason(phone);
+        climb(20, 10);
+        passProgress().paidPrizesUnlocked = true;
+        seasonPass()->save();
+    });
+    joinAccount(phone, "anna");
+    sync(phone);
+    TestGame next{phone.device.backend};
+    next.device.time->setNow(phone.device.time->now() + TimeUtils::daystoMs(SEASON));
+    startAndSync(next);
+    next.playThrough([&] { seeSeason(next); });
+    joinAccount(next, "anna");
+    sync(next);
+    const auto settleLast = [](TestGame& game) {
+        return game.play([&] {
+            const int before = appData()->diamondCount;
+            if (seasonPass()->lastSeason()) {
+                settle(*seasonPass()->lastSeason());
+                seasonPass()->seasons().closeLast();
+            }
+            return appData()->diamondCount - before;
+        });
+    };
+    EXPECT_GT(settleLast(next), 20);
+    sync(next);
+
+    phone.device.time->setNow(next.device.time->now());
+    sync(phone);
+    phone.playThrough([&] { seeSeason(phone); });
+    sync(phone);
+    EXPECT_EQ(settleLast(phone), 0);
+}
+
+}  // namespace
+}  // namespace game
