@@ -1,5 +1,4 @@
 #pragma once
-#include <ctime>
 #include <thread>
 
 #include "benchmarks/Bench.h"
@@ -10,6 +9,7 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/start/Main.h"
 #include "platform/desktop/DesktopPlatform.h"
+#include "platform/fake/FakeAudio.h"
 #include "tools/player/Player.h"
 
 namespace bench {
@@ -18,18 +18,30 @@ using namespace game;
 
 constexpr double FRAME = 1000.0 / 60;  // milliseconds
 
-/// The time that the main thread itself has worked, whatever else the machine does.
-inline double workedMilliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return 1000.0 * time.tv_sec + time.tv_nsec / 1e6;
-}
-
 inline void playFrame() {
     global<Display>()->advance(1.0 / 60);
     global<Display>()->draw();
     emptyBin();
 }
+
+/// The way to the stand-in of our server, whose own work isn't the game's.
+class ToServer : public platform::Http {
+public:
+    explicit ToServer(platform::Http* http) : _http(http) {}
+
+    std::string_view standInDomain() const override { return _http->standInDomain(); }
+    platform::Job send(const platform::Request& request, Callback<platform::Reply> done) override {
+        const double before = workedMilliseconds();
+        platform::Job job = _http->send(request, std::move(done));
+        serverWorked += workedMilliseconds() - before;
+        return job;
+    }
+
+    double serverWorked = 0;
+
+private:
+    const Ref<platform::Http> _http;
+};
 
 /// The whole game in real time, as a phone runs it; or from a moment on, as fast as it can.
 class RunningGame {
@@ -39,6 +51,10 @@ public:
               _context, {.storageFolder = storage, .isOffscreen = true, .steppedFrom = steppedFrom})) {
         _context.enter([&] {
             _context.set<Renderer>(make<Renderer>());
+            _server = make<ToServer>(global<platform::Http>());
+            _context.set<platform::Http>(_server);
+            // A device mixes its sounds on a thread of their own.
+            _context.set<platform::Audio>(make<platform::FakeAudio>(_desktop.time));
             useStandInLevelServer(_desktop.backend);
             _context.set<Main>(make<Main>());
             _player.emplace(global<Display>(), [this](double) { turn(); });
@@ -46,9 +62,13 @@ public:
         turn();
     }
 
+    bool countsCurtains = true;  // frames in which nothing moves
+
     void agreeToPrivacyNotice() {
         _context.enter([&] {
-            _player->wait(2);
+            constexpr double ON_A_BUSY_MACHINE = 60;
+            _player->waitFor("Agree", ON_A_BUSY_MACHINE);
+            _player->wait(1);
             _player->tap("Agree");
             _player->wait(1);
         });
@@ -69,7 +89,6 @@ public:
 
     double longestFrameOf(const std::function<void()>& act) {
         _longest = 0;
-        _worked = workedMilliseconds();
         act();
         return _longest;
     }
@@ -106,28 +125,44 @@ private:
     }
 
     void turn() {
+        if (_desktop.steppedTime) _desktop.time->finishBackgroundWork();  // else it would be counted here
+        const double before = worked();
+        if (_desktop.steppedTime)
+            _desktop.steppedTime->advance(FRAME);
+        else
+            _desktop.time->deliver();
         const double now = _desktop.time->steady();
-        _desktop.time->deliver();
         _context.enter([&] {
             auto* display = global<Display>();
             display->advance((now - std::exchange(_last, now)) / 1000);
             display->draw();
         });
         emptyBin();
-        _longest = std::max(_longest, workedMilliseconds() - _worked);
-        if (_desktop.steppedTime)
-            _desktop.steppedTime->advance(FRAME);
-        else
+        const double time = worked() - before;
+        if (countsCurtains || isAnythingMoving()) _longest = std::max(_longest, time);
+        if (!_desktop.steppedTime)
             std::this_thread::sleep_for(
                 std::chrono::duration<double, std::milli>(now + FRAME - _desktop.time->steady()));
-        _worked = workedMilliseconds();
+    }
+
+    double worked() const { return workedMilliseconds() - _server->serverWorked; }
+
+    /// Nothing moves behind a closed curtain, nor under the start picture.
+    bool isAnythingMoving() {
+        bool isMoving = false;
+        _context.enter([&] {
+            const auto* app = global<Application>();
+            isMoving = app && app->screenManager->currentScreen && !(app->gate && app->gate->isClosed());
+        });
+        return isMoving;
     }
 
     Context _context;
     platform::DesktopPlatform _desktop;
+    Ref<ToServer> _server;
     std::optional<player::Player> _player;
     double _last = _desktop.time->steady();
-    double _worked = 0, _longest = 0;
+    double _longest = 0;
 };
 
 }  // namespace bench

@@ -1,8 +1,8 @@
 #include <SDL.h>
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
 #include <string_view>
 
 #include "benchmarks/Bench.h"
@@ -27,15 +27,20 @@ namespace bench {
 
 long allocations() { return allocated; }
 
+double workedMilliseconds() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return 1000.0 * time.tv_sec + time.tv_nsec / 1e6;
+}
+
 double median(int frames, const std::function<void()>& frame) {
     constexpr int WARM_UP = 20;
     std::vector<double> times;
     times.reserve(frames);  // memory asked for while a scene runs is counted as its own
     for (int i = 0; i < frames + WARM_UP; ++i) {
-        const auto start = std::chrono::steady_clock::now();
+        const double before = workedMilliseconds();
         frame();
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        if (i >= WARM_UP) times.push_back(time.count());
+        if (i >= WARM_UP) times.push_back(workedMilliseconds() - before);
     }
     std::ranges::nth_element(times, times.begin() + frames / 2);
     return times[frames / 2];
@@ -59,7 +64,8 @@ constexpr Measurement ALL[] = {
     {"saves", bench::saves},     {"sync", bench::sync},     {"album", bench::album},
     {"board", bench::board},     {"map", bench::map},       {"place", bench::place},
     {"levels", bench::levels},   {"offers", bench::offers}, {"screens", bench::screens},
-};  // the last five open windows of their own
+    {"frames", bench::frames},
+};  // the last six open windows of their own
 
 bool isKnown(std::string_view name) {
     return std::ranges::find(ALL, name, &Measurement::name) != std::end(ALL);

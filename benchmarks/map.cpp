@@ -17,9 +17,10 @@ void winUpTo(int level) {
     app()->timeBoostersManager->announcementDialogShown();
 }
 
-/// With its pictures loaded, up to its first picture.
+/// With its pictures loaded, up to its first picture; not on the first evening, of which each step is told.
 double measureMapOpening(int level) {
     winUpTo(level);
+    appData()->availableToLogSteps = false;
     return median(100, [] {
         const Ref<LevelPack> map = make<LevelPack>();
         map->add();

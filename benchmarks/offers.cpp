@@ -1,13 +1,12 @@
 #include "benchmarks/RunningGame.h"
+#include "core/DateText.h"
 #include "game/app/AppData.h"
-#include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/common/SpecialEventsManager.h"
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 #include "game/events/endlessOffer/dialog/EndlessOfferMainDialog.h"
 #include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
 #include "game/kit/texts/Language.h"
-#include "game/kit/tools/TimeUtils.h"
 #include "game/map/LevelPack.h"
 #include "game/map/dialogs/MapDialogs.h"
 #include "platform/desktop/ScratchFolder.h"
@@ -17,12 +16,6 @@ namespace bench {
 namespace {
 
 EndlessOfferFeatureManager* machine() { return EndlessOfferFeatureManager::getInstance(); }
-
-/// To the first day of its last run.
-void returnToMachine() {
-    const double ago = TimeUtils::now().milliseconds - machine()->config().startDate.milliseconds;
-    app()->onlineTimeManager->cheatsAddDay(-static_cast<int>(ago / TimeUtils::DAY));
-}
 
 void turnWheel(player::Player& you) {
     FortuneWheelManager::getInstance()->change(
@@ -52,7 +45,7 @@ void moveCards(player::Player& you) {
 /// The turning wheel, and the cards of the machine of presents as they move, beside the map at rest.
 void offers() {
     const platform::ScratchFolder folder;
-    RunningGame game(folder.path());
+    RunningGame game(folder.path(), parseDateText("2026-12-01T20:00").milliseconds);  // the machine runs
     const auto beOnMap = [&game] {
         game.play([](player::Player&) { app()->changeScreen(make<LevelPack>()); });
         game.waitForScreen();
@@ -64,8 +57,6 @@ void offers() {
         appData()->setMaxDoneLevel(40);
         for (MapDialog& row : MapDialogs::all()) row.tryToShow = {};
         app()->eventsManager->refreshData();
-        game.waitUntil("The configuration", [] { return !machine()->endlessOfferConfig.isNone(); });
-        returnToMachine();
         game.waitUntil("The machine", [] {
             machine()->refreshEventDataFromConfig();
             return machine()->IsEventReady() && !machine()->uiSet().atlasPath.empty();

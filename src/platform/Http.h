@@ -20,8 +20,11 @@ struct Request {
 
 struct Reply {
     int status = 0;
-    std::string body{};
+    mutable std::string body{};
     std::string problem{};  // "" when a reply came, whatever its status
+
+    /// For the one who has asked: to copy what an event downloads would cost a frame.
+    std::string takeBody() const { return std::move(body); }
 
     bool isOk() const { return problem.empty() && status >= 200 && status < 300; }
 };

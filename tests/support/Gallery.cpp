@@ -146,6 +146,17 @@ void savePicture(const GalleryRow& row, const std::string& file) {
     game.play([&] { std::ofstream(file, std::ios::binary) << pictureWithBanner(); });
 }
 
+/// For sanitizers: whatever the language and the screen, a row's code and its end are the same.
+void visitOnce(const GalleryRow& row) {
+    TestGame game;
+    beginVisit(game, "en");
+    const Watched atStart = game->inGame(watchStage);
+    bringUp(game, row);
+    Faults faults;
+    findSurvivors(game, atStart, game->inGame(watchStage), faults);
+    for (const std::string& fault : faults) ADD_FAILURE() << fault;
+}
+
 }  // namespace
 
 std::vector<std::string> galleryFaults(const GalleryRow& row, std::string_view only) {
@@ -180,6 +191,7 @@ void visitGallery(std::string_view gallery, std::string_view name, const Gallery
     if (const std::string folder = setting("GALLERY_OUT"); !folder.empty())
         return savePicture(row, join(folder, "/", replaceAll(gallery, "Gallery", ""), "-", name, ".png"));
     std::string lines;
+    if (!setting("GALLERY_ONCE").empty()) return visitOnce(row);
     for (const std::string& fault : galleryFaults(row, setting("GALLERY_LANGUAGE")))
         lines += join("\n", fault);
     if (!lines.empty()) ADD_FAILURE() << lines;

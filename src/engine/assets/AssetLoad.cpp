@@ -74,8 +74,8 @@ void AssetLoad::download(Reading& reading) {
 
 void AssetLoad::onDownloaded(Reading& reading, const platform::Reply& reply) {
     if (reply.isOk())
-        return read(reading, [file = reading.file, body = reply.body, decoding = _decoding] {
-            return decodeAsset(file, body, decoding);
+        return read(reading, [file = reading.file, body = reply.takeBody(), decoding = _decoding]() mutable {
+            return decodeAsset(file, std::move(body), decoding);
         });
     reading.asset->problem =
         reply.problem.empty() ? join("The server answers ", reply.status) : reply.problem;

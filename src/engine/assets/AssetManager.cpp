@@ -1,5 +1,7 @@
 #include "engine/assets/AssetManager.h"
 
+#include <map>
+
 #include "core/Context.h"
 #include "core/Log.h"
 #include "engine/assets/AssetLoad.h"

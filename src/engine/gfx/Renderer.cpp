@@ -4,8 +4,10 @@
 #include <bit>
 #include <chrono>
 
+#include "core/Context.h"
 #include "core/Error.h"
 #include "core/Text.h"
+#include "platform/Time.h"
 
 namespace engine {
 
@@ -100,6 +102,16 @@ void flip(Bitmap& bitmap) {
     for (int y = 0; y < bitmap.height / 2; ++y)
         std::swap_ranges(bitmap.at(0, y), bitmap.at(0, y) + 4 * bitmap.width,
                          bitmap.at(0, bitmap.height - 1 - y));
+}
+
+/// The system takes back the memory of a whole page so slowly that a frame would wait for it.
+void letGoBesideGame(Bitmap pixels) {
+    constexpr size_t SOON_GONE = 4 * 1024 * 1024;
+    auto* time = core::global<platform::Time>();
+    if (!time || pixels.pixels.size() < SOON_GONE) return;
+    time->inBackground([kept = std::make_shared<Bitmap>(std::move(pixels))]() mutable { kept.reset(); },
+                       nullptr)
+        .detach();
 }
 
 }  // namespace
@@ -252,7 +264,10 @@ void Renderer::uploadRows(TexturePage& page, int rows) {
     glTexSubImage2D(GL_TEXTURE_2D, 0, part.x, part.y + part.rowsDone, part.pixels.width, rows, GL_RGBA,
                     GL_UNSIGNED_BYTE, part.pixels.at(0, part.rowsDone));
     part.rowsDone += rows;
-    if (part.rowsDone == part.pixels.height) page._waiting.erase(page._waiting.begin());
+    if (part.rowsDone == part.pixels.height) {
+        letGoBesideGame(std::move(part.pixels));
+        page._waiting.erase(page._waiting.begin());
+    }
     if (page.isReady() && page.hasMipMaps()) glGenerateMipmap(GL_TEXTURE_2D);
     if (page.isReady()) pageReady.dispatch();
 }

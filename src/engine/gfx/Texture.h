@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
-#include <map>
 #include <string>
+#include <unordered_map>
 
 #include "engine/Engine.h"
 #include "engine/gfx/Bitmap.h"
@@ -93,6 +93,12 @@ private:
 
 /// Textures by name on one page.
 class Atlas : public Object {
+    /// A screen asks for hundreds of names that begin alike: to compare them would take longer.
+    struct NameHash : std::hash<std::string_view> {
+        using is_transparent = void;
+    };
+    using Textures = std::unordered_map<std::string, Ref<Texture>, NameHash, std::equal_to<>>;
+
 public:
     /// The description is the usual XML: TextureAtlas with a SubTexture (name x y width height) for each
     /// region. A broken region is reported by name and left out.
@@ -100,12 +106,12 @@ public:
     Atlas(TexturePage* page, const XmlElement& description);
 
     Texture* texture(std::string_view name) const;  // nothing for an unknown name
-    const std::map<std::string, Ref<Texture>, std::less<>>& textures() const { return _textures; }
+    const Textures& textures() const { return _textures; }
     TexturePage* page() const { return _page; }
 
 private:
     Ref<TexturePage> _page;
-    std::map<std::string, Ref<Texture>, std::less<>> _textures;
+    Textures _textures;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "platform/desktop/MixedAudio.h"
 
+#include "core/Context.h"
 #include "core/Log.h"
 #include "platform/desktop/Effect.h"
 
@@ -38,7 +39,12 @@ public:
             core::log(core::Level::WARNING, "The music ", path.text(), " is missing");
             return false;
         }
-        _reading = _files->readLater(root, path, core::on<&MixedMusicPlayer::start>(this));
+        const auto music = std::make_shared<std::unique_ptr<Music>>();
+        _reading = core::global<Time>()->inBackground(
+            [files = _files, root, path, music] {
+                if (auto bytes = files->read(root, path)) *music = std::make_unique<Music>(std::move(*bytes));
+            },
+            core::on(this, [this, music] { start(std::move(*music)); }));
         return true;
     }
 
@@ -56,9 +62,9 @@ protected:
     ~MixedMusicPlayer() override { MixedMusicPlayer::stop(); }
 
 private:
-    void start(const std::optional<Bytes>& file) {
-        if (!file) return;
-        _channel = std::make_shared<Channel>(std::make_unique<Music>(*file), _volume);
+    void start(std::unique_ptr<Music> music) {
+        if (!music) return;
+        _channel = std::make_shared<Channel>(std::move(music), _volume);
         _audio->mixer().add(_channel);
     }
 

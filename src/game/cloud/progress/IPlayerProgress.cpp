@@ -17,7 +17,7 @@ void IPlayerProgress::find(std::string_view className, const Parse::Query& query
     const auto onReply = [done](const Value& reply) {
         const Value& rows = reply["results"];
         const auto hasId = [](const Value& row) { return !row["objectId"].textContent().empty(); };
-        done(rows.isList() && std::ranges::all_of(rows.list(), hasId) ? Rows(rows.list()) : Rows());
+        done(rows.isList() && std::ranges::all_of(rows.list(), hasId) ? &rows.list() : nullptr);
     };
     Parse::Get(className, query, on(this, onReply), on(this, [done] { done({}); }));
 }

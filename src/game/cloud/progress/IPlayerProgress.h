@@ -30,7 +30,7 @@ public:
 
 protected:
     static constexpr int MOST_FRIENDS = 50;
-    using Rows = std::optional<Value::List>;
+    using Rows = const Value::List*;
 
     virtual void removeRecordsOf(const std::string& playerId) = 0;
 

@@ -1,5 +1,6 @@
 #include "game/cloud/progress/PlayerProgressController.h"
 
+#include "core/Json.h"
 #include "game/app/AppData.h"
 
 namespace game {
@@ -23,14 +24,9 @@ void PlayerProgressController::getProgress(Callback<std::optional<Stored>> done)
 }
 
 void PlayerProgressController::setLevelsProgress(const Stored& progress, Callback<bool> done) {
-    Value record = ofPlayer(appData()->playerId());
-    record["progress"] = toValue(progress.levels);
-    const auto stored = on(this, [done] { done(true); });
-    const auto failed = on(this, [done] { done(false); });
-    if (progress.recordId.empty())
-        Parse::Post(ALL_LEVELS, record, stored, failed);
-    else
-        Parse::Put(ALL_LEVELS, progress.recordId, record, stored, failed);
+    const std::string player = toJson(Parse::pointer("Player", appData()->playerId()));
+    Parse::Write(ALL_LEVELS, join(R"({"playerId":)", player, R"(,"progress":)", jsonOf(progress.levels), "}"),
+                 progress.recordId, on(this, [done] { done(true); }), on(this, [done] { done(false); }));
 }
 
 void PlayerProgressController::removeRecordsOf(const std::string& playerId) {

@@ -1,5 +1,6 @@
 #include "game/cloud/progress/StarScoreData.h"
 
+#include "core/Text.h"
 #include "game/app/Config.h"
 #include "game/app/remote/RemoteNumbers.h"
 
@@ -27,6 +28,14 @@ StarScoreData StarScoreData::formOldDataObject(const core::Value& record) {
 
 bool StarScoreData::isAccepted(int maxDoneLevel) const {
     return l <= Config::LEVEL_COUNT && (l < maxDoneLevel || l >= FIRST_ALWAYS_ACCEPTED);
+}
+
+std::string jsonOf(const LevelsProgress& levels) {
+    std::string text;
+    for (const auto& [score, stars, level] : levels)
+        text += core::join(text.empty() ? '[' : ',', R"({"sc":)", score, R"(,"st":)", stars, R"(,"l":)",
+                           level, '}');
+    return text.empty() ? "[]" : text + ']';
 }
 
 }  // namespace game

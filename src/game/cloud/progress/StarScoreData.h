@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "core/Record.h"
@@ -22,5 +23,8 @@ struct StarScoreData {
 };
 
 using LevelsProgress = std::vector<StarScoreData>;
+
+/// At once, for by way of a value the thousands of a late player would cost a frame.
+std::string jsonOf(const LevelsProgress& levels);
 
 }  // namespace game

@@ -20,7 +20,8 @@ using platform::encodeForUrl;
 
 constexpr int CALL_TIMEOUT_SEC = 15;
 constexpr int OBJECT_NOT_FOUND = 101, BAD_COLUMN_NAME = 105, WRONG_TYPE = 111;  // codes of refusals
-constexpr int LONGEST_EXCUSE = 200;  // letters of what a server gives as its reason
+constexpr size_t LARGE_ANSWER = 20'000;  // bytes, which take half a millisecond to read
+constexpr int LONGEST_EXCUSE = 200;      // letters of what a server gives as its reason
 
 struct DeveloperSwitch {
     bool areCallsDisabled = false;
@@ -41,11 +42,10 @@ std::string queryOf(const Value& variables) {
     return query;
 }
 
-platform::Request requestFor(const std::string& url, std::string_view method, const Value& params) {
-    const bool isGet = method == "GET";
+platform::Request requestFor(std::string url, std::string_view method, std::string body) {
     return {.method = std::string(method),
-            .url = isGet ? url + queryOf(params) : url,
-            .body = isGet || params.isNone() ? "" : toJson(params),
+            .url = std::move(url),
+            .body = std::move(body),
             .contentType = "application/json",
             .headers = {{"X-Parse-Application-Id", Config::CONFIG().backendApplicationId}},
             .idleSeconds = CALL_TIMEOUT_SEC};
@@ -76,6 +76,18 @@ void tellAnswer(const std::string& url, const platform::Reply& reply) {
                       reply.problem.empty() ? join(reply.status) : platform::withoutQueries(reply.problem)));
 }
 
+/// What an answer says, or why it says nothing.
+struct Reading {
+    std::optional<Value> value{};
+    std::string problem{};
+
+    static Reading of(std::string_view body) {
+        Reading reading;
+        reading.value = parseJson(body, JsonForm::PLAIN, &reading.problem);
+        return reading;
+    }
+};
+
 struct Asker {
     std::string url;
     Parse::Success success;
@@ -88,9 +100,19 @@ struct Asker {
             Internet::noteCall(true);
             return error({});
         }
-        std::string problem;
-        const auto value = parseJson(reply.body, JsonForm::PLAIN, &problem);
-        value ? succeed(*value) : fail({problem});
+        reply.body.size() < LARGE_ANSWER ? take(Reading::of(reply.body)) : readBesideGame(reply.body);
+    }
+
+    void readBesideGame(const std::string& body) const {
+        const auto reading = std::make_shared<Reading>();
+        global<platform::Time>()
+            ->inBackground([reading, body] { *reading = Reading::of(body); },
+                           always([asker = *this, reading] { asker.take(*reading); }))
+            .detach();
+    }
+
+    void take(const Reading& reading) const {
+        reading.value ? succeed(*reading.value) : fail({reading.problem});
     }
 
     void succeed(const Value& value) const {
@@ -120,6 +142,15 @@ void failSoon(const Parse::Failure& error, const char* why) {
     global<platform::Time>()->post([=] { error({why}); });
 }
 
+void send(const platform::Request& request, Parse::Success success, Parse::Failure error) {
+    if (singleton<DeveloperSwitch>()->areCallsDisabled)
+        return failSoon(error, "Parse.disableAllCalls turned on");
+    if (!Parse::hasServer()) return failSoon(error, "There is no server");
+    tellCall(request.method, request.url);
+    const Asker asker{request.url, std::move(success), std::move(error)};
+    afterSave(always([asker, request] { global<platform::Http>()->send(request, always(asker)).detach(); }));
+}
+
 }  // namespace
 
 void Parse::Get(std::string_view className, const Query& query, Success success, Failure error) {
@@ -140,6 +171,14 @@ void Parse::Put(std::string_view className, std::string_view objectId, const Val
     Call(addressOf(recordPath(className, objectId)), "PUT", fields, std::move(success), std::move(error));
 }
 
+void Parse::Write(std::string_view className, std::string json, std::string_view objectId, Success success,
+                  Failure error) {
+    const bool isNew = objectId.empty();
+    const std::string path = isNew ? classPath(className) : recordPath(className, objectId);
+    send(requestFor(addressOf(path), isNew ? "POST" : "PUT", std::move(json)), std::move(success),
+         std::move(error));
+}
+
 void Parse::Delete(std::string_view className, std::string_view objectId, Success success, Failure error) {
     Call(addressOf(recordPath(className, objectId)), "DELETE", {}, std::move(success), std::move(error));
 }
@@ -156,14 +195,10 @@ void Parse::Batch(const Value::List& requests, Success success, Failure error) {
 
 void Parse::Call(const std::string& url, std::string_view method, const Value& params, Success success,
                  Failure error) {
-    if (singleton<DeveloperSwitch>()->areCallsDisabled)
-        return failSoon(error, "Parse.disableAllCalls turned on");
-    if (!hasServer()) return failSoon(error, "There is no server");
-    tellCall(method, url);
-    const Asker asker{url, std::move(success), std::move(error)};
-    afterSave(always([asker, request = requestFor(url, method, params)] {
-        global<platform::Http>()->send(request, always(asker)).detach();
-    }));
+    const bool isGet = method == "GET";
+    send(requestFor(isGet ? url + queryOf(params) : url, method,
+                    isGet || params.isNone() ? "" : toJson(params)),
+         std::move(success), std::move(error));
 }
 
 bool Parse::hasServer() { return global<platform::Http>() && !Config::CONFIG().backendUrl.empty(); }

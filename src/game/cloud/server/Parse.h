@@ -29,6 +29,9 @@ public:
                      Failure error = {});
     static void Put(std::string_view className, std::string_view objectId, const core::Value& fields,
                     Success success = {}, Failure error = {});
+    /// A record that is JSON already, because it is too large for a value. Without an id it makes a new one.
+    static void Write(std::string_view className, std::string json, std::string_view objectId,
+                      Success success = {}, Failure error = {});
     static void Delete(std::string_view className, std::string_view objectId, Success success = {},
                        Failure error = {});
     /// A cloud function. Its value stands under "result".

@@ -63,6 +63,7 @@ TEST_F(ParseTest, TellsARefusalFromNoAnswer) {
                  {{200, ""}, "failure", true},
                  {{200, "<html>Welcome to our hotel"}, "failure", false},
                  {{200, std::string(100'000, '[')}, "failure", false},
+                 {{200, "[" + std::string(100'000, ' ') + "]"}, "success", true},
                  {{200, R"({"code": 1, "error": "for the caller to judge"})"}, "success", true},
                  {{404, R"({"code": 101, "error": "Object not found."})"}, "refusal", false},
                  {{502, "Bad gateway"}, "failure", false},
