@@ -9,8 +9,11 @@ namespace game {
 /// published.
 class FirebaseRemoteConfigGetter : public BaseConfigGetter {
 public:
+    /// It reads the list of bundles, and what the events ask for.
     explicit FirebaseRemoteConfigGetter(std::vector<const char*> eventKeys = {})
-        : BaseConfigGetter(ConfigType::FB_REMOTE), _eventKeys(std::move(eventKeys)) {}
+        : BaseConfigGetter(ConfigType::FB_REMOTE), _keys(std::move(eventKeys)) {
+        _keys.insert(_keys.begin(), "assetsBundles");
+    }
     void fetchData() override;
 
 private:
@@ -18,7 +21,7 @@ private:
     /// False when one is broken.
     bool readKeys();
 
-    std::vector<const char*> _eventKeys;
+    std::vector<const char*> _keys;
     platform::Job _fetch;
 };
 

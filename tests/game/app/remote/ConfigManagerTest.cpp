@@ -122,24 +122,25 @@ TEST_F(ConfigManagerTest, AFailureTakesNothingAway) {
 TEST_F(ConfigManagerTest, ABrokenTextIsAnErrorThatCostsNothing) {
     Ref<FirebaseRemoteConfigGetter> getter;
     play([&] {
-        getter = make<FirebaseRemoteConfigGetter>();
+        getter = make<FirebaseRemoteConfigGetter>(
+            std::vector<const char*>{"season_pass_config", "endless_offer_config"});
         getter->fetchErrorEvent.addListener(always([&] { heard.emplace_back("error"); }));
         getter->fetchSuccessEvent.addListener(always([&] { heard.push_back(toJson(getter->getData())); }));
     });
     const auto publish = [&](const char* first, const char* second, const char* last) {
         device.remoteValues->values = {
-            {"season_pass_config", first}, {"assetsBundles", second}, {"endless_offer_config", last}};
+            {"assetsBundles", first}, {"season_pass_config", second}, {"endless_offer_config", last}};
         play([&] { getter->fetchData(); });
         device.time->advance(10);
         return std::exchange(heard, {});
     };
     EXPECT_THAT(publish("1", "{broken", "1"),
-                ElementsAre("error", R"({"season_pass_config":1,"endless_offer_config":1})"));
+                ElementsAre("error", R"({"assetsBundles":1,"endless_offer_config":1})"));
     EXPECT_THAT(publish("2", "2", "2"),
-                ElementsAre(R"({"season_pass_config":2,"assetsBundles":2,"endless_offer_config":2})"));
+                ElementsAre(R"({"assetsBundles":2,"season_pass_config":2,"endless_offer_config":2})"));
     EXPECT_THAT(
         publish("3", "", "3"),
-        ElementsAre("error", R"({"season_pass_config":3,"assetsBundles":2,"endless_offer_config":3})"));
+        ElementsAre("error", R"({"assetsBundles":3,"season_pass_config":2,"endless_offer_config":3})"));
 }
 
 TEST_F(ConfigManagerTest, ASlotTellsOnlyOfWhatDiffers) {
