@@ -61,7 +61,7 @@ Group* ShuffleView::createBanner() {
         banner->addChild(ImageUtil::createNewImage(uiAtlas(), ui::complete_part_2,
                                                    {.x = side * (WIDTH / 2 + CAP - 2), .scaleX = -side}));
     banner->addChild(
-        makeTextAround({0, 64}, getText("shuffling"), 82,
+        makeTextAround({0, 64}, getText("shuffling"), 86,
                        {.maxWidth = WIDTH, .shadow = TextShadow{.color = 0x1B3A7A, .alpha = 1, .y = 8}}));
     return banner;
 }

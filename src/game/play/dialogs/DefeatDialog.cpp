@@ -23,7 +23,7 @@ DefeatDialog::DefeatDialog() : LevelRelatedDialogBase(appData()->levelNum) {}
 
 void DefeatDialog::build() {
     LevelRelatedDialogBase::build();
-    FailuresDataCalculator::calculateAndWriteData(Stars(*loc()).count());
+    FailuresDataCalculator::calculateAndWriteData(levelLook().panels.hasScore ? Stars(*loc()).count() : 0);
 }
 
 DialogLook DefeatDialog::look() const {

@@ -3,6 +3,7 @@
 #include "game/map/LevelPack.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/dialogs/PauseExitDialog.h"
+#include "tests/game/analytics/Told.h"
 #include "tests/game/events/common/TenLevelsPlayer.h"
 
 namespace game {
@@ -103,6 +104,17 @@ TEST_F(TenLevelsTest, KnowNothingOfTheCampaignsLevelOfTheSameNumber) {
     waitForDialog<CompleteDialog>(game);
     EXPECT_FALSE(isSeen("hard_level"_text));
     EXPECT_EQ(campaign(), before);
+}
+
+TEST_F(TenLevelsTest, ALossHasNoStarsWhereNoneAreShown) {
+    game.start();
+    visitLamps(game, 41, "1:99 percents 1 1 1");
+    playNextLamp(game);
+    takeThreeHats(game);
+    loseByGivingUp(game);
+    const Value::List losses = game.device.backend->rows("Failures");
+    ASSERT_EQ(losses.size(), 1u);
+    EXPECT_EQ(excerpt(losses[0], {"levelNum", "stars"}), R"({"levelNum":41,"stars":0})");
 }
 
 TEST_F(TenLevelsTest, ASongLastsUntilItsDialogIsAnswered) {
