@@ -25,6 +25,10 @@ def regions(path):
             for region in ElementTree.parse(path).getroot()}
 
 
+def setUpModule():
+    subprocess.run([ROOT / "tools" / "setup" / "install", "python3-pil"], check=True)
+
+
 class MadeTest(unittest.TestCase):
     @classmethod
     def setUpClass(cls):
@@ -46,6 +50,16 @@ class MadeTest(unittest.TestCase):
             for (one, (x, y, w, h)), (two, (left, top, wide, high)) in itertools.combinations(big.items(), 2):
                 apart = x + w <= left or left + wide <= x or y + h <= top or top + high <= y
                 self.assertTrue(apart, f"{name}: {one} lies over {two}")
+
+    def test_each_picture_can_be_seen(self):
+        from PIL import Image
+        faint = 40  # of 255; a rainbow in the fog has 48
+        for name, files in self.atlases.items():
+            with Image.open(files[2]) as sheet:
+                alpha = sheet.convert("RGBA").getchannel("A")
+            for picture, (x, y, w, h) in regions(files[3]).items():
+                _, most = alpha.crop((x, y, x + w, y + h)).getextrema()
+                self.assertGreater(most, faint, f"{name}: {picture}")
 
     def test_libraries_show_what_there_is(self):
         for name, files in self.atlases.items():
@@ -87,10 +101,6 @@ class MadeTest(unittest.TestCase):
 
 
 class AtlasTest(unittest.TestCase):
-    @classmethod
-    def setUpClass(cls):
-        subprocess.run([ROOT / "tools" / "setup" / "install", "python3-pil"], check=True)
-
     def test_pictures_lie_as_they_are_with_their_edges_repeated(self):
         import atlas
         from PIL import Image
