@@ -38,6 +38,9 @@ void SmartTextField::setFont(std::string_view font) {
 void SmartTextField::setFontSize(double size) {
     changeFormat([size](TextFormat& format) { format.size = size; });
 }
+void SmartTextField::setLeading(int leading) {
+    changeFormat([leading](TextFormat& format) { format.leading = leading; });
+}
 void SmartTextField::changeFormat(const std::function<void(TextFormat&)>& change) {
     for (TextField* field : {_front.get(), _back.get()}) {
         if (!field) continue;
@@ -92,16 +95,23 @@ SmartTextField* SmartTextField::size(double width, std::optional<double> height)
     return this;
 }
 
+void SmartTextField::setAutoScale(bool isScaled) {
+    if (!_isWrapped) throw Error("This should be used only for word wrap textfield");
+    _isAutoScaled = isScaled;
+    wrap();
+}
+
 void SmartTextField::wrap() {
     changeFormat([](TextFormat& format) { format.vertical = Align::START; });
     fitIntoBox();
 }
 
 void SmartTextField::fitIntoBox() {
+    const auto fit = _isAutoScaled ? TextField::Fit::TEXT_TO_BOX : TextField::Fit::BOX_DOWNWARDS;
     for (TextField* field : {_front.get(), _back.get()}) {
         if (!field) continue;
         field->setPivot(0, 0);
-        field->wrapIn(_boxWidth, _boxHeight, TextField::Fit::TEXT_TO_BOX);
+        field->wrapIn(_boxWidth, _boxHeight, fit);
     }
 }
 

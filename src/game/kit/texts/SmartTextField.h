@@ -45,6 +45,12 @@ public:
     SmartTextField* move(int x, int y);
     SmartTextField* rotate(double degrees);
 
+    // Nothing calls these two yet: they are for long texts, which may need all the room that there is.
+    /// More or less room between the lines than the font has.
+    void setLeading(int leading);
+    /// Only for a text that wraps: off, its letters keep their size, and the box grows downwards.
+    void setAutoScale(bool isScaled);
+
     void setMaxWidth(int width) { applyMaxWidth(width, _minProportions); }
 
     /// As of all display objects; and it stays aligned so when it changes.
@@ -84,7 +90,7 @@ private:
 
     int _maxWidth = -1;
     double _minProportions = 0;
-    bool _isWrapped;
+    bool _isWrapped, _isAutoScaled = true;
     bool _isPrecise = false;  // it stands on its letters, and its pivot wasn't moved since
     double _boxWidth = 0, _boxHeight = 0;
     std::optional<Align> _pivotAlignX, _pivotAlignY;  // unless the pivot was moved along that axis since

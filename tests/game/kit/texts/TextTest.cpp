@@ -151,6 +151,18 @@ TEST_F(TextUtilTest, StaysCentredWithAShadowAndInAnotherBox) {
     EXPECT_EQ(middleOf(0), (Point{0, 6}));
 }
 
+TEST_F(TextUtilTest, ItsLettersShrinkOrItsBoxGrows) {
+    SmartTextField* text = makeText("abc abc abc abc abc", 20, {.box = {60, 30}});
+    EXPECT_LT(text->front()->shownSize(), 20);
+    text->setAutoScale(false);
+    EXPECT_DOUBLE_EQ(text->front()->shownSize(), 20);
+    const double height = text->front()->boxHeight();
+    EXPECT_GT(height, 30);
+    text->setLeading(5);
+    EXPECT_GT(text->front()->boxHeight(), height);
+    EXPECT_THROW(makeText("abc", 20)->setAutoScale(true), Error);
+}
+
 TEST_F(TextUtilTest, APivotThatIsMovedOnOneAxisStaysAlignedOnTheOther) {
     SmartTextField* text = makeText("0", 20);
     text->alignPivot();
