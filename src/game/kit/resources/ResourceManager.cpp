@@ -55,9 +55,13 @@ bool ResourceManager::isAtlasReady(std::string_view atlasName) const {
 }
 
 void ResourceManager::loadAhead(Screen* screen) {
-    free(_headStart);
-    const bool hasSets = isNeedLoadResourcesNewWay(screen->name());
-    _headStart = hasSets ? make<HeadStart>(screen->getResourcesLibraryForDownload()) : nullptr;
+    _headStart = free(_headStart);
+    if (!isNeedLoadResourcesNewWay(screen->name())) return;
+    // It chooses its art in its own mode, while the screen before it still goes on in another.
+    const GameMode::Mode modeBefore = GameMode::GetMode();
+    GameMode::set(screen->gameMode());
+    guarded([&] { _headStart = make<HeadStart>(screen->getResourcesLibraryForDownload()); });
+    GameMode::set(modeBefore);
 }
 
 void ResourceManager::loadResourceForScreen(Screen* screen) {
