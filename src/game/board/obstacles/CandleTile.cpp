@@ -25,7 +25,7 @@ void CandleTile::onHit(const Hit& hit) {
 }
 
 void CandleTile::showLit() {
-    loc()->sounds->play(CandleS);
+    if (!loc()->countsAtOnce()) loc()->sounds->play(CandleS);
     _image = free(_image);
     addBaked(common::candleBack);
     addBaked(common::oneCanclle, {-76, -42});

@@ -29,7 +29,7 @@ void ConePlaceTile::onHit(const Hit& hit) {
 }
 
 void ConePlaceTile::throwCones() {
-    loc()->sounds->play(Match_BearForm_Snd);
+    if (!loc()->countsAtOnce()) loc()->sounds->play(Match_BearForm_Snd);
     for (; _conesInHand > 0; --_conesInHand) loc()->collect(TileBaseCone, pos);
 }
 

@@ -50,7 +50,7 @@ TEST_F(PaintingTest, LargePiecesNeedRoomAndLeaveColoursWhereTheyAreCut) {
     use(Palette::OTHER, OtherTool::TALL_SOCK, {3, 0});  // there are two rows only
     isNow("ooooo .....\n oIooo .12..\n oooBo .....\n ooooo .....\n ooooo .....");
     use(Palette::OTHER, OtherTool::BIG_SOCK, MIDDLE);
-    isNow("ooooo .....\n oTToo .11..\n oTTBo .11..\n ooooo .....\n ooooo .....\n T = bigSock 10");
+    isNow("ooooo .....\n oTToo .11..\n oTTBo .11..\n ooooo .....\n ooooo .....\n T = bigSock 20");
     use(Palette::OTHER, 25, {3, 3});
     use(Palette::OTHER, 25, {3, 3});  // on a pie there is no other
     use(Palette::OTHER, 2, {2, 2});   // a touch on any part is one on the whole

@@ -49,11 +49,14 @@ void ContinueEffect::build() {
     if (_icon) takeIcon();
 }
 
+/// A star bursts on the number, which stands in the lower half of the counter.
 void ContinueEffect::addMove() {
     loc()->moves->add(1);
-    if (!hasShow()) return;
+    if (!_counter) return;
+    const Rectangle area = _counter->bounds(nullptr);
     const Spot star = {.scale = 0.4, .rotation = 360 * loc()->showChance.real()};
-    show<MovieEffect>(common::particl_star_2, loc()->movesCounterPlace(), appLayers()->gate, star);
+    show<MovieEffect>(common::particl_star_2, Point{area.x + 0.5 * area.width, area.y + 0.65 * area.height},
+                      appLayers()->gate, star);
 }
 
 void ContinueEffect::putNextBomb() {
