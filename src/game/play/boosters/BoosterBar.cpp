@@ -67,6 +67,7 @@ void BoosterBar::onTouched(const BoosterKind& kind) {
     const bool isInHand = _use->taken() == &kind;
     if (_requested || !(isInHand || _use->canTake())) return;
     playSound(ClickS);
+    if (_hinted == &kind) _hinted = nullptr;
     if (isInHand)
         _use->putBack();
     else if (_use->usable(kind) > 0)
@@ -91,7 +92,6 @@ void BoosterBar::update() {
 }
 
 void BoosterBar::showTargeting() {
-    if (_hinted == _use->taken()) _hinted = nullptr;
     _shadow = own(make<Group>());
     // A lesson that goes on has a shadow of its own.
     if (!loc()->lesson)
@@ -111,6 +111,7 @@ void BoosterBar::askToBuy(const BoosterKind& kind) {
         _shop->showDialog(kind.number);
     _requested = &kind;
     _lift = own(make<Lift>(icon(kind)->content(), appLayers()->dialog));
+    update();
 }
 
 void BoosterBar::endRequest() {
@@ -128,7 +129,7 @@ void BoosterBar::onBought(Object*, int number) {
 
 void BoosterBar::onTurnEnded() {
     if (loc()->outcome.isDecided()) return;
-    if (loc()->moves->leftMoves() == GamePlayConfig::MOVES_LEFT_BOOSTER_ANIM && !_hinted) hintAtBooster();
+    if (loc()->moves->leftMoves() == GamePlayConfig::MOVES_LEFT_BOOSTER_ANIM && !_wasHinted) hintAtBooster();
     if (_sale || loc()->outcome.continuesUsed > 0) return;
     if (const BoosterKind* kind =
             BoosterSaleManager::getInstance()->offerAfterTurn(loc()->moves->leftMoves()))
@@ -140,11 +141,14 @@ void BoosterBar::hintAtBooster() {
     std::vector<std::string> names = BoosterUtil::getAtLeastOneBoostersArray();
     if (names.empty()) names = BoosterUtil::getAvailableBoostersArray();
     if (names.empty()) return;
+    _wasHinted = true;
     _hinted = BoosterKind::find(names[RandomUtil::generateRandom(0, static_cast<int>(names.size()))]);
     update();
 }
 
+/// After a continue another may hop.
 void BoosterBar::stopHint() {
+    _wasHinted = false;
     _hinted = nullptr;
     update();
 }

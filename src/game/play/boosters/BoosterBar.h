@@ -48,7 +48,8 @@ private:
     Ref<BuyBoostersController> _shop;
     Ref<BoosterSaleIconController> _sale;
 
-    const BoosterKind* _hinted = nullptr;
+    const BoosterKind* _hinted = nullptr;  // hops, until it is touched
+    bool _wasHinted = false;
     const BoosterKind* _requested = nullptr;  // its button stands above the dialog that sells it
     Ref<Lift> _lift;                          // of that button, or of the one that is in the hand
     Ref<Group> _shadow;

@@ -28,7 +28,7 @@ std::string randomExclamation() {
         return std::string(
             getText(TextKey::composed(join(list, "_exclamation", MathUtils::getRandomInt(1, count)))));
     };
-    const int mode = getLevelMode();
+    const int mode = getLoggedLevelMode();  // in a race, a candy isn't what the level is about
     if (mode == LevelModes::ofCampaign({.hasCandy = true}) ||
         mode == LevelModes::ofCampaign({.isHard = true, .hasCandy = true}))
         return oneOf("candy", 4);

@@ -63,6 +63,20 @@ PLAY_TEST(BoosterTest, NoneIsTakenBeforeItsLevelOrWhilePiecesMove) {
     EXPECT_TRUE(boosters()->taken());
 }
 
+PLAY_TEST(BoosterTest, WhoHasFollowedItsHintIsNotAskedAgain) {
+    const auto isAnyHopping = [&] { return game->tree().find("_5moves") != std::string::npos; };
+    own(0);
+    appData()->setBomb1Count(2);
+    start("level 20 moves 5 goals 1:999");
+    move();
+    ASSERT_TRUE(isAnyHopping());
+    tapAndWait("booster1");
+    tap({0, 3});
+    settle();
+    EXPECT_EQ(loc()->moves->leftMoves(), 4);
+    EXPECT_FALSE(isAnyHopping());
+}
+
 PLAY_TEST(BoosterTest, WhatIsBoughtIsInTheHandAndWinsThreeStars) {
     own(0);
     start("level 20 goals 1:99 stars 9000 9500 9999");
