@@ -52,6 +52,8 @@ void beginAnew() {
 }
 
 void finishAllThings() {
+    constexpr int PRICE_OF_ALL = 2420;
+    progress().addCurrency(PRICE_OF_ALL);
     for (const auto& thing : theBuildEvent()->content().objects)
         progress().raise(thing.id, thing.lastState());
     progress().isEventCompleted = true;
@@ -149,6 +151,11 @@ void BuildEventCheatLivesTime::createButtons() {
         saveAndShow();
         onClose();
     });
+}
+
+void BuildEventCheatLivesTime::onRemove() {
+    SpecialCheatDialog::onRemove();
+    showDialog<BuildEventCheatDialog>(app());
 }
 
 void BuildEventExtensionCheatDialog::createButtons() {

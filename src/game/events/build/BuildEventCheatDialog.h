@@ -25,6 +25,8 @@ public:
 
 private:
     void createButtons() override;
+    /// It leads back to where it was opened.
+    void onRemove() override;
 };
 
 /// For the store's reviewer. Whoever has come farther, or has bought it, keeps what he has.

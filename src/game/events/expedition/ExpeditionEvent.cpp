@@ -22,6 +22,12 @@ Node* drawLives(int) {
     return library ? ImageUtil::createStaticMovie(expedition::pick1, library) : nullptr;
 }
 
+/// A gift that names no length has the usual one.
+void addLives(int minutes) {
+    constexpr int HALF_AN_HOUR = 30;
+    theExpedition()->lives()->addUnlimited(minutes == 0 ? HALF_AN_HOUR : minutes);
+}
+
 std::vector<PresentLook> presents() {
     using namespace expedition;
     return {{.type = BoostersModel::EXPEDITION_PRESENT,
@@ -60,9 +66,7 @@ Event expeditionEvent() {
         .win = {ExpeditionLevels::noteWin, ExpeditionLevels::bookWin},
         .onLoss = ExpeditionLevels::bookLoss,
         .levels = ExpeditionLevels::card(),
-        .bonuses = {{.name = BlockFace::UNLIMITED_LIVES,
-                     .add = [](int minutes) { theExpedition()->lives()->addUnlimited(minutes); },
-                     .createIcon = drawLives}},
+        .bonuses = {{.name = BlockFace::UNLIMITED_LIVES, .add = addLives, .createIcon = drawLives}},
         .presents = presents,
         .avatars = {makes<ExpeditionAvatarDataProvider>},
         .reminders = makes<ExpeditionNotificationManager>,

@@ -18,6 +18,11 @@ public:
 
     void updateCount();
 
+    /// From above the screen into the row of the counters.
+    void slideIn();
+    /// It ends out of sight.
+    void slideOut();
+
 protected:
     void build() override;
 

@@ -6,7 +6,6 @@
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/texts/Language.h"
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
-#include "game/shop/DiamondsCounter.h"
 #include "game/shop/DiamondsShopFacade.h"
 #include "game/shop/candies/CandiesCounter.h"
 #include "game/shop/candies/CollectiblesConfig.h"
@@ -85,14 +84,14 @@ void CandiesDialog::createBuyButton(int index) {
 }
 
 void CandiesDialog::createCounter() {
-    _counter = own(make<CandiesCounter>(Point{50, -200}));
+    _counter = own(make<CandiesCounter>(Point{50, 0}));
     appLayers()->diamonds->addChild(_counter->content());
-    tween(_counter->content(), 0.3).to(Y, DiamondsCounter::rowY()).ease("easeOutBack");
+    _counter->slideIn();
 
     auto* shop = DiamondsShopFacade::getInstance();
     listen(shop->dialogOpened, [this] { tween(_counter->content(), 0.4).to(ALPHA, 0); });
     listen(shop->dialogClosed, [this] { tween(_counter->content(), 0.2).to(ALPHA, 1); });
-    listen(startDestroyEvent, [this] { tween(_counter->content(), 0.3).to(Y, -200).ease("easeInBack"); });
+    listen(startDestroyEvent, on<&CandiesCounter::slideOut>(_counter.get()));
 }
 
 void CandiesDialog::showContents(int index) {

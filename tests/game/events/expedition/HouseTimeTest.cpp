@@ -1,4 +1,5 @@
 #include "game/events/expedition/dialogs/ExpeditionEndedDialog.h"
+#include "game/rewards/Bonus.h"
 #include "tests/game/events/expedition/HouseLevelPlayer.h"
 
 /// The end of a run, and clocks.
@@ -113,6 +114,12 @@ TEST(HouseTimeTest, AWrongClockLosesNoRunAndMakesNoneEndless) {
         stayAway(game, 24 * 7 + 1);
         EXPECT_TRUE(theExpedition()->run().isOver());
     });
+}
+
+MAP_TEST(HouseTimeTest, LivesWithoutALengthLastForHalfAnHour) {
+    findTheHouse(game);
+    grant({{"unlimited", 0}}, {});
+    EXPECT_EQ(theExpedition()->lives()->unlimitedLeft(), 30 * TimeUtils::MINUTE);
 }
 
 MAP_TEST(HouseTimeTest, RemindsOfLivesAndTimes) {

@@ -59,6 +59,19 @@ GALLERY_TEST(FortuneGallery, Ticket) {
     game.wait(1);
 }
 
+GALLERY_TEST(FortuneGallery, Candies) {
+    playUpTo(20);
+    Value config = wheelConfig(game);
+    config["prizesWheel_1"] =
+        Value::List{Value::record({{"name", "candy"}, {"count", 3}, {"chance", 1}, {"chance2", 1}})};
+    meetTheWheel(game);
+    publish(game, "fortune_wheel_config", config);
+    openWheel(game);
+    game->tap("spin");
+    game->waitFor(getText("tap_to_continue"), 20);
+    game.wait(1);
+}
+
 GALLERY_TEST(FortuneGallery, WithoutTicket) {
     openWith(game, [](FortuneSavedData&) {});
     game->tap("wheel 3");

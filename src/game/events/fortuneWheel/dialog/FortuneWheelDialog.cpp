@@ -1,7 +1,9 @@
 #include "game/events/fortuneWheel/dialog/FortuneWheelDialog.h"
 
+#include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/DiamondsBehind.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/calendar/TimerElement.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/events/fortuneWheel/dialog/FortuneHero.h"
@@ -19,6 +21,7 @@
 #include "game/mobile/ads/RewardedAdsManager.h"
 #include "game/names/Sounds.h"
 #include "game/rewards/effect/RewardEffectController.h"
+#include "game/shop/candies/CandiesCounter.h"
 
 namespace game {
 
@@ -267,13 +270,21 @@ void FortuneWheelDialog::onStopped() {
     _diamondsBehind = free(_diamondsBehind);
     const bool isTicket = _spin->prize.ticketFor() > 0;
     if (isTicket) playSound(fortuneWheel::Fortune_win_ticket);
+    if (_spin->prize.gift().bonusName == GamePlayConfig::BONUS_CANDY) showCandies();
     const auto effect =
         make<RewardEffectController>(_spin->reward, RewardStage{.title = isTicket ? ticketTitle() : nullptr});
     listen(effect->completed(), on<&FortuneWheelDialog::onPrizeTaken>(this));
     after(0.5, [this, effect] { run(effect); });
 }
 
+void FortuneWheelDialog::showCandies() {
+    _candies = own(make<CandiesCounter>(Point{50, 0}));
+    appLayers()->diamonds->addChild(_candies->content());
+    _candies->slideIn();
+}
+
 void FortuneWheelDialog::onPrizeTaken() {
+    if (CandiesCounter* candies = std::exchange(_candies, nullptr)) candies->slideOut();
     _diamondsBehind = own(DiamondsBehind::hold());
     if (_spin->prize.ticketFor() > 0) return changeWheel(FROM_RIGHT);
     if (_spin->nextWheel != _spin->wheel) return changeWheel(FROM_LEFT);

@@ -4,6 +4,7 @@
 
 namespace game {
 
+class CandiesCounter;
 class FortuneHero;
 class FortuneWheel;
 class FreeSpinButtons;
@@ -43,6 +44,7 @@ private:
     void onSlowing();
     void onStopped();
     void onPrizeTaken();
+    void showCandies();
 
     /// Where the new one comes from.
     using Direction = int;
@@ -59,6 +61,7 @@ private:
     Ref<TimerElement> _countdown;
     Ref<FreeSpinButtons> _buttons;
     Ref<FortuneHero> _hero;
+    Ref<CandiesCounter> _candies;  // while some are shown that he has won
     Ref<OwnedHold> _diamondsBehind;
     Hold _show;
     std::optional<FortuneSpin> _spin;
