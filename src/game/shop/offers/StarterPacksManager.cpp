@@ -6,9 +6,9 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/kit/tools/RandomUtil.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/mobile/QZMobileUtils.h"
 #include "game/shop/offers/ConfiguredOffer.h"
 #include "game/wallet/DiamondsManager.h"
-#include "platform/Business.h"
 
 namespace game {
 
@@ -31,7 +31,7 @@ StarterPacksManager::Group StarterPacksManager::currentABTestGroup() {
 }
 
 bool StarterPacksManager::isEnabled() {
-    return currentABTestGroup() != NO_GROUP && !global<platform::Shop>()->isPayer();
+    return currentABTestGroup() != NO_GROUP && !QZMobileUtils::isPayingUser();
 }
 
 bool StarterPacksManager::isFromGroupA(const IAPData& offer) {
