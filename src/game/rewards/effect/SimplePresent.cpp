@@ -28,8 +28,8 @@ constexpr PresentLook PRESENTS[] = {
     {.type = Model::EXPEDITION_EMPTY, .hasItemsAround = false},
     {.type = Model::COMPETITION_EMPTY, .hasItemsAround = false},
     {.type = Model::SEASON_PASS_DOUBLE, .hasItemsAround = false},
-    {.type = Model::SEASON_PASS_FIRST_PAID, .counterOffset = {146, 340}},
-    {.type = Model::SEASON_PASS_UNCLAIMED, .counterOffset = {94, 210}},
+    {.type = Model::SEASON_PASS_FIRST_PAID, .counterOffset = {0, 112}},
+    {.type = Model::SEASON_PASS_UNCLAIMED, .counterOffset = {0, 112}},
 };
 
 }  // namespace
