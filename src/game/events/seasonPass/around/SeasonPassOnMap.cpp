@@ -62,7 +62,8 @@ void payLateDebts() {
         theSeasonPass()->save();
     }
     Season& season = theSeasonPass()->season();
-    if (theSeasonPass()->isOver() && season.progress.timerCompletedShown) settle(season);
+    if (theSeasonPass()->isOver() && season.progress.timerCompletedShown && season.owesAnything())
+        settle(season);
 }
 
 /// The last season's dress may have left the device. That is waited for once in a run, while the map goes on.

@@ -1,7 +1,9 @@
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 
+#include "game/app/AppData.h"
 #include "game/app/DiamondsBehind.h"
 #include "game/app/GamePlayConfig.h"
+#include "game/app/saves/AvatarType.h"
 #include "game/calendar/EventMap.h"
 #include "game/events/seasonPass/names/Looks.h"
 #include "game/events/seasonPass/names/ui.h"
@@ -13,6 +15,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
+#include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/rewards/effect/RewardEffectController.h"
 
 namespace game {
@@ -23,6 +26,15 @@ constexpr DialogFrame withHost(StaticMovieName movie) { return {movie, 960, 1150
 constexpr double HOST_GROWTH = 1.25, HOST_SCALE = 0.76;
 constexpr Point HOST{480, 530};
 constexpr uint32_t GOLD = 0xFFE766;
+
+/// The season has lent it. It stays among the player's others until the next one begins.
+void putAvatarDown(const PassLook& look) {
+    const auto* avatars = AvatarDataProvidersStorage::getInstance();
+    const int lent = avatars->getDataProviderByAvatarRewardType(look.avatar)->avatarType();
+    if (appData()->selectedAvatarId != lent) return;
+    appData()->selectedAvatarId = AvatarType::SANTA;
+    EventMap::get().updateAvatar();
+}
 
 }  // namespace
 
@@ -112,6 +124,7 @@ void SeasonPassTimerCompletedFlowController::onStart() {
     Season& season = _which == LAST ? *pass->lastSeason() : pass->season();
     _look = PassLook::find(season.progress.typeId);
     if (_look) _title = unclaimedPassTitle(*_look);
+    if (_look && _which == RUNNING) putAvatarDown(*_look);
     if (_look && !SeasonPassResourceManager::getInstance()->isThere(*_look)) _look = nullptr;
     _payout = settle(season);
     season.progress.timerCompletedShown = true;

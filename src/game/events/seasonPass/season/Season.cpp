@@ -147,6 +147,12 @@ std::optional<int> Season::collectBank() {
     return diamondsInBank();
 }
 
+bool Season::owesAnything() const {
+    const bool owesDiamonds =
+        progress.paidPrizesUnlocked && !progress.bonusBankCollected && diamondsInBank() > 0;
+    return owesDiamonds || !owedPrizes().empty();
+}
+
 // ---- another configuration
 
 void Season::change(SeasonPassSegmentsData newTable) {

@@ -103,6 +103,8 @@ struct Season {
     bool collect(SeasonPassPrize prize);
     /// At the season's end. Gives the diamonds, or nothing when there isn't a coin in it for the player.
     std::optional<int> collectBank();
+    /// A prize, or a diamond in the bank.
+    bool owesAnything() const;
 
     /// Another ladder in the place of this one. What was reached keeps the prizes that it had, and a bank
     /// with something in it its terms.
