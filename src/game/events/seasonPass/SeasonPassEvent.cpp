@@ -59,7 +59,7 @@ Event seasonPassEvent() {
                     {[] { return SeasonPassResourceManager::smallArt("level"); }, Event::Art::BOTH}},
             .icons = {{"seasonPass", SeasonPassOnMap::createIcon}},
             .dialogs = {{"seasonPass", SeasonPassOnMap::tryToShowDialog, SeasonPassOnMap::isPrizeDue}},
-            .setup = [](BoardSetup&) { theSeasonPass()->takeBookedWin(); },
+            .setup = [](BoardSetup&) { theSeasonPass()->forgetWin(); },
             .inLevel = makes<SeasonPassInLevel>,
             .aroundLevel = makes<SeasonPassInLevelDialogs>,
             .win = {.note = [](bool isNewLevel) { return theSeasonPass()->noteWin(isNewLevel); },

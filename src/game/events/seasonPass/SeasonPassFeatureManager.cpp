@@ -215,10 +215,14 @@ Value SeasonPassFeatureManager::noteWin(bool isNewLevel) const {
     return Value::record({{"season", _seasons.running.progress.iteration}, {"points", pointsOfThisTry()}});
 }
 
-/// Perhaps at the next start, in another season.
-void SeasonPassFeatureManager::bookWin(const Value& note) {
+void SeasonPassFeatureManager::forgetWin() {
     lastReceivedPoints = 0;
     _bookedWin.reset();
+}
+
+/// Perhaps at the next start, in another season.
+void SeasonPassFeatureManager::bookWin(const Value& note) {
+    forgetWin();
     Season* season = _seasons.find(note["season"].integer());
     if (!season) return;
     const int points = note["points"].integer(), inBank = season->progress.bonusBankPoints;

@@ -53,6 +53,8 @@ public:
     /// For the dialog after it, once. Nothing when it could bring nothing.
     std::optional<BookedWin> takeBookedWin() { return std::exchange(_bookedWin, {}); }
     int lastReceivedPoints = 0;  // by the bank, from the last win
+    /// Another level begins.
+    void forgetWin();
     /// For the logs; -1 outside a running pass.
     int getCurrentSegment() const;
 

@@ -134,8 +134,9 @@ std::vector<GiftData> usableGifts(const Season& season, SeasonPassPrize prize) {
 }
 
 Ref<BoostersModel> claimPrize(Season& season, SeasonPassPrize prize, const std::vector<GiftData>& shown) {
-    if (!season.collect(prize)) return nullptr;
-    logPrize(prize, "SeasonPass_main");
+    if (!season.isOwed(prize)) return nullptr;
+    logPrize(prize, "SeasonPass_main");  // who has taken the last one is on no step any more
+    season.collect(prize);
     return give(season, shown, presentOf(season.table.find(prize.segment)->giftType(prize.isFree)));
 }
 
