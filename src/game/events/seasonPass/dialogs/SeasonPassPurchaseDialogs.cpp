@@ -182,7 +182,8 @@ void SeasonPassFirstPaidRewardDialog::fill() {
     _gifts->setScale(std::min(1.0, DeviceInfo::stageWidth() / (GAP * count)));
     _gifts->setY((top + ROW) * (1 - _gifts->scale()));
 
-    auto* tap = addChild(make<TapToActionElement>(getText("season_btn_tap_to_claim"), 900, 1));
+    auto* tap = make<TapToActionElement>(getText("season_btn_tap_to_claim"), 900, 1).get();
+    _words->addChild(tap->content());
     tap->setContentPosition({0, bannerTop() - 300});
     Node* button = content()->addChild(makeScreenButton(on<&SeasonPassFirstPaidRewardDialog::sendOff>(this)));
     button->setName("claim");
