@@ -30,6 +30,13 @@ void noteDayOfPlay(AppData& data, Date now) {
     data.write();
 }
 
+/// Sessions aren't among the fields: each update tells of them.
+bool isNewTo(const Value& player, const Value& update) {
+    return appData()->offlineSessionsCount > 0 ||
+           std::ranges::any_of(update.members(),
+                               [&](const Member& field) { return player[field.name] != field.value; });
+}
+
 }  // namespace
 
 CloudManager::CloudManager() = default;
@@ -126,8 +133,10 @@ void CloudManager::merge(const Value& player) {
     answerForDiamonds(true);
     if (player["countryCode"].textContent().empty())
         sendWithCountry(update);
-    else
+    else if (isNewTo(player, update))
         send(update);
+    else
+        onRecorded(update);
     CloudLog::sendLocalErrorsToParseServer();
     CloudLog::sendLocalConsentsDecisionsToParseServer();
     app()->playerProgressManager->syncScores();
@@ -146,12 +155,15 @@ void CloudManager::sendWithCountry(const Value& update) {
 void CloudManager::send(const Value& update) {
     app()->parseDB->updatePlayer(update, _queue->reply<bool>([=, this](bool isUpdated) {
         // Whoever came meanwhile has waited long enough for a server that doesn't answer.
-        if (!isUpdated) return answerForDiamonds(false);
-        BoostersManager::getInstance()->onUpdated(update);
-        if (update["nickname"] == Value(appData()->userName())) appData()->wasUserNameSavedOnline = true;
-        appData()->write();
-        askEvents(events(), &Event::merged, update);
+        isUpdated ? onRecorded(update) : answerForDiamonds(false);
     }));
+}
+
+void CloudManager::onRecorded(const Value& update) {
+    BoostersManager::getInstance()->onUpdated(update);
+    if (update["nickname"] == Value(appData()->userName())) appData()->wasUserNameSavedOnline = true;
+    appData()->write();
+    askEvents(events(), &Event::merged, update);
 }
 
 // ---- the wallet

@@ -63,6 +63,8 @@ private:
     void runSync();
     void sendWithCountry(const Value& update);
     void send(const Value& update);
+    /// The player's record has all this now.
+    void onRecorded(const Value& update);
 
     void runDiamondsSync();
     void answerForDiamonds(bool isSynced);

@@ -221,7 +221,7 @@ void LevelScreen::onPreDefeat() {
 
 void LevelScreen::onDefeat() {
     showDialog<DefeatDialog>(this);
-    if (GameMode::isNormal() && appData()->arePlayableLevel)
+    if ((GameMode::isNormal() || GameMode::isExpeditionEvent()) && appData()->arePlayableLevel)
         StarterPackDialogController::tryToShowAfterDefeat();
 }
 

@@ -80,7 +80,7 @@ void DiamondItem::createProfitBadge() {
     ribbon->setPosition(isLeft() ? -10 : 454, 170);
     ribbon->addChild(createGraphics(isLeft() ? ui::label_line_new_red_bg1 : ui::label_line_new_red_bg2));
     const double x = isLeft() ? 82 : 102;
-    ribbon->addChild(centredLine(join("+", itemData.save, "%"), 52, {x, 38}, 140));
+    ribbon->addChild(centredLine(join(itemData.save, "%"), 52, {x, 38}, 140));
     ribbon->addChild(centredLine("profit", 36, {x, 82}));
 }
 

@@ -102,6 +102,7 @@ TEST_F(PlayerMergeTest, AGiftOfTheStudioIsGivenOnceHoweverLongItStaysInTheRecord
 }
 
 TEST_F(PlayerMergeTest, AGiftThatTheStudioMakesDuringASyncComesWithTheNext) {
+    changeOnServer(game, R"({"maxDoneLevel": -1})");  // so that there is something to write
     game.device.backend->interfere = [this, id = saved(game).playerId()](const auto& call) {
         if (call.is("PUT classes/Player"))
             game.device.backend->data.update("Player", id, Value::record({{"extraB1", 5}}));
@@ -128,6 +129,18 @@ TEST_F(PlayerMergeTest, SegmentsComeBackInOneSyncAndAPayerStaysOne) {
     EXPECT_EQ(playerOnServer(game)["isPaid"], true);
     EXPECT_EQ(playerOnServer(game)["segments"]["paid"], 0);
     EXPECT_EQ(segments().tier, "usa");
+}
+
+TEST_F(PlayerMergeTest, ARecordThatKnowsAllIsOnlyRead) {
+    const auto writesOfASync = [&] {
+        game.device.backend->requests.clear();
+        sync(game);
+        return game.device.backend->requestsLike("PUT classes/Player").size();
+    };
+    sync(game);
+    EXPECT_EQ(writesOfASync(), 0);
+    changeOnServer(game, R"({"maxDoneLevel": -1})");
+    EXPECT_EQ(writesOfASync(), 1);
 }
 
 TEST_F(PlayerMergeTest, ANewBandIsToldOnce) {

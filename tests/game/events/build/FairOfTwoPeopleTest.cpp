@@ -51,9 +51,10 @@ TEST(FairOfTwoPeopleTest, ALoginBringsEachHisOwnFairAndTakesNothingApart) {
         game.wait(cloud::UNTIL_QUIET);
     }
     cloud::sync(game);
+    game.device.backend->requests.clear();
     cloud::sync(game);
-    const Value lastWrite = game.device.backend->requestsLike("PUT classes/Player").back().body;
-    EXPECT_FALSE(lastWrite.find("buildEvent")) << "the record knows it";
+    EXPECT_THAT(game.device.backend->requestsLike("PUT classes/Player"), testing::IsEmpty())
+        << "the record knows it all";
 }
 
 /// Somebody new has played here meanwhile, and nobody can come back to him.

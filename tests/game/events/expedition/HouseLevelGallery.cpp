@@ -65,7 +65,7 @@ GALLERY_TEST(HouseLevelGallery, Leaving) {
 /// The offer hangs under the frame.
 void goToBlockWithOffer(TestGame& game) {
     enterHouse(game);
-    raisePack(R"({"view": "orange offer", "diamond": 40, "color": 5})");
+    raisePack(R"({"view": "orange offer", "diamond": 40, "color": 5})", "fail_spend_d_mix");
     tapBlock(game, 6);
 }
 GALLERY_TEST(HouseLevelGallery, BeforeWithOffer) {

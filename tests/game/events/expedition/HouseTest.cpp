@@ -4,6 +4,7 @@
 #include "game/events/expedition/level/ExpeditionLevelLook.h"
 #include "game/events/expedition/map/ExpeditionGreetings.h"
 #include "game/profile/share/ShareDialog.h"
+#include "game/shop/offers/views/StarterPackDialog.h"
 #include "tests/game/events/expedition/HouseLevelPlayer.h"
 
 namespace game {
@@ -201,6 +202,13 @@ MAP_TEST(HouseTest, RetryLeadsToAnEasierBlockOrToLives) {
     tapText(game, "retry_complete_dialog"_text);
     waitForPlace(game);
     waitForDialog<LivesShop>(game);
+}
+
+MAP_TEST(HouseTest, ALostBlockAnnouncesAStarterPackThatIsNew) {
+    playBlock(game, 6);
+    raisePack(R"({"view": "purple offer", "diamond": 50})");
+    loseByGivingUp(game);
+    waitForDialog<StarterPackDialog>(game);
 }
 
 int livingPictures() {

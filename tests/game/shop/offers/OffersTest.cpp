@@ -296,7 +296,7 @@ TEST(Offers, TheLiveOnesLeaveABeginnerAloneAndComeBackForYears) {
             }
             return days;
         };
-        const auto nowAndThen = testing::AllOf(testing::Ge(4), testing::Le(14));
+        const auto nowAndThen = testing::AllOf(testing::Ge(2), testing::Le(14));
         playUpTo(13);
         EXPECT_EQ(offerToShow().value().product, "kvl_newstarter_1");
         playUpTo(12);

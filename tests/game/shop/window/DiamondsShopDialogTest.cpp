@@ -22,12 +22,12 @@ TEST_F(DiamondsShopDialogTest, ShowsOurPricesUntilTheStoreHasToldItsOwn) {
     game.device.device->change().languages = {"fi"};
     game.start();
     openShopOnMap(game);
-    EXPECT_THAT(game->texts(), IsSupersetOf({"$1.99", "$14.99", "$39.99", "+9%", "+12%", "+16%", "+20%"}));
+    EXPECT_THAT(game->texts(), IsSupersetOf({"$1.99", "$14.99", "$39.99", "9%", "12%", "16%", "20%"}));
     game->pressBack();
     game.wait(20);
     game->tap("icon_plus");
     game.wait(1);
-    EXPECT_THAT(game->texts(), IsSupersetOf({"1,99 $", "14,99 $", "39,99 $", "+9%", "+13%", "+17%", "+20%"}));
+    EXPECT_THAT(game->texts(), IsSupersetOf({"1,99 $", "14,99 $", "39,99 $", "9%", "13%", "17%", "20%"}));
 }
 
 TEST_F(DiamondsShopDialogTest, SellsNothingWhileItComesOrIsScrolled) {
@@ -148,7 +148,7 @@ TEST_F(DiamondsShopDialogTest, AnOfferAndADealAreSoldUntilTheirTimeIsOver) {
     game.device.time->setNow(game.device.time->now() + 25 * TimeUtils::HOUR);
     game.wait(2);
     EXPECT_THAT(game->texts(), testing::Not(testing::Contains("OFF")));
-    EXPECT_THAT(game->texts(), IsSupersetOf({"$9.99", "+13%"}));
+    EXPECT_THAT(game->texts(), IsSupersetOf({"$9.99", "13%"}));
     EXPECT_FALSE(game->sees("$14.99"));
 }
 
