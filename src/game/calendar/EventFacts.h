@@ -35,6 +35,7 @@ struct EventFacts {
     /// ends.
     std::function<bool()> areDiamondsDoubled = [] { return false; };
     std::function<bool()> isSaleForPayers = [] { return false; };  // the story sale
+    std::function<int()> wheelAdverts = [] { return 0; };          // that have turned the fortune wheel today
     core::EventSender<> doublingChanged;
 };
 

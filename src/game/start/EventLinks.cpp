@@ -8,6 +8,7 @@
 #include "game/events/collection/CollectionFeatureManager.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/doubleProfit/DoubleProfitManager.h"
+#include "game/events/fortuneWheel/FortuneWheelManager.h"
 #include "game/events/levelUp/LevelUpManager.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
 #include "game/events/storySale/StorySaleSaveData.h"
@@ -37,6 +38,7 @@ void answerForEvents() {
         return CollectionFeatureManager::getInstance()->tellNextItem(location);
     };
     facts.isSaleForPayers = [] { return StorySaleSaveData::getInstance()->isPaidForStorySale; };
+    facts.wheelAdverts = FortuneWheelManager::advertsToday;
     facts.levelsToKey = [] { return std::optional(LevelUpManager::getInstance()->levelsFoundKey()); };
 }
 

@@ -127,6 +127,8 @@ void FortuneWheelManager::swapWheelState(int wheel) {
     change([wheel](FortuneSavedData& player) { player.multiStep = wheel; });
 }
 
+int FortuneWheelManager::advertsToday() { return saved().advertsOn(deviceTime()); }
+
 int FortuneWheelManager::anySpinCount() const {
     const FortuneRules now = rules();
     return now.spinCount(FortuneWheelData::WOOD) + now.spinCount(FortuneWheelData::SILVER) +
@@ -191,7 +193,6 @@ FortuneSpin FortuneWheelManager::turn(SpinPayment payment, const std::vector<For
     FortuneSpin spin{.wheel = wheelStep(), .sector = draw(sectors)};
     spin.prize = sectors[spin.sector];
     change([payment](FortuneSavedData& player) { pay(payment, player); });
-    app()->rewardedAdsManager->wheelAdsToday = saved().advertsOn(deviceTime());
     logTicket(payment, spin.wheel);
 
     spin.reward = make<BoostersModel>(std::vector{GiftBoosterData(spin.prize.gift())},

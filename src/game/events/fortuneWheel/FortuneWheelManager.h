@@ -36,6 +36,7 @@ public:
     void swapWheelState(int wheel);
     /// All spins that the player has, as the map shows them.
     int anySpinCount() const;
+    static int advertsToday();
 
     /// Turns the wheel in use, whose sectors lie in that order, or shows an advert first. `done` hears what
     /// was won, or nothing; a dialog that is gone by then misses only the show.

@@ -9,6 +9,7 @@
 #include "game/app/remote/RemoteConfigSlots.h"
 #include "game/app/remote/RemoteNumbers.h"
 #include "game/app/saves/RewardedAdsSaveData.h"
+#include "game/calendar/EventFacts.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/server/DeviceNetworkManager.h"
 #include "game/cloud/server/ParseDB.h"
@@ -136,7 +137,6 @@ int RewardedAdsManager::levelMapAdsLeft() const {
 
 void RewardedAdsManager::refreshRVAttempts() {
     if (TimeUtils::isTheSameDays(TimeUtils::now(), watched().lastWatchRewardedAdDate1)) return;
-    wheelAdsToday = 0;
     if (watched().rvLevelMapCount == 0 && watched().rvPreDefeatCount == 0) return;
     watched().rvLevelMapCount = watched().rvPreDefeatCount = 0;
     appData()->write();
@@ -156,7 +156,8 @@ void RewardedAdsManager::setExternalConfig() {
 void RewardedAdsManager::logAdsRewards(const Value& record) { CloudLog::logAdsRewards(record); }
 
 void RewardedAdsManager::logNoAdsDialogShown() {
-    const int today = watched().rvPreDefeatCount + watched().rvLevelMapCount + wheelAdsToday;
+    const int today =
+        watched().rvPreDefeatCount + watched().rvLevelMapCount + EventFacts::get().wheelAdverts();
     CloudLog::logDialogsShowing(join(today), "RVAdsNotAvailable");
 }
 

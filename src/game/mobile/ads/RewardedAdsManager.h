@@ -18,8 +18,6 @@ public:
     static constexpr std::string_view Ad_Placement_TravelSkipLevel = "travel_skip_level";
     static constexpr std::string_view Ad_Placement_Cheats = "cheats";
 
-    int wheelAdsToday = 0;  // spins of the fortune wheel for an advert, which it counts here
-
     /// Covers the screen, shows a video, and answers exactly once, in the foreground; the player has been
     /// told of a failure. What is earned belongs into `done`, so give it an owner that outlives all views. A
     /// request that is still open ends as not watched.

@@ -67,6 +67,9 @@ TEST(AvatarsManagerTest, PrizesStandInTheirOrderAndEveryIdCanBeDrawn) {
         appData()->avatarsSavedOnline = {"7:0", 1, 5, "6:0:1", nullptr};
         app()->friendsManager->profilePictureBitmap = Bitmap(3, 2);
         EXPECT_THAT(choosable(), ElementsAre(0, 1, 2, 4, 3, 6, 9, 5));
+        AvatarsManager::addAvatarReward({5});
+        EXPECT_THAT(choosable(), ElementsAre(0, 1, 2, 4, 3, 5, 6, 9))
+            << "won here, too, it has its own place";
         EXPECT_EQ(AvatarsManager::getAvatarDataById(9)->toString(), "9:77:1");
 
         AvatarsManager::removeAvatarReward(6);
