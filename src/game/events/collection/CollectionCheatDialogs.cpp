@@ -43,6 +43,25 @@ void emptyPages(bool areCrownsLost) {
     cheatedCollection()->pagesChanged.dispatch();
 }
 
+/// Whatever was missing is new.
+void fillPage(CollectionSet& set) {
+    for (SetItem& item : set.items) {
+        if (item.amount > 0) continue;
+        item.amount = item.newItem = 1;
+        ++cheatedRecord().pendingProgressUpdate;
+    }
+}
+
+/// So that only its main prize is due.
+void fillAlbum() {
+    for (CollectionSet& set : cheatedCollection()->album().sets) {
+        fillPage(set);
+        set.rewarded = true;
+    }
+    cheatedRecord().totalRewardCollected = false;
+    cheatedCollection()->save();
+}
+
 void emptyServer(bool areCrownsLost) {
     app()
         ->parseDB->cleanAllPlayerSetItems()
@@ -132,7 +151,7 @@ void CollectionCheatsDialog::createDataButtons() {
     createSimpleCheatButton("Complete Set", [] {
         for (CollectionSet& set : cheatedCollection()->album().sets) {
             if (set.isSetCompleted()) continue;
-            for (SetItem& item : set.items) item.amount = std::max(item.amount, 1);
+            fillPage(set);
             return cheatItems("collection_item", 1);
         }
     });
@@ -189,7 +208,7 @@ void CollectionCheatsDialog::createShowButtons() {
     });
     change("Reset TimeOver", [](CollectionUserData& record) { record.timeOverShown = false; });
     begin("RewardAnimation", []() -> Ref<CollectionEarnedFlow> {
-        cheatedRecord().totalRewardCollected = false;
+        fillAlbum();
         return make<CollectionEarnedFlow>();
     });
 }

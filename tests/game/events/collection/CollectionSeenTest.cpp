@@ -177,11 +177,11 @@ MAP_TEST(CollectionSeenTest, CrownsArriveOneByOneAtThoseThatHeHad) {
     haveAlbum(game);
     knowAlbum();
     find(10);
-    album().sets[9].items[8].amount = 0;
+    album().sets[9].items[7].amount = album().sets[9].items[8].amount = 0;
     markPaid();
     game.show<LevelPack>();
     album().addCrowns(300);
-    giveAndShow({{"collection_item", 6}});
+    giveAndShow({{"collection_item", 12}});
     const int after = album().crowns();
     ASSERT_GT(after, 300);
     game.wait(3);
@@ -191,8 +191,11 @@ MAP_TEST(CollectionSeenTest, CrownsArriveOneByOneAtThoseThatHeHad) {
     game->tap(Point{768, 1000});
     game.wait(1);
     EXPECT_TRUE(game->sees("300"));
-    for (double seconds = 0; seconds < 6 && !game->sees(join(after)); seconds += 0.1) game.wait(0.1);
-    EXPECT_TRUE(game->sees(join(after)));
+    for (double seconds = 0; seconds < 30 && !game->sees(join(after)); seconds += 0.1) {
+        game.wait(0.1);
+        if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 1000});
+    }
+    EXPECT_TRUE(game->sees(join(after))) << "with the crowns of the second six";
 }
 
 MAP_TEST(CollectionSeenTest, TheGoldenAlbumSaysThatItIs) {

@@ -4,6 +4,7 @@
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/map/dialogs/LevelPackDialogPriorityResolver.h"
 #include "game/profile/avatars/AvatarsManager.h"
+#include "game/shop/DiamondsCounter.h"
 #include "tests/game/app/OldSave.h"
 #include "tests/game/events/competition/RacePlayer.h"
 
@@ -119,6 +120,16 @@ MAP_TEST(RaceTest, WhoComesBackToTheGameFindsTheMap) {
     game.goAway(10);
     game.wait(1);
     EXPECT_TRUE(openDialog<CompetitionPrizeDialog>()) << "Nobody misses his chest";
+}
+
+MAP_TEST(RaceTest, NoTapLeadsFromTheChestToTheShop) {
+    joinRace(game, HUSKIES, 100);
+    beOnAQuietMap(game);
+    game.open<CompetitionPrizeDialog>(RaceLook::of(HUSKIES), 0, Ref<BoostersModel>());
+    EXPECT_FALSE(DiamondsCounter::isPlusVisible());
+    openDialog<CompetitionPrizeDialog>()->forceClose();
+    game.wait(2);
+    EXPECT_TRUE(DiamondsCounter::isPlusVisible());
 }
 
 MAP_TEST(RaceTest, RemindsOfItsEndAndTheNextOneByTheirNames) {

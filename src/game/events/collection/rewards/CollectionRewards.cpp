@@ -51,9 +51,13 @@ void CollectionRewards::addSteps(RewardEffectController& show, const BoostersMod
     if (bringsItems(reward)) {
         const std::vector<SetItem> items = std::exchange(collection->userData().pendingReward, {});
         if (!items.empty()) collection->save();
-        for (size_t from = 0; from < items.size(); from += TOGETHER)
-            show.addStep(make<DroppedItemsStep>(
-                std::vector(items.begin() + from, items.begin() + std::min(from + TOGETHER, items.size()))));
+        int crowns = DroppedItemsStep::crownsOf(items);
+        for (size_t from = 0; from < items.size(); from += TOGETHER) {
+            const std::vector part(items.begin() + from,
+                                   items.begin() + std::min(from + TOGETHER, items.size()));
+            crowns -= DroppedItemsStep::crownsOf(part);
+            show.addStep(make<DroppedItemsStep>(part, crowns));
+        }
     }
     // Then the map may have more to tell, as of the golden album.
     show.completed().addListener(on(collection, [] { EventMap::get().ask("collection"); }));

@@ -26,6 +26,12 @@ Path bowTo(Point start, Point end) {
 
 }  // namespace
 
+int DroppedItemsStep::crownsOf(const std::vector<SetItem>& items) {
+    int crowns = 0;
+    for (const SetItem& item : items) crowns += isDouble(item) ? item.rarity : 0;
+    return crowns;
+}
+
 void DroppedItemsStep::begin() {
     if (_items.empty()) return complete();
     setTitle(getText("collection_your_decor_title"));
@@ -101,9 +107,8 @@ void DroppedItemsStep::flyToAlbum(RewardItem* view, size_t index, double delay) 
 
 void DroppedItemsStep::showPanel() {
     const bool isLong = DeviceInfo::isPhoneLong();
-    int earned = 0;
-    for (const SetItem& item : _items) earned += isDouble(item) ? item.rarity : 0;
-    _panel = own(make<CrownsPanel>(lights(), collection()->album().crowns() - earned));
+    const int crowns = collection()->album().crowns() - _laterCrowns;
+    _panel = own(make<CrownsPanel>(lights(), crowns - crownsOf(_items)));
     Group* picture = effectsContainer->addChild(_panel->content());
     picture->setPosition(-2000, isLong ? -700 : -450);
     picture->setScale(isLong ? 1 : 0.8);
@@ -158,7 +163,7 @@ void DroppedItemsStep::flyToPanel(Node* crown) {
 void DroppedItemsStep::onGone() {
     if (++_goneCount < _items.size()) return;
     if (!_panel) return complete();
-    _panel->show(collection()->album().crowns());
+    _panel->show(collection()->album().crowns() - _laterCrowns);
     Group* picture = _panel->content();
     tween(picture, 0.3)
         .delay(0.4)

@@ -9,7 +9,12 @@ class RewardItem;
 /// Up to six items that a reward has brought. New ones fly to the album, doubles become crowns.
 class DroppedItemsStep : public CollectionRewardStep {
 public:
-    explicit DroppedItemsStep(std::vector<SetItem> items) : _items(std::move(items)) {}
+    /// Crowns that the steps behind it will show aren't counted yet.
+    DroppedItemsStep(std::vector<SetItem> items, int laterCrowns)
+        : _items(std::move(items)), _laterCrowns(laterCrowns) {}
+
+    /// What their doubles have earned.
+    static int crownsOf(const std::vector<SetItem>& items);
 
     void startHideAnimation() override;
 
@@ -26,6 +31,7 @@ private:
     void showPanel();
 
     std::vector<SetItem> _items;
+    int _laterCrowns;
     std::vector<Ref<RewardItem>> _views;
     Ref<CrownsPanel> _panel;
     size_t _openedCount = 0, _goneCount = 0;

@@ -12,6 +12,7 @@
 #include "game/names/Sounds.h"
 #include "game/rewards/effect/RewardEffectController.h"
 #include "game/rewards/effect/SimplePresent.h"
+#include "game/shop/DiamondsCounter.h"
 
 namespace game {
 
@@ -49,7 +50,10 @@ void CompetitionPrizeDialog::adaptDialogSize() {
     panel()->setPosition(DeviceInfo::stageWidth() / 2, (DeviceInfo::safeZoneTop() + bannerTop()) / 2);
 }
 
+/// Diamonds fly to the counter, so it stays, but leads to no shop.
 void CompetitionPrizeDialog::fill() {
+    _hadPlus = DiamondsCounter::isPlusVisible();
+    DiamondsCounter::hidePlus();
     _closed = drawAni(APPEARING[std::clamp<int>(_chest, 0, std::size(APPEARING) - 1)], ONCE);
     const double width = 1300 / panel()->scale();
     _title = addChild(makeTextAround({0, -590}, getText("competition_reward_title"), 116,
@@ -85,6 +89,7 @@ void CompetitionPrizeDialog::onClose() {
 
 /// The map that is left opens nothing more.
 void CompetitionPrizeDialog::onRemove() {
+    if (_hadPlus) DiamondsCounter::showPlus();
     if (_prize)
         app()->goToMap({.isFinalLevel = appData()->levelNum >= Config::LEVEL_COUNT,
                         .afterCompetitionPrizeAchieved = true});

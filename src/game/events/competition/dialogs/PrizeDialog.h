@@ -23,6 +23,7 @@ private:
     void popIn(Node* node);
 
     int _chest;
+    bool _hadPlus = false;  // the counter of diamonds
     Ref<BoostersModel> _prize;
     Ref<Movie> _closed;
     Ref<Node> _title, _button;

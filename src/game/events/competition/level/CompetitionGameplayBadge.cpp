@@ -93,6 +93,7 @@ void CompetitionGameplayBadge::slideOut() {
 /// A piece after the other, each with a little jump; many at once when the board is faster.
 void CompetitionGameplayBadge::countOn() {
     constexpr int MOST_STEPS = 6;
+    constexpr double SECONDS = 0.28;  // shorter than the jump
     const int left = _items->points() - _shown;
     if (left <= 0) {
         _state = STANDING;
@@ -101,8 +102,8 @@ void CompetitionGameplayBadge::countOn() {
     }
     _state = COUNTING;
     const int piece = std::max(1, _items->setup.multiplier), pieces = std::max(1, left / piece / MOST_STEPS);
-    _shown += std::min(left, piece * pieces);
-    _number->setText(join(_shown));
+    const int before = std::exchange(_shown, _shown + std::min(left, piece * pieces));
+    _number->tweenNumber(_shown, before, SECONDS);
     tween(_count, 0.1).to(SCALE, 1.3).onComplete(tied([this] {
         tween(_count, 0.2).to(SCALE, 1).onComplete(on<&CompetitionGameplayBadge::countOn>(this));
     }));
@@ -117,6 +118,7 @@ void CompetitionGameplayBadge::flyOut(const Callback<>& done) {
     removeAllDelayedCalls();
     globalClock()->removeTweens(content());
     globalClock()->removeTweens(_count);
+    globalClock()->removeTweens(_number);
     _count->setScale(1);
     _number->setText(join(_items->points()));
     content()->setVisible(true);
