@@ -1,5 +1,6 @@
 #pragma once
 #include "game/kit/flows/ViewControllersSequence.h"
+#include "game/names/SoundClass.h"
 #include "game/rewards/BoostersModel.h"
 #include "game/rewards/effect/RewardStep.h"
 
@@ -10,10 +11,11 @@ class TapToActionController;
 
 /// Where and how a reward is shown. Most leave all of it.
 struct RewardStage {
-    Group* container = nullptr;          // the layer of the diamond counter
-    std::optional<Point> position = {};  // of the present: a little above the middle of the screen
-    Node* title = nullptr;               // from the middle of the screen's upper edge
-    std::string actionText = {};         // "Tap to continue"
+    Group* container = nullptr;           // the layer of the diamond counter
+    std::optional<Point> position = {};   // of the present: a little above the middle of the screen
+    Node* title = nullptr;                // from the middle of the screen's upper edge
+    std::string actionText = {};          // "Tap to continue"
+    std::optional<SoundClass> tune = {};  // goes on until the player taps
     bool waitsForStartAnimate = false;
 };
 
@@ -40,6 +42,8 @@ private:
     void onStepShown(Object* step);
     void onTap();
     void closePresent();
+    void playTune();
+    void stopTune();
     void updateCounters();
 
     Ref<BoostersModel> _model;

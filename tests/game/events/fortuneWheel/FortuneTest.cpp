@@ -137,6 +137,21 @@ MAP_TEST(FortuneTest, AViewThatFailsCostsNobodyHisPrize) {
     EXPECT_FALSE(game.takeErrors().empty());
 }
 
+MAP_TEST(FortuneTest, ATicketIsHeardUntilItIsTaken) {
+    meetTheWheel(game);
+    wheel()->cheatSelection = FortuneWheelManager::A_TICKET;
+    openWheel(game);
+    game->tap("spin");
+    game->waitFor(getText("tap_to_continue"), 20);
+    const int& tunes = game.device.audio->started["Fortune_win_ticket"];
+    game.wait(10);
+    EXPECT_GT(tunes, 5);
+    const int last = tunes;
+    game->tap(Point{768, 1000});
+    game.wait(5);
+    EXPECT_EQ(tunes, last);
+}
+
 /// A silver ticket wins a gold one, and that a chest: wheels turn, and a ticket flies.
 TEST(FortuneTest, TheProgramMayEndAtAnyMomentOfASpin) {
     killedAtEachSave(

@@ -269,10 +269,11 @@ void FortuneWheelDialog::onStopped() {
     _hero->act(FortuneHero::GLAD);
     _diamondsBehind = free(_diamondsBehind);
     const bool isTicket = _spin->prize.ticketFor() > 0;
-    if (isTicket) playSound(fortuneWheel::Fortune_win_ticket);
     if (_spin->prize.gift().bonusName == GamePlayConfig::BONUS_CANDY) showCandies();
-    const auto effect =
-        make<RewardEffectController>(_spin->reward, RewardStage{.title = isTicket ? ticketTitle() : nullptr});
+    const auto effect = make<RewardEffectController>(
+        _spin->reward, isTicket
+                           ? RewardStage{.title = ticketTitle(), .tune = fortuneWheel::Fortune_win_ticket}
+                           : RewardStage{});
     listen(effect->completed(), on<&FortuneWheelDialog::onPrizeTaken>(this));
     after(0.5, [this, effect] { run(effect); });
 }
