@@ -50,6 +50,30 @@ MAP_TEST(CollectionTest, EverybodyHearsOnceThatTheAlbumIsOver) {
     EXPECT_FALSE(openDialog<CollectionTimeOverDialog>());
 }
 
+TEST(CollectionTest, AfterARestartNobodyIsToldAgainWhatHeKnows) {
+    TestGame game;
+    game.start();
+    game.settle();
+    game.playThrough([&] {
+        haveAlbum(game);
+        knowAlbum();
+        find(3, 4);
+        album().addCrowns(200);
+        collection()->save();
+        game.wait(1);
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.playThrough([&] {
+        haveAlbum(game);
+        game.show<LevelPack>();
+        game.wait(4);
+        EXPECT_EQ(game->tree().find("hand_duble_tap"), std::string::npos) << "no lesson, and no welcome";
+        EXPECT_EQ(album().copies(), 12);
+        EXPECT_EQ(album().crowns(), 200);
+    });
+}
+
 MAP_TEST(CollectionTest, ALessonKeepsItsPageWhenTheServerAnswers) {
     haveAlbum(game);
     knowAlbum();

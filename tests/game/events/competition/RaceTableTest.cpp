@@ -1,4 +1,7 @@
 #include "game/calendar/Events.h"
+#include "game/events/competition/race/RaceRules.h"
+#include "game/events/competition/race/RaceSave.h"
+#include "game/events/competition/table/LeaderboardRow.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/tools/Clocks.h"
 #include "platform/fake/backend/FakeBackend.h"
@@ -81,6 +84,66 @@ MAP_TEST(RaceTableTest, StandingsAreFreshForHalfAMinute) {
     };
     EXPECT_STREQ(openAfter(30s), "the same");
     EXPECT_STREQ(openAfter(35s), "new");
+}
+
+MAP_TEST(RaceTableTest, ARowShowsWhatItsPlaceBrings) {
+    joinRace(game, SNAILS, 100);
+    beOnAQuietMap(game);
+    const RaceLook& look = RaceLook::of(SNAILS);
+    game.open<SnailMainDialog>(look, race()->cloud()->leaders().players);
+    const ResourceLoadLibrary art = race()->tableArt(SNAILS);
+    std::string drawn;
+    const auto draw = [&](int place) {
+        CompetitionPlayerData player;
+        player.place = place;
+        const auto row = make<LeaderboardRow>(look, player, eventAtlas(art), eventLibrary(art));
+        drawn.clear();
+        player::visitVisible(row->content(), 0,
+                             [&](const Node* node, int) { drawn += player::describe(node); });
+        free(row.get());
+    };
+    const auto shows = [&](std::string_view picture) { return drawn.find(picture) != drawn.npos; };
+    for (const int league : {1, 2, CompetitionSettings::LEAGUES})
+        for (int place = 1; place <= 30; ++place) {
+            racer().currentLeague = league;
+            const int next = leagueAfter(league, place - 1, competitionData().eventConfig);
+            draw(place);
+            EXPECT_EQ(shows("arrow_green_up"), next > league) << league << ", place " << place;
+            EXPECT_EQ(shows("arrow_red_down"), next < league) << league << ", place " << place;
+        }
+    for (const auto& [place, chest] : {std::pair{1, "chest_gold"},
+                                       {2, "chest_silver"},
+                                       {3, "chest_bronze"},
+                                       {4, "chest_copper"},
+                                       {10, "chest_copper"}}) {
+        draw(place);
+        EXPECT_TRUE(shows(chest)) << place;
+    }
+    draw(11);
+    EXPECT_FALSE(shows("chest"));
+}
+
+/// Without another welcome, and without the leagues.
+TEST(RaceTableTest, AfterARestartHisRowClimbsFromWhereHeLastSawIt) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        joinRace(game, SNAILS, 900'000);
+        racer().currentPlaceShown = 30;
+        appData()->write();
+        game.wait(1);
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.playThrough([&] {
+        silenceOtherEvents();
+        game.show<LevelPack>();
+        waitForDialog<CompetitionMainDialog>(game);
+        game.wait(1);
+        EXPECT_TRUE(game->sees("?")) << "He is on his way";
+        game.wait(12);
+        EXPECT_FALSE(game->sees("?"));
+    });
 }
 
 std::vector<int> offeredLevels(TestGame& game) {

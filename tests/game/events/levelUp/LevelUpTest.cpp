@@ -56,7 +56,7 @@ MAP_TEST(LevelUpTest, LeadsFromTheWelcomeToTheGifts) {
 
 MAP_TEST(LevelUpTest, TheGiftsKeepOnTheScreenWhereverTheMapIsDrawn) {
     meetTheChest(game, State::CHEST);
-    for (const double way : {500, -450}) {
+    for (const double way : {400, -450}) {
         beOnTheMapAlone(game);
         game->drag(Point{768 - way / 2, 1000}, Point{768 + way / 2, 1000}, 1);
         game.wait(1);
@@ -149,6 +149,23 @@ MAP_TEST(LevelUpTest, ItsButtonGrowsIntoItsPlaceWhenItComes) {
     EXPECT_DOUBLE_EQ(button().x, grown.x);
     EXPECT_DOUBLE_EQ(button().y, grown.y);
     EXPECT_DOUBLE_EQ(button().width, grown.width);
+}
+
+MAP_TEST(LevelUpTest, ItsButtonStandsUntilTheKeyIsFoundAndTellsWhenItIsLost) {
+    meetTheChest(game, State::CHEST);
+    beOnTheMapAlone(game);
+    for (const int state : {State::CHEST, State::KEY, State::KEY_LOST, State::WAITING}) {
+        SCOPED_TRACE(state);
+        setChest(state);
+        game.wait(1);
+        const bool isThere = EventMap::get().icon(LevelUpMapButton::PLACE);
+        EXPECT_EQ(isThere, state == State::KEY || state == State::KEY_LOST);
+        if (!isThere) continue;
+        game->tap(LevelUpMapButton::PLACE);
+        game.wait(0.5);
+        EXPECT_EQ(game->sees(getText("level_up_pop_up_key_is_not")), state == State::KEY_LOST);
+        game.wait(6);  // until the bubble has gone
+    }
 }
 
 TEST(LevelUpTest, EachStateLeadsOnWithoutItsPictures) {

@@ -1,4 +1,5 @@
 #include "game/app/AppLayers.h"
+#include "game/calendar/EventMap.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/mobile/adOffers/AdsRemovedSuccessDialog.h"
 #include "game/play/dialogs/CompleteDialog.h"
@@ -165,6 +166,44 @@ MAP_TEST(SeasonPassTest, StepsThatCoinsHaveReachedOnTheLadderDontOpenItAgain) {
     game->tap("close");
     game.wait(3);
     EXPECT_FALSE(isLadderOpen());
+}
+
+MAP_TEST(SeasonPassTest, ItsIconTellsOfPrizesAndOfTheWayOrInTheLastDaysOfTheEnd) {
+    haveSeason(game);
+    climb(4, 2);
+    game.show<LevelPack>();
+    const auto says = [](const std::string& text) {
+        bool isThere = false;
+        player::visitVisible(EventMap::get().icon("seasonPass"), 0, [&](const Node* node, int) {
+            isThere |= player::describe(node).find(join('"', text, '"')) != std::string::npos;
+        });
+        return isThere;
+    };
+    const PassBar bar = segmentBar(season());
+    const std::string way = join(bar.to, "/", bar.total);
+    game.wait(2);
+    EXPECT_TRUE(says("3") && says(way));
+    claimAllPrizes(season(), ClaimedBy::PLAYER);
+    game.wait(2);
+    EXPECT_FALSE(says("3"));
+    for (const double daysLeft : {3.1, 2.9}) {
+        game.device.time->setNow(seasonPass()->config().endDate.milliseconds - daysLeft * TimeUtils::DAY);
+        game.wait(2);
+        EXPECT_EQ(says(way), daysLeft > 3) << daysLeft;
+    }
+}
+
+MAP_TEST(SeasonPassTest, TheBankCountsItsNewDiamondsBeforeThePlayersEyes) {
+    haveSeason(game);
+    climb(30, 31);
+    passProgress().paidPrizesUnlocked = true;
+    passProgress().bonusBankPoints = 4 * season().bank.exchangeRate;
+    season().addPoints(3 * season().bank.exchangeRate);
+    const std::string outOfAll = join("/", season().bank.maxCapacity);
+    openLadder(game);
+    EXPECT_TRUE(game->sees("4" + outOfAll));
+    game.wait(15);
+    EXPECT_TRUE(game->sees("7" + outOfAll));
 }
 
 MAP_TEST(SeasonPassTest, ASeasonThatEndsBeforeThePlayersEyesClosesItsLadderAndPays) {

@@ -74,6 +74,32 @@ TEST(SeasonPassTrialsTest, EndedWhileASeasonGivesWayToTheNextAllIsPaidOnce) {
                      possessions);
 }
 
+TEST(SeasonPassTrialsTest, EndedBetweenTwoSeasonsItForgetsNoneOfThem) {
+    TestGame game;
+    game.start();
+    game.settle();
+    Value before;
+    game.playThrough([&] {
+        haveSeason(game);
+        SeasonsOfPlayer& seasons = seasonPass()->seasons();
+        climb(5, 2);
+        for (int season = 0; season < 2; ++season) {
+            passTime(game, SEASON);
+            climb(3, 1);
+        }
+        EXPECT_GT(seasons.settled, 0) << "That is paid";
+        EXPECT_TRUE(seasons.last) << "That is still to be paid";
+        game.device.backend->isUnreachable = true;  // only this device knows
+        passProgress().welcomeShown = false;
+        takeCoins(7);
+        game.wait(0.2);
+        before = seasons.putAway();
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.play([&] { EXPECT_EQ(toJson(seasonPass()->seasons().putAway()), toJson(before)); });
+}
+
 // ---- the store
 
 MAP_TEST(SeasonPassTrialsTest, PaidAfterTheSeasonsEndItOpensThatSeason) {

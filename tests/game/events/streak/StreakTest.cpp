@@ -90,6 +90,7 @@ TEST(StreakTest, EndingTheProgramLosesItOnlyInALevel) {
         game.playThrough([&] {
             configureStreak(game);
             EXPECT_EQ(streak()->victoriesCount(), isInLevel ? 0 : 4);
+            EXPECT_FALSE(streak()->isWelcomeDue()) << "He knows it";
         });
     }
 }
