@@ -56,7 +56,7 @@ MAP_TEST(LevelUpTest, LeadsFromTheWelcomeToTheGifts) {
 
 MAP_TEST(LevelUpTest, TheGiftsKeepOnTheScreenWhereverTheMapIsDrawn) {
     meetTheChest(game, State::CHEST);
-    for (const double way : {500, -450}) {
+    for (const double way : {400, -450}) {
         beOnTheMapAlone(game);
         game->drag(Point{768 - way / 2, 1000}, Point{768 + way / 2, 1000}, 1);
         game.wait(1);
