@@ -1,5 +1,7 @@
 #include "game/rewards/popup/CommonGiftsPopupFactory.h"
 
+#include <limits>
+
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/Style.h"
@@ -120,17 +122,23 @@ ExpeditionPrizePopup* addFittingPopup(Group* layer, const std::vector<GiftData>&
 
 ExpeditionPrizePopup* addFittingPopup(Group* layer, Point place, bool isUpsideDown,
                                       const BubbleMaker& create) {
-    Ref<ExpeditionPrizePopup> popup;
+    Ref<ExpeditionPrizePopup> best;
+    double leastOutside = std::numeric_limits<double>::infinity();
     for (const auto side : {PopupAlign::CENTER, PopupAlign::RIGHT, PopupAlign::CORNER_RIGHT, PopupAlign::LEFT,
                             PopupAlign::CORNER_LEFT}) {
-        free(popup);
-        popup = create({.alignPosition = side, .isUpsideDown = isUpsideDown});
+        Ref<ExpeditionPrizePopup> popup = create({.alignPosition = side, .isUpsideDown = isUpsideDown});
         layer->addChild(popup->content());
         popup->setPosition(place);
         const Rectangle area = popup->content()->bounds(nullptr);
-        if (area.x >= 0 && area.right() <= DeviceInfo::stageWidth()) break;
+        const double outside = std::max({0.0, -area.x, area.right() - DeviceInfo::stageWidth()});
+        if (outside < leastOutside) {
+            leastOutside = outside;
+            std::swap(best, popup);
+        }
+        free(popup);
+        if (leastOutside == 0) break;
     }
-    return popup;
+    return best;
 }
 
 }  // namespace game
