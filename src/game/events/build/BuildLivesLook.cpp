@@ -80,6 +80,7 @@ LivesLook livesLookOf(const BuildLook& look, const BuildEventUISettingsData& set
         .closeButton = btn_close_orange,
         .titleColor = settings.generalDialogTitleColor,
         .textColor = settings.livesDialogDescriptionColor,
+        .timeColor = look.livesTime,
         .titleEdge = settings.completeDialogTitleShadowColor,
         .titleShade = look.titleShade,
     };

@@ -43,7 +43,7 @@ struct LivesLook {
 
     LargeButtonKind ok = GreenLargeButton, video = BlueLargeButton, price = GreenLargeButton;
     StaticMovieName closeButton = {};  // without one the usual
-    uint32_t titleColor = WHITE, textColor = Style::COLOR_BROWN;
+    uint32_t titleColor = WHITE, textColor = Style::COLOR_BROWN, timeColor = WHITE;
     std::optional<uint32_t> titleEdge = {};  // as in a DialogLook
     double titleShade = 0.4;
 

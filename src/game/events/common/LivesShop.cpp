@@ -76,8 +76,8 @@ void LivesShop::drawCountdown() {
     write(face().otherText, face().otherTextY);
     const double left = _isUnlimited ? _lives->unlimitedLeft() : _lives->untilNext();
     if (left <= 0) return;
-    auto* timer = addChild(
-        make<TimerElement>(TimerLook{.maxWidth = 380, .size = 68, .color = WHITE, .mode = TimerData::SHORT}));
+    auto* timer = addChild(make<TimerElement>(
+        TimerLook{.maxWidth = 380, .size = 68, .color = _look.timeColor, .mode = TimerData::SHORT}));
     timer->setPosition({middle().x, face().timeY - 42});
     timer->StartTimer(left);
 }

@@ -34,17 +34,22 @@ TEST(FairEndTest, SaysFarewellOnceAndReturnsForMoney) {
     }
 }
 
+/// Half mended, with everything else seen.
+void comeToTheLastHours(TestGame& game, const std::string& kind) {
+    beginBuildEvent(game, kind);
+    mend(2, 5);
+    game.device.time->setNow(buildManager()->config().endTime.milliseconds - 10 * TimeUtils::HOUR);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+}
+
 /// An offer that ran out after the last event doesn't close this one. What is bought comes day by day.
 TEST(FairEndTest, SellsMoreDaysInTheLastHours) {
     TestGame game;
     game.start();
     game.playThrough([&] {
-        beginBuildEvent(game, "card");
-        mend(2, 5);
+        comeToTheLastHours(game, "card");
         BuildEventExtensionManager::saved().offerStartDate = (serverTime() - days(30)).milliseconds;
-        game.device.time->setNow(buildManager()->config().endTime.milliseconds - 10 * TimeUtils::HOUR);
-        buildManager()->setWelcomeShown();
-        haveJustSeenAnOffer();
         game.show<LevelPack>();
         waitForDialog<BuildEventExtensionDialog>(game);
         game.wait(3);
@@ -57,6 +62,21 @@ TEST(FairEndTest, SellsMoreDaysInTheLastHours) {
         for (const char* time : {"2 days", "3 days", "4 days"}) game->waitFor(time, 2);
         EXPECT_FALSE(hasIcon(game, "buildExtension"));
         EXPECT_TRUE(game->sees("x3")) << "at the event's own icon";
+    });
+}
+
+TEST(FairEndTest, WhoHasLookedAtTheOfferIsNotAskedAgain) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        comeToTheLastHours(game, "build");
+        game.open<BuildEventExtensionDialog>();
+        game->pressBack();
+        game.wait(1);
+        game.show<LevelPack>();
+        game.wait(3);
+        EXPECT_TRUE(hasIcon(game, "buildExtension"));
+        EXPECT_FALSE(openDialog<BuildEventExtensionDialog>());
     });
 }
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/gfx/TextureMemory.h"
+#include "game/events/build/BuildEventTexts.h"
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/map/BuildGreeting.h"
 #include "game/events/common/LivesShop.h"
@@ -96,6 +97,25 @@ TEST_P(PlaceTest, AWholeEventIsBoughtThingByThing) {
         buildManager()->setEventStart();
         EXPECT_EQ(buildManager()->upgrades().count(), 0) << "The next one begins anew";
         EXPECT_EQ(buildManager()->eventData().currencyCount, 0);
+    });
+}
+
+/// He has just seen the currency come, and the window brightens in a moment.
+TEST(PlaceWithCardsTest, NobodyHearsThatHeHasTooLittleWhenHeHasEnough) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "card");
+        mend(2);
+        game.show<BuildEventLocationScreen>();
+        game.wait(2);
+        const std::string refusal = buildText(BuildTexts::NOT_ENOUGH_RESOURCES);
+        game->tap("card 3");
+        EXPECT_TRUE(game->sees(refusal));
+        game.wait(3);
+        buildManager()->eventData().currencyCount = 1000;
+        game->tap("card 3");
+        EXPECT_FALSE(game->sees(refusal));
     });
 }
 

@@ -74,6 +74,7 @@ void CardEventUpgradeElement::show(State state) {
 
 void CardEventUpgradeElement::onTapped() {
     const auto refuse = [this](const BuildText& why) {
+        if (_shown != stateNow()) return;  // that was true a moment ago
         playSound(ClickS);
         const Point top = _location->content()->localToGlobal(_config.position + Point{0, CARD.y + 40});
         _location->createInfoPopUp(buildText(why), top);

@@ -13,7 +13,7 @@ namespace {
 using namespace buildUi;
 using namespace harbourUi;
 
-constexpr BuildLook HALLOWEEN{.bubbleText = 0x5D55D2};
+constexpr BuildLook HALLOWEEN{.bubbleText = 0x5D55D2, .livesTime = 0x00FFFF};
 constexpr BuildLook CHRISTMAS, EASTER;
 
 constexpr BuildLook ST_PATRICK{

@@ -64,6 +64,7 @@ struct BuildLook {
     Point currency{-32, -18};                            // its picture on the counter
     double currencyScale = 0.9;
     uint32_t bubbleText = 0x9E590E;  // in small bubbles beside a button
+    uint32_t livesTime = WHITE;      // until the next life, in their shop
     bool hasFinale = false;          // after the last present, the whole place moves
 
     struct Lesson {

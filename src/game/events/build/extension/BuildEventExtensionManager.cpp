@@ -30,6 +30,7 @@ std::optional<Date> BuildEventExtensionManager::offerEnd() const {
 
 /// The welcome doesn't follow at its heels.
 void BuildEventExtensionManager::onShown() {
+    _wasShown = true;
     const double now = serverTime().milliseconds;
     theBuildEvent()->eventData().welcomeLastTime = now;
     if (theBuildEvent()->window().hasEnded() && saved().offerStartDate == 0) saved().offerStartDate = now;

@@ -15,6 +15,8 @@ public:
     bool isOffered() const;
     std::optional<Date> offerEnd() const;
     void onShown();
+    /// In this run of the program, by itself or by a tap.
+    bool wasShown() const { return _wasShown; }
     const BuildEventExtensionData& extensionData() const { return *_extensionData; }
     /// For developers, who look at all four.
     void setExtensionData(const BuildEventExtensionData& offered) { _extensionData = &offered; }
@@ -28,6 +30,7 @@ public:
 
 private:
     const BuildEventExtensionData* _extensionData = &BuildEventExtensionData::usual();
+    bool _wasShown = false;
 };
 
 /// The short way to it.

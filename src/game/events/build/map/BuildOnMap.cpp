@@ -16,9 +16,8 @@ namespace game {
 namespace {
 
 struct SeenOnMap {
-    bool wasLoading = false, wasOffered = false;
+    bool wasLoading = false;
 };
-SeenOnMap& seen() { return *singleton<SeenOnMap>(); }
 
 }  // namespace
 
@@ -32,7 +31,8 @@ void BuildOnMap::lookWhatHasCome() {
     const bool isLoading = !buildIconLib() || !theBuildEvent()->isBundleResourcesReady();
     if (!isLoading && theBuildEvent()->isAvailableByLevel())
         BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
-    if (std::exchange(seen().wasLoading, isLoading) && !isLoading) EventMap::get().ask("buildWelcome");
+    if (std::exchange(singleton<SeenOnMap>()->wasLoading, isLoading) && !isLoading)
+        EventMap::get().ask("buildWelcome");
 }
 
 QuickView* BuildOnMap::createExtensionIcon(IconColumn&) {
@@ -60,11 +60,8 @@ bool BuildOnMap::tryToSayFarewell(Owner& map) {
 }
 
 bool BuildOnMap::tryToOfferExtension(Owner& map) {
-    if (seen().wasOffered || !theBuildExtension()->isOffered() ||
-        !theBuildEvent()->isBundleSmallResourcesReady())
-        return false;
-    seen().wasOffered = true;
-    return showDialog<BuildEventExtensionDialog>(&map);
+    return !theBuildExtension()->wasShown() && theBuildExtension()->isOffered() &&
+           theBuildEvent()->isBundleSmallResourcesReady() && showDialog<BuildEventExtensionDialog>(&map);
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ struct BuildOnMap {
     /// It goes before what would lead to a level and drop all that waits.
     static bool isFirstWelcomeDue();
     static bool tryToSayFarewell(Owner& map);
-    /// Once in a run of the program.
+    /// Once in a run of the program, and not to who has looked at it himself.
     static bool tryToOfferExtension(Owner& map);
 };
 
