@@ -184,6 +184,9 @@ TEST(TravelTest, PlacesThatAreOpenTogetherKeepTheirOwnSums) {
             game.show<LevelPack>();
             game.wait(3);
             while (openDialog<Dialog>()) game->pressBack(), game.wait(1);
+            EXPECT_THAT(wordsOnIcon(stay.code == "GBR" ? "travel" : "secondTravel"),
+                        testing::Contains(join(5 - levelsDone(stay))))
+                << "Levels that are left";
             game->tap("travel " + stay.code);
             waitUntil(game, currentPlace, "The place");
             game.wait(4);
