@@ -233,8 +233,19 @@ TEST(FairTest, CallsPlayersBack) {
     TestGame game;
     game.start();
     game.playThrough([&] {
+        setClock(game, "2026-02-20T10:00Z");
         beginBuildEvent(game, "build");
         mend(0);
+        const auto loseALife = [] {
+            buildManager()->lives()->reserve();
+            buildManager()->lives()->onLost();
+        };
+        loseALife();
+        EXPECT_THAT(remindersOnLeaving(game),
+                    testing::UnorderedElementsAre("450 at 2026-02-20T12:00", "451 at 2026-02-21T09:00"));
+        setClock(game, "2026-03-02T09:50Z");
+        loseALife();
+        EXPECT_THAT(remindersOnLeaving(game), testing::IsEmpty()) << "Its last minutes";
         setClock(game, "2026-03-03T10:00Z");
         EXPECT_THAT(remindersOnLeaving(game), testing::IsEmpty()) << "It has ended";
     });

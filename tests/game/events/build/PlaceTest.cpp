@@ -119,6 +119,35 @@ TEST(PlaceWithCardsTest, NobodyHearsThatHeHasTooLittleWhenHeHasEnough) {
     });
 }
 
+/// The first without the currency, the second until all is mended.
+TEST(PlaceButtonsTest, AreGreyWhileTheyOnlySayWhatIsMissing) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        const auto isGrey = [&](std::string_view name) {
+            std::optional<bool> answer;
+            player::visitVisible(buildPlace()->content(), 0, [&](Node* node, int) {
+                if (node->name() == name) answer = node->parent()->filter() != nullptr;
+            });
+            return answer.value();
+        };
+        const auto come = [&](int upgrades, int currency) {
+            mend(upgrades, currency);
+            buildManager()->eventData().maxDoneLevel = buildManager()->config().totalLevels();
+            game.show<BuildEventLocationScreen>();
+            game.wait(2);
+        };
+        come(0, 0);
+        EXPECT_TRUE(isGrey("upgrade"));
+        EXPECT_TRUE(isGrey("photo"));
+        come(0, 1000);
+        EXPECT_FALSE(isGrey("upgrade"));
+        come(buildManager()->content().totalUpgrades(), 0);
+        EXPECT_FALSE(isGrey("photo"));
+    });
+}
+
 /// The pictures of all others would take twice the memory.
 TEST(PlaceArtTest, HoldsOneStateOfEachThing) {
     TestGame game;
@@ -248,6 +277,26 @@ TEST_P(PlaceTest, WhatALevelHasPaidIsCountedBeforeItIsSpent) {
         EXPECT_TRUE(game->sees("60"));
         buyNext(game);
         EXPECT_EQ(buildManager()->upgrades().count(), 1);
+    });
+}
+
+/// Its presents are counted, and its mark calls who could play.
+TEST_P(PlaceTest, ItsIconTellsHowFarThePlayerIs) {
+    game.playThrough([this] {
+        const auto& presents = buildManager()->content().presents.gifts;
+        const auto iconSays = [&] {
+            game.show<LevelPack>();
+            game.wait(4);
+            return wordsOnIcon("buildEvent");
+        };
+        mend(presents[0].progress - 1);
+        EXPECT_THAT(iconSays(), testing::IsSupersetOf({join("0/", presents.size()), std::string("!")}));
+        mend(1);
+        while (buildManager()->lives()->count() > 0) {
+            buildManager()->lives()->reserve();
+            buildManager()->lives()->onLost();
+        }
+        EXPECT_THAT(iconSays(), ElementsAre(join("1/", presents.size())));
     });
 }
 

@@ -4,9 +4,11 @@
 #include "game/app/NotificationsConfig.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/RemoteConfigSlots.h"
+#include "game/calendar/EventMap.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/support/TimeZone.h"
+#include "tools/player/Player.h"
 
 namespace game {
 
@@ -35,6 +37,18 @@ inline Value liveValues(TestGame& game) {
 
 inline void setClock(TestGame& game, std::string_view date) {
     game.device.time->setNow(parseDateText(date).milliseconds);
+}
+
+/// What an event's icon says on the map, on its strip and in its red mark; nothing without an icon.
+inline std::vector<std::string> wordsOnIcon(std::string_view place) {
+    std::vector<std::string> words;
+    Node* icon = EventMap::get().icon(place);
+    if (!icon) return words;
+    player::visitVisible(icon, 0, [&](Node* node, int) {
+        const auto* field = dynamic_cast<const TextField*>(node);
+        if (field && !field->text().empty()) words.push_back(field->text());
+    });
+    return words;
 }
 
 /// What the device would show of events, were the player to leave now: "320 at 2023-12-08T10:00".

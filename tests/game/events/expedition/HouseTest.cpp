@@ -143,6 +143,19 @@ MAP_TEST(HouseTest, AdvertsComeAfterEverySecondLossAndNoWin) {
     EXPECT_FALSE(look.lost.hasAdvert());
 }
 
+MAP_TEST(HouseTest, ItsIconCallsWhoHasALife) {
+    enterHouse(game);
+    for (const bool hasLives : {true, false}) {
+        while (!hasLives && theExpedition()->lives()->count() > 0) {
+            theExpedition()->lives()->reserve();
+            theExpedition()->lives()->onLost();
+        }
+        game.show<LevelPack>();
+        game.wait(3);
+        EXPECT_EQ(std::ranges::count(wordsOnIcon("expedition"), "!"), hasLives);
+    }
+}
+
 /// Always one piece at a time.
 MAP_TEST(HouseTest, HasItsOwnMusic) {
     const auto heard = [&] {

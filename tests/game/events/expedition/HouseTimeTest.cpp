@@ -135,8 +135,12 @@ MAP_TEST(HouseTimeTest, RemindsOfLivesAndTimes) {
     EXPECT_THAT(remindersOnLeaving(game),
                 testing::UnorderedElementsAre("466 at 2026-05-06T10:00", "467 at 2026-05-04T14:00",
                                               "468 at 2026-05-10T14:00"));
+    setClock(game, "2026-05-11T09:00Z");
+    theExpedition()->lives()->reserve();
+    theExpedition()->lives()->onLost();
+    EXPECT_THAT(remindersOnLeaving(game), testing::IsEmpty()) << "Its last hour";
     theExpedition()->change(&ExpeditionRun::finish);
-    EXPECT_THAT(remindersOnLeaving(game), testing::ElementsAre("465 at 2026-05-07T10:00"));
+    EXPECT_THAT(remindersOnLeaving(game), testing::ElementsAre("465 at 2026-05-14T09:00"));
 }
 
 }  // namespace

@@ -87,6 +87,27 @@ MAP_TEST(FortuneTest, OpensByItselfAfterTwelveLevelsAndADay) {
     }
 }
 
+MAP_TEST(FortuneTest, HavingOpenedByItselfItWaitsForTwelveMoreLevels) {
+    allowAdverts();
+    meetTheWheel(game, [](FortuneSavedData& player) {
+        player.countOfPlayedLevels = 11;
+        player.lastSpinDate = TimeUtils::now() - days(2);
+    });
+    const auto opensByItself = [&] {
+        game.show<LevelPack>();
+        game.wait(4);
+        return openDialog<FortuneWheelDialog>() != nullptr;
+    };
+    EXPECT_FALSE(opensByItself());
+    game.startLevel(smallLevel(21, "1:99", 20));
+    loc()->defeat();
+    waitForDialog<DefeatDialog>(game);
+    EXPECT_TRUE(opensByItself()) << "A lost level counts, too";
+    game->pressBack();
+    game.wait(2);
+    EXPECT_FALSE(opensByItself());
+}
+
 MAP_TEST(FortuneTest, WithoutAnAdvertThereIsOneNoticeAndAWayOut) {
     meetTheWheel(game, haveNoSpin);
     game->tap("fortuneWheel");

@@ -55,6 +55,23 @@ TEST(TravelArrivalTest, NoTouchLocksThePlayerIn) {
                 disturbArrival(moment, mail, code);
 }
 
+TEST(TravelArrivalTest, TheSuitcaseStandsThereUntilItIsTaken) {
+    for (const char* code : {"GBR", "GRH"}) {
+        TestGame game;
+        game.start();
+        game.playThrough([&] {
+            const TravelStay stay = openPlace(game, code);
+            for (const int levels : {4, 5}) {
+                winLevels(stay, levels);
+                if (levels == 5) EXPECT_TRUE(journey()->takeGift(stay));
+                game.show<TravelEventScreen>(stay);
+                game.wait(4);
+                EXPECT_EQ(game->tree().find(" gift\n") != std::string::npos, levels < 5) << code;
+            }
+        });
+    }
+}
+
 TEST(TravelArrivalTest, APostcardThatComesAfterTheFarewellChangesNothing) {
     TestGame game;
     game.start();

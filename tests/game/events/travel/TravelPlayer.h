@@ -77,6 +77,14 @@ inline void loseNext(TestGame& game) {
     loseByGivingUp(game);
 }
 
+/// Where he is.
+inline void loseAllLives() {
+    while (journey()->lives()->count() > 0) {
+        journey()->lives()->reserve();
+        journey()->lives()->onLost();
+    }
+}
+
 inline int diamonds() { return appData()->diamondCount; }
 
 inline void takePresent(TestGame& game) {

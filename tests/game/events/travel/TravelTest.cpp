@@ -141,6 +141,32 @@ TEST(TravelTest, EndedAtAnySaveItGivesEverythingOnce) {
         });
 }
 
+TEST(TravelTest, WhoComesBackFindsThePlaceAsHeHasLeftIt) {
+    TestGame game;
+    game.start();
+    for (const bool isBack : {false, true}) {
+        if (isBack) {
+            game.wait(0.2);  // it is on the disk
+            game.killAndLaunch();
+            game.waitForFirstScreen();
+        }
+        game.playThrough([&] {
+            const TravelStay stay = openPlace(game, "EGY");
+            if (!isBack) {
+                winLevels(stay, 2);
+                journey()->skip(stay, 3);
+                journey()->arrive(stay);
+                loseAllLives();
+            }
+            EXPECT_EQ(levelsDone(stay), 3);
+            EXPECT_FALSE(journey()->canSkip(stay, 4)) << "An advert passes one level";
+            EXPECT_FALSE(journey()->isWelcomeDue(stay));
+            EXPECT_EQ(journey()->progressIn(stay).lives, 0);
+            EXPECT_GT(journey()->untilLives(stay), 1h);
+        });
+    }
+}
+
 // ---- several places, clocks, configurations
 
 TEST(TravelTest, PlacesThatAreOpenTogetherKeepTheirOwnSums) {
@@ -158,6 +184,9 @@ TEST(TravelTest, PlacesThatAreOpenTogetherKeepTheirOwnSums) {
             game.show<LevelPack>();
             game.wait(3);
             while (openDialog<Dialog>()) game->pressBack(), game.wait(1);
+            EXPECT_THAT(wordsOnIcon(stay.code == "GBR" ? "travel" : "secondTravel"),
+                        testing::Contains(join(5 - levelsDone(stay))))
+                << "Levels that are left";
             game->tap("travel " + stay.code);
             waitUntil(game, currentPlace, "The place");
             game.wait(4);
@@ -200,10 +229,7 @@ TEST(TravelTest, GoesOnUnderWrongClocks) {
         const TravelStay stay = journey()->offered().at(0);
         winLevels(stay, 2);
         game.show<TravelEventScreen>(stay);
-        for (int lost = 0; lost < 3; ++lost) {
-            journey()->lives()->reserve();
-            journey()->lives()->onLost();
-        }
+        loseAllLives();
         change();
         game.wait(1);
         EXPECT_EQ(levelsDone(stay), 2);
@@ -248,12 +274,14 @@ TEST(TravelTest, CallsPlayersBack) {
         EXPECT_THAT(remindersOnLeaving(game),
                     testing::IsSupersetOf({"330 at 2024-03-07T11:00", "340 at 2024-03-07T09:00"}));
         journey()->arrive(journey()->offered().at(0));
-        for (int lost = 0; lost < 3; ++lost) {
-            journey()->lives()->reserve();
-            journey()->lives()->onLost();
-        }
+        loseAllLives();
         EXPECT_THAT(remindersOnLeaving(game),
                     testing::Contains(testing::StartsWith("350 at 2024-03-04T22:0")));
+        setClock(game, "2024-03-07T10:00Z");
+        journey()->arrive(journey()->offered().at(0));
+        loseAllLives();
+        EXPECT_THAT(remindersOnLeaving(game), testing::Not(testing::Contains(testing::StartsWith("350"))))
+            << "The place closes before they are back";
         setClock(game, "2024-03-10T05:00Z");
         EXPECT_THAT(remindersOnLeaving(game), testing::Not(testing::Contains(testing::StartsWith("33"))));
     });
