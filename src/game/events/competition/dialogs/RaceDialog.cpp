@@ -98,9 +98,8 @@ void RaceDialog::addQuestionMark(Group* plate, Point place, const Callback<>& on
         ->setPosition(area.x, area.y);
 }
 
-Movie* RaceDialog::addHost(Point ground, double scale) {
-    const MovieName host = _race.hosts[MathUtils::getRandomInt(0, static_cast<int>(_race.hosts.size()) - 1)];
-    Movie* movie = drawAni(host, LOOP);
+Movie* RaceDialog::addHost(const std::vector<MovieName>& hosts, Point ground, double scale) {
+    Movie* movie = drawAni(hosts[MathUtils::getRandomInt(0, static_cast<int>(hosts.size()) - 1)], LOOP);
     movie->setScale(scale);
     movie->setPosition(ground);
     return movie;

@@ -25,7 +25,7 @@ protected:
     /// With something to do, it has a question mark.
     Group* addLeague(Point middle, double scale, Callback<> onTap = {});
     Group* addTarget(Point middle, double scale, Callback<> onTap = {});
-    Movie* addHost(Point ground, double scale = 1);
+    Movie* addHost(const std::vector<MovieName>& hosts, Point ground, double scale = 1);
 
     /// Opens when this one has gone, before all that waits.
     void followWith(std::function<void()> next);

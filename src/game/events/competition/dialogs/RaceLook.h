@@ -15,9 +15,9 @@ struct RaceLook {
     const char* marks;  // its small set
     TextKey title, started, ends;
 
-    MovieName icon, sad;           // on the map, and where points would be lost
-    StaticMovieName target;        // the plate of what is collected
-    std::vector<MovieName> hosts;  // one of them is there
+    MovieName icon, sad;                     // on the map, and where points would be lost
+    StaticMovieName target;                  // the plate of what is collected
+    std::vector<MovieName> hosts, greeters;  // one of them is there: at the table, and at the welcome
     double hostScale;
 
     StaticMovieName welcome;

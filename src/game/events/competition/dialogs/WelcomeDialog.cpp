@@ -83,7 +83,7 @@ DialogLook CompetitionWelcomeDialog::look() const {
 
 void CompetitionWelcomeDialog::fill() {
     logFirstTime();
-    addHost({470, 560}, 0.9 * _race.hostScale);
+    addHost(_race.greeters, {470, 560}, 0.9 * _race.hostScale);
     addTimer({middle().x, 132});
     addLeague({250, 560}, 0.66);
     addTarget({880, 380}, 0.66, on<&CompetitionWelcomeDialog::showRules>(this));

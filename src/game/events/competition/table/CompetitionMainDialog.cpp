@@ -128,7 +128,7 @@ void SnailMainDialog::fill() {
     constexpr double LIST_Y = 640, LIST_HEIGHT = 750;
     const bool isRunning = !isEnded();
     addTimer({middle().x, 136});
-    addHost({560, 560}, _race.hostScale);
+    addHost(_race.hosts, {560, 560}, _race.hostScale);
     drawGraphics(LeagueLook::of(CompetitionManager::progressData().currentLeague).big)->setPosition(180, 370);
     sizeRatio(0.85);
     addLeague({248, 512}, 0.7, isRunning ? on<&SnailMainDialog::showLeagues>(this) : Callback<>());
@@ -229,7 +229,7 @@ void HuskyMainDialog::fill() {
     addChild(makeTextAround({0, 156}, getText(_race.title), 128,
                             {.maxWidth = 980, .shadow = TextShadow{.alpha = 0.5, .y = 8}}));
     addTimer({0, 350});
-    addHost({-300, 800}, _race.hostScale);
+    addHost(_race.hosts, {-300, 800}, _race.hostScale);
     addTarget({340, 590}, 0.86, isRunning ? on<&HuskyMainDialog::showRules>(this) : Callback<>());
     drawGraphics(part_dialogue_snow_way_c4)->setY(770);
     const int league = CompetitionManager::progressData().currentLeague;
