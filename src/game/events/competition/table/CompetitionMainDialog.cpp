@@ -18,6 +18,7 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/map/names/levelMap.h"
 #include "game/names/Sounds.h"
@@ -39,19 +40,32 @@ void CompetitionMainDialog::createDialog() {
     showDialog(screen, create(RaceLook::current(), players));
 }
 
+/// Four of them have the same points, so that one sees who comes first.
 CompetitionPlayers CompetitionMainDialog::generateTestData() {
     constexpr int ROWS = 100, OWN = 20;
+    constexpr struct {
+        int row;
+        const char *name, *scoredAt;
+    } EQUALS[] = {{10, "AI MIDDLE", "2020-11-05T00:00:00.000Z"},
+                  {15, "AI EARLIEST", "2020-11-04T00:00:00.000Z"},
+                  {19, "AI LATEST", "2020-12-01T00:00:00.000Z"},
+                  {OWN, "YOU", "2020-11-05T00:00:00.000Z"}};
     CompetitionPlayers players(ROWS);
     for (int index = 0; CompetitionPlayerData & player : players) {
         player.playerId =
             join(static_cast<char>('a' + index % 26), static_cast<char>('a' + index * 7 % 26), index);
         player.name = join(MathUtils::getRandomInt(-5, 4), "Name", MathUtils::getRandomInt(-5, 4));
         player.score = player.collected = MathUtils::getRandomInt(100, 49'999);
-        if (index++ != OWN) continue;
-        player.isYou = true;
-        player.score = player.collected = 9000;
-        player.avatarData = AvatarRewardData{1, MathUtils::getRandomInt(1, 6), MathUtils::getRandomInt(1, 6)};
+        ++index;
     }
+    for (const auto& [row, name, scoredAt] : EQUALS) {
+        players[row].name = name;
+        players[row].score = players[row].collected = 9000;
+        players[row].dateOfScore = TimeUtils::ParseDateStringToDate(scoredAt);
+    }
+    players[OWN].isYou = true;
+    players[OWN].avatarData =
+        AvatarRewardData{1, MathUtils::getRandomInt(1, 6), MathUtils::getRandomInt(1, 6)};
     return players;
 }
 
