@@ -1,5 +1,6 @@
 #include "game/events/expedition/run/ExpeditionLog.h"
 
+#include "game/app/GamePlayConfig.h"
 #include "game/cloud/logs/CloudLog.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/rewards/BoosterUtil.h"
@@ -21,6 +22,8 @@ void ExpeditionLog::logBlock(const BlockFace& face, const std::vector<GiftData>&
     const GiftData& found = face.gift.value_or(gifts[0]);
     if (found.bonusName == BlockFace::UNLIMITED_LIVES)
         logFind(ItemTypeGE::ExpeditionLifeUnlim, 1);
+    else if (found.bonusName == GamePlayConfig::BONUS_DIAMONDS)
+        logFind(ItemTypeGE::Diamonds, found.count);
     else
         logFind(BoosterUtil::getBoosterGameEconomyType(found.bonusName), found.count);
     for (const GiftData& gift : gifts)
