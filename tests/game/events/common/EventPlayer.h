@@ -1,6 +1,7 @@
 #pragma once
 #include "core/DateText.h"
 #include "core/Json.h"
+#include "engine/text/TextField.h"
 #include "game/app/NotificationsConfig.h"
 #include "game/app/remote/ConfigManager.h"
 #include "game/app/remote/RemoteConfigSlots.h"
