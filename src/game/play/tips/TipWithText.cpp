@@ -38,7 +38,7 @@ void TipWithText::build() {
 Node* TipWithText::createWords() const {
     constexpr uint32_t STRONG_BROWN = 0x8F4802;
     return makeTextAround({960, 172}, _text, DeviceInfo::isPhone() ? 80 : 72,
-                          {.color = STRONG_BROWN, .box = {1020, 250}});
+                          {.color = STRONG_BROWN, .box = {wordsWidth(), 250}});
 }
 
 Node* TipWithText::createTextBack() { return drawGraphics(ui::ui_tip_bgMc); }

@@ -29,6 +29,7 @@ protected:
     // For those who bring their own hero and bubble. Both draw for a left corner, from the bubble's top.
     virtual Movie* createCharacter();
     virtual Node* createTextBack();
+    virtual double wordsWidth() const { return 1020; }
     virtual void playVoice();
 
 private:

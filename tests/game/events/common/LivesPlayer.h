@@ -55,6 +55,7 @@ inline LivesLook livesLook(TestGame& game) {
     while (!art->getFrondelLibraryByName("winter_fair_ui")) game.wait(0.1);
     constexpr int FAIR = 2;
     BuildEventUISettingsData colors;
+    colors.generalDialogTitleColor = WHITE;
     colors.livesDialogDescriptionColor = 0x8A4A26;
     return livesLookOf(*BuildLook::of(FAIR), colors, art->assetManager()->atlas("winter_fair_ui"),
                        art->getFrondelLibraryByName("winter_fair_ui"));

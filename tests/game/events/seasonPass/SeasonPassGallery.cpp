@@ -1,4 +1,5 @@
 #include "game/events/seasonPass/SeasonPassCheatsDialog.h"
+#include "game/map/dialogs/MapDialogs.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
@@ -140,6 +141,7 @@ GALLERY_TEST(SeasonPassGallery, Unclaimed) {
 GALLERY_TEST(SeasonPassGallery, OnTheMap) {
     haveSeason(game);
     climb(4, 2);
+    for (MapDialog& row : MapDialogs::all()) row.tryToShow = {};  // nothing opens over the icon
     game.show<LevelPack>();
     game.wait(1);
 }

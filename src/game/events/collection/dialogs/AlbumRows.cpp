@@ -106,10 +106,10 @@ void AlbumRow::addBar(Group* cell, const CollectionSet& set) {
 }
 
 void AlbumRow::addReward(Group* cell, const GiftData& gift) {
-    constexpr Point PLACE{170, 186}, COUNT{170, 236};
+    constexpr Point PLACE{174, 200}, COUNT{174, 236};  // the page's name stays free
     if (Node* icon = BoosterIconFactory::createBoosterIcon(gift.bonusName, gift.count)) {
         add(cell, icon, PLACE)->alignPivot();
-        icon->setScale(gift.bonusName == "diamonds" ? 1 : 0.72);
+        icon->setScale(gift.bonusName == "diamonds" ? 0.76 : 0.58);
     }
     Node* plate =
         add(cell, ImageUtil::createStaticMovie(collection_reward_counter_mc, _dialog->library()), COUNT);

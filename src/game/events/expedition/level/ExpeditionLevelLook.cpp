@@ -88,7 +88,7 @@ LevelDialogLook lost() {
 /// Later offers have their bombs below the button.
 LevelDialogLook outOfMoves(bool isFirst) {
     using namespace expedition;
-    LevelButton goOn{{.color = GREEN_ICE}, {.y = 728, .maxTextWidth = 320, .fontSize = 84}};
+    LevelButton goOn{{.color = GREEN_ICE}, {.y = 728, .maxTextWidth = 320, .fontSize = 76}};
     if (isFirst) goOn.kind.before = {.picture = icon_moves, .scale = 0.8};
     return {.dialog = expeditionDialog(cf_dialog_bg_emerald_out_of_moves_mc1, 918, 884),
             .figures = {squirrel(squirrel_predefeat, ExpeditionPredefeatSnd, {280, 580}, 0.72)},

@@ -123,9 +123,9 @@ DialogLook ExpeditionLockedDialog::look() const {
                       isByTime ? getText("expedition_dialog_is_not_active_by_time")
                                : getText("expedition_dialog_not_enough_level_desc1"));
     look.frame.titleY = 20;
-    look.frame.titleWidth = 1116;
+    look.frame.titleWidth = 1060;  // between the patterns at the ends of the signs
     look.titleColor = WHITE;
-    look.titleSize = 80;
+    look.titleSize = 76;
     look.closedBy = ClosedBy::BACK_KEY;
     look.layer = DialogLayer::SUPER_DIALOG;
     look.phoneScale = 1;

@@ -39,6 +39,7 @@ private:
         paper->setPosition(1490, 42);
         return paper;
     }
+    double wordsWidth() const override { return 900; }  // within the paper's seam
     void playVoice() override { playSound(fortuneWheel::FortuneTipS); }
 };
 

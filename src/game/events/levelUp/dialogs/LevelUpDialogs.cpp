@@ -56,7 +56,7 @@ void LevelUpFindKeyDialog::addKey() {
     group->addChild(ImageUtil::createStaticMovie(key_time_line_orange, libraryDefault()));
     const auto timer = make<TimerElement>(TimerLook{.maxWidth = 250, .size = 80, .color = WHITE});
     group->addChild(timer->content());
-    timer->setPosition({-40, -44});
+    timer->setPosition({-10, -44});
     listen(timer->TimerExpiredEvent, [this] { forceClose(); });
     timer->StartTimer(chestManager()->timeForKeyEnd());
     addLoop(group, key_animation2, KEY)->setScale(0.66);

@@ -17,7 +17,7 @@ DialogLook TravelEventSkipLevelDialog::look() const {
 }
 
 void TravelEventSkipLevelDialog::fill() {
-    addText(getText("travel_skiplevel_descr"), {.y = 560, .size = 48, .width = 788, .height = 190});
+    addText(getText("travel_skiplevel_descr"), {.y = 530, .size = 48, .width = 788, .height = 190});
     addButton(FreeDiamondLargeButton, {.y = 740, .text = getText("watch_word"), .width = 480},
               on<&TravelEventSkipLevelDialog::watch>(this))
         ->setName("watch");
