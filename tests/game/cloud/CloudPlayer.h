@@ -56,6 +56,15 @@ inline void joinAccount(TestGame& game, const std::string& account) {
     game.wait(UNTIL_QUIET);
 }
 
+/// The account's second device, which has just been taken out of its box.
+inline void joinOnSecondDevice(TestGame& first, TestGame& second, const std::string& account) {
+    joinAccount(first, account);
+    sync(first);
+    second.device.time->setNow(first.device.time->now());
+    startAndSync(second);
+    joinAccount(second, account);
+}
+
 /// The device knows its player from now on, and the social network asks nothing at its starts.
 inline void forgetNetwork(TestGame& game) {
     game.play([] {

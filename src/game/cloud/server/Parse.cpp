@@ -100,13 +100,13 @@ struct Asker {
             Internet::noteCall(true);
             return error({});
         }
-        reply.body.size() < LARGE_ANSWER ? take(Reading::of(reply.body)) : readBesideGame(reply.body);
+        reply.body.size() < LARGE_ANSWER ? take(Reading::of(reply.body)) : readBesideGame(reply.takeBody());
     }
 
-    void readBesideGame(const std::string& body) const {
+    void readBesideGame(std::string body) const {
         const auto reading = std::make_shared<Reading>();
         global<platform::Time>()
-            ->inBackground([reading, body] { *reading = Reading::of(body); },
+            ->inBackground([reading, body = std::move(body)] { *reading = Reading::of(body); },
                            always([asker = *this, reading] { asker.take(*reading); }))
             .detach();
     }

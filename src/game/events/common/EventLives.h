@@ -57,7 +57,7 @@ protected:
     void build() override;
 
 private:
-    double now() const { return _rules.now(); }
+    double now() const { return _rules.now().milliseconds; }
     LivesRecord current() const;
     void passTime(LivesRecord& record) const;
     void update();

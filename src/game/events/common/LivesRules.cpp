@@ -3,13 +3,10 @@
 #include <cmath>
 
 #include "game/app/AppData.h"
-#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 
 namespace game {
 
-double LivesRules::deviceTime() { return TimeUtils::now().milliseconds; }
-double LivesRules::trueTime() { return steadyServerTime().milliseconds; }
 void LivesRules::savePlayer() { appData()->write(); }
 
 namespace lives {

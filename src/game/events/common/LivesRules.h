@@ -4,6 +4,7 @@
 #include "core/Record.h"
 #include "game/app/Framework.h"
 #include "game/app/saves/LongPast.h"
+#include "game/kit/tools/Clocks.h"
 
 namespace game {
 
@@ -45,8 +46,7 @@ struct LivesRules {
     int price = 9;   // diamonds, for all that are missing
     int videos = 1;  // a day, for a life each
 
-    /// The device's clock, or `trueTime`, which the player can't set.
-    double (*now)() = deviceTime;
+    Date (*now)() = deviceTime;  // or a clock that the player can't set
     void (*save)() = savePlayer;
 
     // What the logs say.
@@ -54,8 +54,6 @@ struct LivesRules {
     std::string_view (*location)() = nullptr;  // "lives-decoration", for the server
     int itemType = 0, videoItemType = 0;       // a life that was paid for, and one for a video
 
-    static double deviceTime();
-    static double trueTime();
     static void savePlayer();
 };
 

@@ -111,7 +111,7 @@ const LivesRules& TravelEventManager::livesRules() {
                                       .restore = LivesRules::ALL_AT_ONCE,
                                       .price = LIVES_RENEW_COST,
                                       .videos = 0,
-                                      .now = [] { return getInstance()->now().milliseconds; },
+                                      .now = [] { return getInstance()->now(); },
                                       .source = AppsFlyerLocation::Travel_Lives,
                                       .location = whereLivesAreBought,
                                       .itemType = ITEM_TRAVEL_LIVES};

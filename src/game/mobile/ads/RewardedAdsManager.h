@@ -43,7 +43,6 @@ public:
     EventSender<> adsWatchedEvent{this};  // and once more when a diamond is booked
     EventSender<> adsWatchFailedEvent{this};
     EventSender<> adsNotActiveEvent{this};  // the offer is used up
-    EventSender<> refreshCandyAdsEvent{this};
 
 protected:
     void build() override { refreshRVAttempts(); }

@@ -56,12 +56,8 @@ TEST(CollectionNetworkTest, TwoDevicesFillOneAlbum) {
         haveAlbum(phone);
         knowAlbum();
     });
-    joinAccount(phone, "anna");
-    sync(phone);
     TestGame tablet{phone.device.backend};
-    tablet.device.time->setNow(phone.device.time->now());
-    startAndSync(tablet);
-    joinAccount(tablet, "anna");
+    joinOnSecondDevice(phone, tablet, "anna");
     tablet.playThrough([&] { haveAlbum(tablet); });
     EXPECT_TRUE(tablet.play([] { return album().record.welcomeShown; })) << "one welcome for both";
     for (int turn = 0; turn < 3; ++turn)

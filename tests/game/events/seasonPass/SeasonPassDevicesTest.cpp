@@ -13,12 +13,8 @@ TEST(SeasonPassDevicesTest, TwoDevicesAgree) {
         haveSeason(phone);
         climb(5, 2);
     });
-    joinAccount(phone, "anna");
-    sync(phone);
     TestGame tablet{phone.device.backend};
-    tablet.device.time->setNow(phone.device.time->now());
-    startAndSync(tablet);
-    joinAccount(tablet, "anna");
+    joinOnSecondDevice(phone, tablet, "anna");
     tablet.playThrough([&] { seeSeason(tablet); });
     phone.play([] { PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey"); });
     answerStore(phone, "Buy");

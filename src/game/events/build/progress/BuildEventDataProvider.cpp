@@ -92,7 +92,7 @@ EventLives* BuildEventDataProvider::lives() {
     if (!_lives)
         _lives = make<EventLives>([this]() -> LivesRecord& { return saved.data; },
                                   LivesRules{.hours = _class.hoursForLife,
-                                             .now = LivesRules::trueTime,
+                                             .now = steadyServerTime,
                                              .source = "decoration_lives",
                                              .location = [] { return std::string_view("lives-decoration"); },
                                              .itemType = BOUGHT_LIFE,
