@@ -47,7 +47,7 @@ LivesLook livesLookOf(const BuildLook& look, const BuildEventUISettingsData& set
                       .title = LIVES,
                       .lifeY = 270,
                       .lifeSize = 302,
-                      .timeY = 500,
+                      .timeY = 508,
                       .buttonY = 652},
         .shop = {.frame = frame(cf_dialog_bg_emerald_more_lives_mc3, 1008),
                  .title = MORE_LIVES,
