@@ -48,8 +48,8 @@ void CompetitionGameplayBadge::draw() {
     }
     addChild(createRaceTarget(look, 92))->setPosition(58, MIDDLE.y - 4);
     _count = addChild(make<Group>());
-    _count->setPosition(188, MIDDLE.y - 4);
-    _number = _count->addChild(makeTextAround({}, "0", 66, {.maxWidth = 150, .shadow = TextShadow{}}));
+    _count->setPosition(182, MIDDLE.y - 4);
+    _number = _count->addChild(makeTextAround({}, "0", 66, {.maxWidth = 140, .shadow = TextShadow{}}));
 }
 
 // ---- in and out

@@ -80,7 +80,7 @@ void ExpeditionLessons::showEasierBlock(int number) {
 
 PopUpDialog* ExpeditionLessons::speak(double y, bool isFirst) {
     using namespace expedition;
-    constexpr Point WORDS{930, 146}, FEET{214, 300};
+    constexpr Point WORDS{930, 146}, FEET{226, 300};
     constexpr double SIZE = 0.6;
     _bubble = showDialog<PopUpDialog>(
         this, isFirst ? getText("expedition_tut_1") : getText("expedition_tut_2"), PopUpDialog::BIG);
