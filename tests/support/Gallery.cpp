@@ -6,6 +6,7 @@
 #include "engine/ui/BannerOverlay.h"
 #include "game/app/Application.h"
 #include "game/kit/device/DeviceAdapt.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenNames.h"
 #include "game/kit/texts/LanguageData.h"
@@ -134,6 +135,10 @@ void visitLongPhone(const GalleryRow& row, Faults& faults) {
 std::string pictureWithBanner() {
     const bool hasBanner = app()->ads->isBottomAds && RemoteSettings::instance().bannerAds;
     const platform::Job banner = hasBanner ? BannerOverlay::show(false) : platform::Job();
+    if (hasBanner) {  // phones lay it above the strip of their gestures
+        Node* advert = global<Display>()->overlay()->childAt(global<Display>()->overlay()->childCount() - 1);
+        advert->setY(advert->y() - DeviceInfo::safeZoneBottom());
+    }
     return encodePng(global<Display>()->picture());
 }
 

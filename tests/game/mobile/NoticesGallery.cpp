@@ -1,3 +1,4 @@
+#include "game/kit/device/DeviceInfo.h"
 #include "game/mobile/links/MoreGamesDialog.h"
 #include "game/mobile/reminders/PushNotificationsDialog.h"
 #include "game/mobile/updates/UpdatesDialog.h"
@@ -10,10 +11,19 @@ GALLERY_TEST(NoticesGallery, Reminders) { game.open<PushNotificationsDialog>(); 
 GALLERY_TEST(NoticesGallery, Update) { game.open<UpdatesDialog>(1170, false); }
 GALLERY_TEST(NoticesGallery, UpdateIsAMust) { game.open<UpdatesDialog>(1170, true); }
 
+/// The middle of a higher one, as high as the frame is.
+Bitmap picture(TestGame& game) {
+    const Bitmap whole =
+        *decodePicture(*game.device.files->read(platform::Root::INSTALL, "assets/2x/bg.jpg"));
+    const double shape = DeviceInfo::isPhone() ? 7 / 4.0 : 4 / 3.0;
+    Bitmap part(whole.width, std::min(whole.height, static_cast<int>(whole.width * shape)));
+    std::copy_n(whole.at(0, (whole.height - part.height) / 2), part.pixels.size(), part.at(0, 0));
+    return part;
+}
+
 GALLERY_TEST(NoticesGallery, AnotherGame) {
-    static const auto picture =
-        decodePicture(*game.device.files->read(platform::Root::INSTALL, "assets/2x/bg.jpg"));
-    game.open<MoreGamesDialog>(&*picture);
+    const Bitmap shown = picture(game);
+    game.open<MoreGamesDialog>(&shown);
 }
 
 }  // namespace

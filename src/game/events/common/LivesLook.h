@@ -17,6 +17,7 @@ struct LivesLook {
 
     PictureName life = {};     // a number stands on it,
     PictureName endless = {};  // or this sign, which is as large as the life
+    bool isThin = false;       // a small number on it couldn't be read
     double sizeInCounter = 124;
     bool isRow = false;  // one picture for each life, and no number: those that are missing are grey
 

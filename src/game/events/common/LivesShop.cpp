@@ -7,6 +7,7 @@
 #include "game/events/common/TalkingHero.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/play/names/ui.h"
 #include "game/shop/DiamondsShopFacade.h"
 #include "game/shop/purchase/PurchaseLocation.h"
 
@@ -102,14 +103,20 @@ void LivesShop::drawOffers() {
     button->alignForeSprite();
 }
 
-/// "+1" stands on the life at its left end.
+/// "+1" stands on the life at its left end, or on a badge at a life that is too thin to be read on.
 LargeButton* LivesShop::addOffer(LargeButtonKind kind, TextName text, double y, int lives, Callback<> act) {
     LargeButton* button = addButton(
         kind, {.y = y, .text = getText(text), .scaleY = 0.92, .withGlares = false, .atlas = _look.atlas},
         std::move(act));
     const double life = _look.atlas->texture(_look.life)->width() * kind.before.scale;
+    const Point place = _look.isThin ? Point{0.7 * life, 12} : Point{life / 2, -4};
+    if (_look.isThin)
+        button->foreSprite
+            ->addChild(ImageUtil::createStaticMovie(ui::counter_boost2_white, app()->uiLib,
+                                                    {.x = place.x, .y = place.y + 2}))
+            ->alignPivot();
     button->foreSprite->addChild(
-        makeTextAround({life / 2, -4}, join("+", lives), 54,
+        makeTextAround(place, join("+", lives), _look.isThin ? 42 : 54,
                        {.shadow = TextShadow{.color = 0x7C0824, .alpha = 0.9, .y = 5}}));
     return button;
 }

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr double FRAME = 1.0 / 60;
+constexpr double FRAME = 1.0 / 60, WIDEST_NUMBER = 140;
 
 std::string getCountString(const GiftData& gift) {
     return BoosterUtil::isTimeBooster(gift) ? TextUtil::getTimeTextWithZero(gift.count) + ":00"
@@ -23,7 +23,9 @@ void OpeningBonus::build() {
     _circle = addChild(createBonusBack());
     _iconGroup = addChild(make<Group>());
     if (_icon) _iconGroup->addChild(_icon);
-    _iconGroup->addChild(createTextCounter())->setPosition(76, -60);
+    Group* counter = _iconGroup->addChild(createTextCounter());
+    const bool isTime = counter->width() > WIDEST_NUMBER;  // it stands above those that fly off
+    counter->setPosition(76, isTime ? -92 : -60);
 }
 
 Node* OpeningBonus::createBonusBack() {

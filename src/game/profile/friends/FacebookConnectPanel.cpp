@@ -47,7 +47,7 @@ void FacebookConnectPanel::createIcon() {
 void FacebookConnectPanel::createButton() {
     Image* area = makeTouchArea({0, 0, WIDTH, HEIGHT});
     Node* label = makeText(getText("connect_fb"), 42,
-                           {.x = WIDTH / 2, .y = 208, .align = Align::CENTER, .maxWidth = 200});
+                           {.x = WIDTH / 2, .y = 208, .align = Align::CENTER, .maxWidth = 184});
     const auto tap = on(this, [this] { _pressCallback(); });
     TouchButton* button = addChild(ButtonUtil::createDisplayObjectsButton(area, label, std::nullopt, tap));
     button->addTouchCallbacks(on<&FacebookConnectPanel::onPressed>(this),

@@ -1,6 +1,7 @@
 #include "tests/game/events/common/FairLook.h"
 
 #include "game/app/Application.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/names/Sounds.h"
 
@@ -31,9 +32,10 @@ LevelFigure cub(MovieName movie, Point place) {
 }
 
 LevelDialogLook won() {
+    const double height = DeviceInfo::isPhone() ? 1866 : 1660;  // the picture goes on below a tablet's screen
     LevelDialogLook look{
         .dialog =
-            {.frame = {StaticMovieName{"dialogue_completed_shine_c1"}, 1536, 1866, 252, 960, {-416, 210}},
+            {.frame = {StaticMovieName{"dialogue_completed_shine_c1"}, 1536, height, 252, 960, {-416, 210}},
              .titleEdge = RIBBON_EDGE,
              .titleSize = 130,
              .phoneScale = 1.5,

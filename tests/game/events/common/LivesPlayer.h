@@ -57,6 +57,7 @@ inline LivesLook livesLook(TestGame& game) {
     BuildEventUISettingsData colors;
     colors.generalDialogTitleColor = WHITE;
     colors.livesDialogDescriptionColor = 0x8A4A26;
+    colors.completeDialogTitleShadowColor = 0x7C0824;
     return livesLookOf(*BuildLook::of(FAIR), colors, art->assetManager()->atlas("winter_fair_ui"),
                        art->getFrondelLibraryByName("winter_fair_ui"));
 }

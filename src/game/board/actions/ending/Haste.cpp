@@ -2,6 +2,7 @@
 
 #include "game/board/GameLocation.h"
 #include "game/board/LevelLayers.h"
+#include "game/calendar/LevelLook.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
@@ -34,7 +35,11 @@ void Haste::startAnew() {
 /// On the lower strip, which the boosters have left.
 void Haste::createHint() {
     const Point middle{DeviceInfo::stageWidth() / 2, bannerTop() - 56};
-    _hint = addChild(makeTextAround(middle, getText("tap_to_continue"), 64, {.shadow = TextShadow{}}));
+    const bool isOnSnow = !levelLook().panels.hasScore;  // in an event's own place
+    _hint = addChild(makeTextAround(
+        middle, getText("tap_to_continue"), 64,
+        {.color = isOnSnow ? 0x23378F : WHITE,
+         .shadow = isOnSnow ? TextShadow{.color = WHITE, .alpha = 0.8, .y = 4} : TextShadow{}}));
     _hint->setAlpha(0);
     tween(_hint, 0.3).to(ALPHA, 1);
 }

@@ -84,10 +84,10 @@ void showHowToPlayBuildEvent(const Object* owner) {
         owner, HowToPlay{.title = getText("decorating_event_rules"),
                          .movie = buildUi::cf_tip_animation_mc,
                          .library = buildUIAnimLib(),
-                         .texts = {{getText("decorating_event_rules_step1"), {-406, 272}, 4 * FRAME},
+                         .texts = {{getText("decorating_event_rules_step1"), {-406, 286}, 4 * FRAME},
                                    {buildText(BuildTexts::HOW_TO_PLAY_2), {0, -240}, 19 * FRAME},
-                                   {buildText(BuildTexts::HOW_TO_PLAY_3), {472, 272}, 37 * FRAME, ONE_LINE},
-                                   {getText("decorating_event_rules_step4"), {0, 740}, 59 * FRAME}}});
+                                   {buildText(BuildTexts::HOW_TO_PLAY_3), {472, 286}, 37 * FRAME, ONE_LINE},
+                                   {getText("decorating_event_rules_step4"), {0, 756}, 59 * FRAME}}});
     CloudLog::logDialogsShowing(join(theBuildEvent()->eventData().maxDoneLevel), "DecorInfo");
 }
 

@@ -57,8 +57,8 @@ Group* AlbumRow::addCell(const CollectionSet& set, double x) {
     picture->alignPivot();
     picture->setScale(1.36);
     add(cell, ImageUtil::createStaticMovie(collection_conteiner_bg, art), {});
-    cell->addChild(makeTextAround(NAME, AlbumDialog::texts().page(set), 60,
-                                  {.color = Style::COLOR_BROWN, .maxWidth = 330}));
+    cell->addChild(makeTextAround(NAME, AlbumDialog::texts().page(set), 54,
+                                  {.color = Style::COLOR_BROWN, .maxWidth = 316}));
     addState(cell, set);
     if (const int newItems = set.newItems()) {
         add(cell, ImageUtil::createNewImage(_dialog->atlas(), collection_counter_bg), CORNER)->alignPivot();

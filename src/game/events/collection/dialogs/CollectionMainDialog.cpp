@@ -95,6 +95,9 @@ void CollectionMainDialog::addList() {
     _list->setView([this] { return make<AlbumRow>(this); });
     addChild(ImageUtil::createSquare(
         atlas(), ads_gradient, {.x = -width / 2, .y = bottom - FADING, .width = width, .height = FADING}));
+    constexpr uint32_t DUSK = 0x2C0C66;  // where the fading ends
+    addChild(make<Quad>(width, DeviceInfo::stageHeight() - bannerTop(), DUSK))
+        ->setPosition(-width / 2, bottom);
     updateSetList();
 }
 

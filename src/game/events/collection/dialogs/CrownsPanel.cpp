@@ -7,7 +7,7 @@
 namespace game {
 
 void CrownsPanel::build() {
-    constexpr Point PLATE{106, 52};
+    constexpr Point PLATE{106, 40};
     QuickView::build();
     drawGraphics(CollectionFeatureManager::getInstance()->album().isSimple()
                      ? collection::dublicate_panel_btn

@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-constexpr double TIMER_SIZE = 52, TIMER_WIDTH = 400;
+constexpr double TIMER_SIZE = 52, TIMER_WIDTH = 384;
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void RaceDialog::addTimer(Point middle) {
                          .prefix = getText("mrs_end_event_timer") + " "};
     Node* plate = drawGraphics(levelMap::ui_back_container2, {.library = app()->levelMapAnimationLib});
     plate->setPosition(middle);
-    plate->setScaleX(2.1);
+    plate->setScaleX(2.2);
     plate->setScaleY(1.25);
     if (left <= 0s) return onTimeOver(middle);
     TimerElement* timer = addChild(make<TimerElement>(look));

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr double WIDTH = 330, ABOVE_BOARD = 140, SLIDE_TIME = 0.2;
-constexpr double NARROW_SCALE = 0.7, NARROW_WIDTH = 201, NARROW_ABOVE_BOARD = 84;
+constexpr double NARROW_SCALE = 0.7, NARROW_WIDTH = 212, NARROW_ABOVE_BOARD = 84;
 constexpr Point MIDDLE{145, 55};
 
 }  // namespace
@@ -48,8 +48,8 @@ void CompetitionGameplayBadge::draw() {
     }
     addChild(createRaceTarget(look, 92))->setPosition(58, MIDDLE.y - 4);
     _count = addChild(make<Group>());
-    _count->setPosition(188, MIDDLE.y - 4);
-    _number = _count->addChild(makeTextAround({}, "0", 80, {.maxWidth = 120, .shadow = TextShadow{}}));
+    _count->setPosition(182, MIDDLE.y - 4);
+    _number = _count->addChild(makeTextAround({}, "0", 66, {.maxWidth = 140, .shadow = TextShadow{}}));
 }
 
 // ---- in and out

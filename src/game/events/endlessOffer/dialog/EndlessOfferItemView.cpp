@@ -131,7 +131,7 @@ void EndlessOfferItemView::tick() {
 void EndlessOfferItemView::shine() {
     if (_bolts) {
         playSound(BoltsCollectedS);
-        tween(_boltsNumber, 0.2).to(ALPHA, 0);
+        tween(_boltsNumber, 0.15).delay(0.7).to(ALPHA, 0);  // its plate shrinks
         globalClock()->add(_bolts);
     }
     const auto swing = [this] {

@@ -54,13 +54,25 @@ void ExpeditionLessons::pointAt(ExpeditionBlock* block) {
     _hand->setScaleY(0.63);
 }
 
-/// Above the block, or below it when that lies in the upper half.
+/// Above the block, or below it when that lies in the upper half; but not over the squirrel in the house.
+double ExpeditionLessons::placeAt(int number) const {
+    const auto place = [&](bool isBelow) {
+        const double edge = (isBelow ? 1 : -1) * ExpeditionBlock::SIZE / 2;
+        const double y = _house->block(number)->content()->localToGlobal({0, edge}).y;
+        return isBelow ? y + GAP : y - GAP - PAPER_HEIGHT;
+    };
+    const double feet = _house->squirrel()->content()->localToGlobal({}).y;
+    const auto hidesSquirrel = [=](double y) {
+        return feet > y && feet - ExpeditionBlock::SIZE < y + PAPER_HEIGHT;
+    };
+    const bool isBelow = ExpeditionGrid::row(number) < ExpeditionGrid::ROWS / 2;
+    const double usual = place(isBelow), other = place(!isBelow);
+    return hidesSquirrel(usual) && !hidesSquirrel(other) ? other : usual;
+}
+
 void ExpeditionLessons::showEasierBlock(int number) {
     ExpeditionBlock* block = _house->block(number);
-    const bool isBelow = ExpeditionGrid::row(number) < ExpeditionGrid::ROWS / 2;
-    const double edge = (isBelow ? 1 : -1) * ExpeditionBlock::SIZE / 2;
-    const double y = block->content()->localToGlobal({0, edge}).y;
-    speak(isBelow ? y + GAP : y - GAP - PAPER_HEIGHT, false);
+    speak(placeAt(number), false);
     block->pulse();
     theExpedition()->change(&ExpeditionRun::onHintGiven);
     ExpeditionLog::logLesson(ExpeditionLog::EASIER_BLOCK_SHOWN);
@@ -68,7 +80,7 @@ void ExpeditionLessons::showEasierBlock(int number) {
 
 PopUpDialog* ExpeditionLessons::speak(double y, bool isFirst) {
     using namespace expedition;
-    constexpr Point WORDS{960, 146}, FEET{190, 300};
+    constexpr Point WORDS{930, 146}, FEET{226, 300};
     constexpr double SIZE = 0.6;
     _bubble = showDialog<PopUpDialog>(
         this, isFirst ? getText("expedition_tut_1") : getText("expedition_tut_2"), PopUpDialog::BIG);
@@ -77,7 +89,7 @@ PopUpDialog* ExpeditionLessons::speak(double y, bool isFirst) {
                                  FEET, SIZE, SIZE)
         ->addAnimationSound(ExpeditionTalkingSnd)
         ->setFontSize(70)
-        ->setMaxTextWidth(900)
+        ->setMaxTextWidth(880)
         ->setTextColor(ICE_BROWN)
         ->offsetText(WORDS.x, WORDS.y)
         ->disableAutoHide()

@@ -20,6 +20,7 @@ public:
 private:
     void showFirstBlock();
     void showEasierBlock(int number);
+    double placeAt(int number) const;
     PopUpDialog* speak(double y, bool isFirst);
     void pointAt(ExpeditionBlock* block);
 

@@ -54,6 +54,8 @@ Node* HouseTitle::drawSky(Group* screen, const Atlas* atlas, const LibraryFronde
     };
     addBelow(expedition::bottom_bg_decore_mc);
     if (bannerTop() > ROOM_FOR_GUEST) addBelow(expedition::bottom_guest_mc);
+    constexpr uint32_t NIGHT = 0x101A56;  // under the ground, where some phones have a strip for gestures
+    screen->addChild(make<Quad>(width, height - bannerTop(), NIGHT))->setPosition(0, bannerTop());
     return sky;
 }
 

@@ -101,7 +101,7 @@ void ExpeditionWelcomeDialog::fill() {
     const ExpeditionRun run = theExpedition()->run();
     theExpedition()->change([](ExpeditionRun& run) { run.progress.welcomeLastDate = deviceTime(); });
     drawAni(expedition::welcome_tile_content_mc, LOOP);
-    addSquirrel({330, 838}, 1.1);
+    addSquirrel({346, 838}, 1);
     const double middle = run.isActive() ? 600 : frame().width / 2;  // the ribbon lies beside the words
     addText(getText("expedition_dialog_desc"),
             {.x = middle, .y = 1026, .size = 62, .width = 620, .height = 180, .color = ICE_BROWN});

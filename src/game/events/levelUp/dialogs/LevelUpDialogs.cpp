@@ -139,6 +139,8 @@ DialogLook LevelUpKeyGoneDialog::look() const {
     return {.frame = {dialog_key_coming_soon_mc, 930, 946, 104, 700},
             .title = getText("level_up_info_disapear_key_title"),
             .titleColor = Style::COLOR_BROWN,
+            .titleEdge = WHITE,  // on paper
+            .titleShade = 0,
             .library = eventLibrary(LevelUpArt::dialogSet())};
 }
 

@@ -50,7 +50,7 @@ SeasonPassMainDialog* SeasonPassMainDialog::open() {
 /// A tablet has less room below the header, whose sky can do without its top.
 void SeasonPassMainDialog::adaptDialogSize() {
     PassStage::adaptDialogSize();
-    if (!DeviceInfo::isPhone()) panel()->setY(-170);
+    if (!DeviceInfo::isPhone()) panel()->setY(-40);
 }
 
 void SeasonPassMainDialog::fill() {

@@ -52,8 +52,8 @@ void SeasonPassMainDialogHeader::drawBadge() {
 void SeasonPassMainDialogHeader::drawBuyButton() {
     globalClock()->add(
         _pass->addChild(ImageUtil::createLoopPlayMovie(s_pass_green_header_bage_c2, _ladder->art())));
-    _pass->addChild(makePassText(_ladder->pass(), {PASS_SIZE.x / 2 + 58, PASS_SIZE.y / 2 - 12},
-                                 getText("season_btn_buy_pass"), 84, 280));
+    _pass->addChild(makePassText(_ladder->pass(), {PASS_SIZE.x / 2 + 50, PASS_SIZE.y / 2 - 12},
+                                 getText("season_btn_buy_pass"), 74, 252));
     const auto offer = clickAnd(on<&SeasonPassMainDialog::openPurchase>(_ladder));
     _pass->addChild(makeUnseenButton(PASS_SIZE, on(_ladder, offer)))->setName("buy pass");
 }

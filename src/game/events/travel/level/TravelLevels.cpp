@@ -120,6 +120,7 @@ LivesLook TravelLevels::livesLook() {
     return {.atlas = travelArt::atlas(),
             .library = travelArt::library(),
             .life = life(),
+            .isThin = !isOnHill(),
             .sizeInCounter = 108,
             .isRow = true,
             .full = {.frame = letter(travel::ui_ivent_d1_bgMc),
