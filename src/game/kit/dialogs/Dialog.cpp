@@ -16,6 +16,13 @@ namespace {
 
 constexpr double SHADOW_TIME = 0.25;
 
+/// A shadow that goes lingers by as much as one that comes at the same time still lacks: so the screen doesn't
+/// flash between two dialogs.
+double linger(double part) {
+    constexpr double DARK = Dialog::BACK_SHADOW_ALPHA, LIGHT = 1 - DARK;
+    return 1 - (1 - LIGHT / (1 - DARK * part)) / DARK;
+}
+
 }  // namespace
 
 void showDialog(const Object* owner, Dialog* dialog) { app()->screenManager->showDialog(owner, dialog); }
@@ -87,7 +94,9 @@ void Dialog::setHasShadow(bool hasShadow) {
 void Dialog::fadeBlackBack(double alpha) {
     if (!_blackBack) return;
     globalClock()->removeTweens(_blackBack);
-    if (_blackBack->alpha() != alpha) tween(_blackBack, SHADOW_TIME).to(ALPHA, alpha);
+    if (_blackBack->alpha() == alpha) return;
+    Tween& fade = tween(_blackBack, SHADOW_TIME).to(ALPHA, alpha);
+    if (alpha == 0) fade.ease(linger);
 }
 
 // ---- the back key
