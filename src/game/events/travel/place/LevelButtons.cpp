@@ -147,6 +147,7 @@ void LevelButtons::openGift() {
     _gift = free(_gift);
     if (_place.isHill()) return;
     constexpr double SIZE = 0.25;  // as the closed one
+    constexpr int HAS_LANDED = 8;  // in the movie; here it has stood all the time
     const auto add = [this](Node* suitcase) {
         _gift = free(_gift);
         _gift = _buttons.back()->addChild(suitcase);
@@ -158,7 +159,7 @@ void LevelButtons::openGift() {
                                       {.onEnd = tied<Object*>([this, add] {
                                            add(ImageUtil::createStaticMovie(present3_done, libraryDefault()));
                                        })});
-    add(opening);
+    add(opening->goTo(HAS_LANDED));
     globalClock()->add(opening);
 }
 
