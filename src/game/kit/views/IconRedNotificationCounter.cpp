@@ -27,9 +27,8 @@ void IconRedNotificationCounter::setCounter(int count) {
 
 void IconRedNotificationCounter::appear() {
     setShown(0.1, 0);
-    tween(content(), 0.3).to(SCALE, 1).to(ALPHA, 1).delay(1.3).onComplete(tied([this] {
-        content()->setVisible(_count != 0);
-    }));
+    content()->setVisible(_count != 0);
+    tween(content(), 0.3).to(SCALE, 1).to(ALPHA, 1).delay(1.3);
 }
 
 void IconRedNotificationCounter::appearImmediately() {
