@@ -7,6 +7,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/motion/TransitionsTesk.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 
@@ -15,13 +16,6 @@ namespace game {
 namespace {
 
 constexpr double SHADOW_TIME = 0.25;
-
-/// A shadow that goes lingers by as much as one that comes at the same time still lacks: so the screen doesn't
-/// flash between two dialogs.
-double linger(double part) {
-    constexpr double DARK = Dialog::BACK_SHADOW_ALPHA, LIGHT = 1 - DARK;
-    return 1 - (1 - LIGHT / (1 - DARK * part)) / DARK;
-}
 
 }  // namespace
 
@@ -96,7 +90,7 @@ void Dialog::fadeBlackBack(double alpha) {
     globalClock()->removeTweens(_blackBack);
     if (_blackBack->alpha() == alpha) return;
     Tween& fade = tween(_blackBack, SHADOW_TIME).to(ALPHA, alpha);
-    if (alpha == 0) fade.ease(linger);
+    if (alpha == 0) fade.ease(TransitionsTesk::linger);
 }
 
 // ---- the back key
