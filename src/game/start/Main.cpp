@@ -86,7 +86,7 @@ void Main::launch() {
     app()->assetsLoadedEvent.listenOnce(on<&Main::removeStartPicture>(this));
 }
 
-void Main::removeStartPicture() { std::exchange(_preloader, nullptr)->destroy(); }
+void Main::removeStartPicture() { std::exchange(_preloader, nullptr)->fadeAway(); }
 
 void Main::onResized(Object*, const platform::Size& size) {
     _display->resize(size);

@@ -1,5 +1,6 @@
 #include "game/start/Preloader.h"
 
+#include "engine/anim/Tween.h"
 #include "engine/gfx/Bitmap.h"
 #include "engine/scene/Mesh.h"
 #include "engine/text/TextField.h"
@@ -10,6 +11,8 @@
 namespace game {
 
 namespace {
+
+constexpr double FADE_TIME = 0.3;
 
 std::optional<Bitmap> readPicture(const std::string& path) {
     const auto bytes = global<platform::Files>()->read(platform::Root::INSTALL, path.c_str());
@@ -47,6 +50,10 @@ void Preloader::showName(PictureName name) {
     TextField* text = addChild(make<TextField>(name, TextFormat{.size = 96}));
     text->alignPivot();
     text->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2);
+}
+
+void Preloader::fadeAway() {
+    globalClock()->tween(this, FADE_TIME).to(ALPHA, 0).onComplete(on<&Preloader::destroy>(this));
 }
 
 void Preloader::destroy() {

@@ -13,12 +13,14 @@ public:
     /// The picture that fits a screen best.
     static PictureName pictureFor(const ScreenShape& screen);
 
-    void destroy();
+    /// The closed curtain below has the same bow, but not the game's name.
+    void fadeAway();
 
 protected:
     void build() override;
 
 private:
+    void destroy();
     void showPicture(PictureName name);
     void showName(PictureName name);
 };

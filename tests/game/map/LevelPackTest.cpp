@@ -288,9 +288,8 @@ MAP_TEST(LevelPackTest, ALoginShowsTheSyncUntilTheFriendsAreThere) {
 
 MAP_TEST(LevelPackTest, TheAvatarTellsOfNewOnesUntilItIsTapped) {
     enter();
-    game.wait(1.4);
     EXPECT_FALSE(game->sees("!"));
-    game.wait(0.2);
+    game.wait(1.6);
     EXPECT_TRUE(game->sees("!"));
     EXPECT_FALSE(app()->avatarsManager->areNewAvatarsAchieved());
     game->tap("avatar");

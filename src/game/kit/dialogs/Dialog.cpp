@@ -7,6 +7,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/motion/TransitionsTesk.h"
 #include "game/names/Sounds.h"
 #include "game/names/ui.h"
 
@@ -87,7 +88,9 @@ void Dialog::setHasShadow(bool hasShadow) {
 void Dialog::fadeBlackBack(double alpha) {
     if (!_blackBack) return;
     globalClock()->removeTweens(_blackBack);
-    if (_blackBack->alpha() != alpha) tween(_blackBack, SHADOW_TIME).to(ALPHA, alpha);
+    if (_blackBack->alpha() == alpha) return;
+    Tween& fade = tween(_blackBack, SHADOW_TIME).to(ALPHA, alpha);
+    if (alpha == 0) fade.ease(TransitionsTesk::linger);
 }
 
 // ---- the back key

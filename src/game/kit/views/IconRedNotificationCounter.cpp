@@ -26,10 +26,10 @@ void IconRedNotificationCounter::setCounter(int count) {
 }
 
 void IconRedNotificationCounter::appear() {
+    constexpr double UNTIL_IT_COMES = 1.3;
     setShown(0.1, 0);
-    tween(content(), 0.3).to(SCALE, 1).to(ALPHA, 1).delay(1.3).onComplete(tied([this] {
-        content()->setVisible(_count != 0);
-    }));
+    after(UNTIL_IT_COMES, [this] { content()->setVisible(_count != 0); });
+    tween(content(), 0.3).to(SCALE, 1).to(ALPHA, 1).delay(UNTIL_IT_COMES);
 }
 
 void IconRedNotificationCounter::appearImmediately() {

@@ -9,6 +9,7 @@
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Transform.h"
+#include "game/kit/views/motion/TransitionsTesk.h"
 #include "game/names/ui.h"
 #include "game/rewards/effect/FlyingBoostersController.h"
 #include "game/rewards/effect/ItemsTransformConfig.h"
@@ -124,7 +125,11 @@ void RewardEffectController::updateCounters() {
 void RewardEffectController::onCompleted() {
     Group* scene = std::exchange(_scene, nullptr);
     scene->setTouchable(false);
-    globalClock()->tween(scene, DARKENING).to(ALPHA, 0).onComplete(on(scene, [scene] { free(scene); }));
+    globalClock()
+        ->tween(scene, DARKENING)
+        .to(ALPHA, 0)
+        .ease(TransitionsTesk::linger)  // another one may follow
+        .onComplete(on(scene, [scene] { free(scene); }));
     BaseViewController::onCompleted();
 }
 

@@ -76,25 +76,29 @@ void BuildTutorialsManager::greet() {
         });
     };
     const auto goOn = [=, this] {
-        if (!theBuildEvent()->inPlay()->skipTutorial())
-            return say(BuildTexts::TUTORIAL_1_2, RIGHT, tied(letPlay));
+        hush();
+        if (!theBuildEvent()->inPlay()->skipTutorial()) {
+            say(BuildTexts::TUTORIAL_1_2, RIGHT)->afterClosed(tied(letPlay));
+            return;
+        }
         _place->showInterface(true);
         logEnd();
         end();
     };
     after(MOMENT, [=, this] {
         _place->showInterface(false, BuildEventLocationScreen::ALL);
-        after(MOMENT, [=, this] { say(BuildTexts::TUTORIAL_1_1, LEFT, tied(goOn)); });
+        // The second bubble comes while the first one goes, or the place would flash between them.
+        after(MOMENT, [=, this] { say(BuildTexts::TUTORIAL_1_1, LEFT)->onDisAppear(tied(goOn)); });
     });
 }
 
 void BuildTutorialsManager::teachMending() {
     begin("Tut2");
     _place->showInterface(false, BuildEventLocationScreen::ALL);
-    say(BuildTexts::TUTORIAL_2_1, LEFT, tied([this] {
-            _place->showInterface(true);
-            after(1, [this] { pointAtThing(theBuildEvent()->content().tutorial.tutorialMainParentId); });
-        }));
+    say(BuildTexts::TUTORIAL_2_1, LEFT)->afterClosed(tied([this] {
+        _place->showInterface(true);
+        after(1, [this] { pointAtThing(theBuildEvent()->content().tutorial.tutorialMainParentId); });
+    }));
 }
 
 /// He knows it from an earlier event.
@@ -114,7 +118,7 @@ void BuildTutorialsManager::praise() {
         _place->showInterface(true);
         end();
     };
-    after(SHINES, [=, this] { say(BuildTexts::TUTORIAL_2_3, RIGHT, tied(goOn)); });
+    after(SHINES, [=, this] { say(BuildTexts::TUTORIAL_2_3, RIGHT)->afterClosed(tied(goOn)); });
 }
 
 /// Who buys without being told needs no telling.
@@ -178,19 +182,21 @@ PopUpDialog* BuildTutorialsManager::createBubble(const BuildText& text, Side sid
         ->setTextColor(theBuildEvent()->content().settings.generalTextColor)
         ->offsetText(way * (look.reach - AT_EDGE) / 2, 0);
     _voice->playSoundById(BuildEventSoundId::CHARACTER_TUTORIAL, ExternalSoundManager::UNTIL_STOPPED);
-    bubble->onDisAppear(tied([this] { _voice->stopSound(BuildEventSoundId::CHARACTER_TUTORIAL); }));
+    bubble->onDisAppear(on<&BuildTutorialsManager::hush>(this));
     return bubble;
 }
 
-void BuildTutorialsManager::say(const BuildText& text, Side side, Callback<> then) {
+void BuildTutorialsManager::hush() { _voice->stopSound(BuildEventSoundId::CHARACTER_TUTORIAL); }
+
+PopUpDialog* BuildTutorialsManager::say(const BuildText& text, Side side) {
     const Point button = side == LEFT ? Point{140, 290} : Point{-100, 290};
-    createBubble(text, side)
-        ->setShadowAlpha(DARKNESS)
+    PopUpDialog* bubble = createBubble(text, side);
+    bubble->setShadowAlpha(DARKNESS)
         ->createTextWithBackButton(ImageUtil::createStaticMovie(buildLook().lesson.button, buildUIAnimLib()),
                                    getText("next_story"), button)
         ->hideAtAndroidBackButton()
-        ->afterClosed(std::move(then))
         ->showPopped(side == LEFT ? 0 : DeviceInfo::stageWidth(), DeviceInfo::stageHeight() / 2 + 450);
+    return bubble;
 }
 
 // ---- the hand

@@ -33,7 +33,8 @@ private:
     void end();  // and the next thing has its turn
     enum Side { LEFT, RIGHT };
     PopUpDialog* createBubble(const BuildText& text, Side side);
-    void say(const BuildText& text, Side side, Callback<> then);
+    PopUpDialog* say(const BuildText& text, Side side);
+    void hush();
     void pointAt(Group* button);
     void pointAtThing(int objectId);
     void lift(Group* button, Node* darkness);

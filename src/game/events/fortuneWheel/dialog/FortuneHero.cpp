@@ -62,7 +62,9 @@ void FortuneHero::play(Mood mood) {
 void FortuneHero::come() {
     const double place = content()->x();
     content()->setX(place + FROM_SIDE);
-    tween(content(), COMING).to(X, place).delay(0.3).ease("linear");
+    tween(content(), COMING).to(X, place).delay(0.3).ease("linear").onComplete(tied([this] {
+        _hasCome = true;
+    }));
 }
 
 void FortuneHero::leave() {
@@ -88,7 +90,7 @@ void FortuneHero::say(std::string_view text) {
     const std::string lines = replaceAll(text, "! ", "!\n");  // each sentence has its own
     _bubble->addChild(makeTextAround(WORDS, lines, 72, {.color = Style::COLOR_BROWN, .box = {820, 200}}));
     _bubble->setScaleX(0);
-    tween(_bubble, 0.5).to(SCALE_X, 1).ease("easeOutBack");
+    tween(_bubble, 0.5).to(SCALE_X, 1).delay(_hasCome ? 0 : COMING / 2).ease("easeOutBack");
 }
 
 void FortuneHero::hush() {

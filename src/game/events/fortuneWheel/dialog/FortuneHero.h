@@ -26,6 +26,7 @@ private:
 
     Ref<Movie> _figure;
     Ref<Group> _bubble;
+    bool _hasCome = false;
     Mood _mood = WAITING;
 };
 

@@ -1,6 +1,7 @@
 #include "game/events/levelUp/dialogs/LevelUpDialogs.h"
 
 #include "game/analytics/CommonLogger.h"
+#include "game/app/AppLayers.h"
 #include "game/app/DiamondsBehind.h"
 #include "game/calendar/TimerElement.h"
 #include "game/events/levelUp/names/Sounds.h"
@@ -120,10 +121,10 @@ void LevelUpChestOpenDialog::raiseLid(const Ref<BoostersModel>& reward) {
     Movie* opening = ImageUtil::createOnePlayMovie(
         chest_open_animation, libraryDefault(),
         {.x = MIDDLE.x, .y = MIDDLE.y, .onEnd = tied<Object*>([this, reward] { showGifts(reward); })});
-    globalClock()->add(addChild(opening));
+    _chest = addChild(opening);
+    globalClock()->add(opening);
 }
 
-/// Out of the same chest, which has stayed where it was.
 void LevelUpChestOpenDialog::showGifts(BoostersModel* reward) {
     after(0.15, [this] { fadeBlackBack(0); });  // by then the gifts bring a darkness of their own
     tween(panel(), 0.2).to(ALPHA, 0);
@@ -131,6 +132,19 @@ void LevelUpChestOpenDialog::showGifts(BoostersModel* reward) {
         make<RewardEffectController>(reward, RewardStage{.position = panel()->localToGlobal(MIDDLE)});
     listen(effect->completed(), [this] { forceClose(); });
     run(effect);
+    becomePresent(_chest);
+}
+
+/// The gifts have a chest of their own, which loses its lid as it comes. Until then this one shines above their
+/// darkness, and shrinks to its size; then it is gone with its wings.
+void LevelUpChestOpenDialog::becomePresent(Node* chest) {
+    constexpr double UNTIL_IT_COMES = 0.15, FADING = 0.12, SMALLER = 0.85;
+    Group* above = appLayers()->diamonds;
+    const Point place = above->globalToLocal(panel()->localToGlobal(chest->position()));
+    own(above->addChild(chest))->setPosition(place);
+    chest->setScale(panel()->scaleX());
+    tween(chest, UNTIL_IT_COMES).to(SCALE, SMALLER * panel()->scaleX());
+    tween(chest, FADING).to(ALPHA, 0).delay(UNTIL_IT_COMES);
 }
 
 // ---- too late

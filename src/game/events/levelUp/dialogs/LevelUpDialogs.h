@@ -24,6 +24,7 @@ class LevelUpChestOpenDialog : public LevelUpBaseDialog {
     void open();
     void raiseLid(const Ref<BoostersModel>& reward);
     void showGifts(BoostersModel* reward);
+    void becomePresent(Node* chest);
 
     Ref<Movie> _chest, _key;
     bool _isOpen = false;

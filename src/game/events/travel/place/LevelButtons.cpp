@@ -68,12 +68,13 @@ void LevelButtons::build() {
     QuickView::build();
     _atlasDefault = travelArt::atlas();
     _libraryDefault = travelArt::library();
-    _done = journey()->progressIn(_stay).maxDoneLevel;
+    const OneLocationSavableData& progress = journey()->progressIn(_stay);
+    _done = progress.maxDoneLevel;
     const Points places = placesOf(_place);
     for (int level = 1; level <= std::ssize(places); ++level)
         addButton(level, places[static_cast<size_t>(level) - 1]);
     if (journey()->canSkip(_stay, _done + 1)) addSkip(_done + 1);
-    if (_done < std::ssize(places)) addGift();
+    if (!progress.isDone() || progress.isGiftOwed()) addGift();
 }
 
 void LevelButtons::addButton(int level, Point place) {
@@ -127,6 +128,7 @@ void LevelButtons::addGift() {
         face, look.gift, on<&LevelButtons::toggleBubble>(this), DisplayContainerButton::CENTERED));
     button->setName("gift");
     button->setScale(look.giftSize);
+    _gift = button;
 }
 
 void LevelButtons::toggleBubble() {
@@ -141,8 +143,11 @@ void LevelButtons::toggleBubble() {
 }
 
 void LevelButtons::openGift() {
+    if (_bubble) _bubble->startHideAnimation();
+    _gift = free(_gift);
     if (_place.isHill()) return;
     constexpr double SIZE = 0.25;  // as the closed one
+    constexpr int HAS_LANDED = 8;  // in the movie; here it has stood all the time
     const auto add = [this](Node* suitcase) {
         _gift = free(_gift);
         _gift = _buttons.back()->addChild(suitcase);
@@ -154,7 +159,7 @@ void LevelButtons::openGift() {
                                       {.onEnd = tied<Object*>([this, add] {
                                            add(ImageUtil::createStaticMovie(present3_done, libraryDefault()));
                                        })});
-    add(opening);
+    add(opening->goTo(HAS_LANDED));
     globalClock()->add(opening);
 }
 

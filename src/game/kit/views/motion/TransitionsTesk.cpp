@@ -28,6 +28,11 @@ std::string_view TransitionsTesk::EASE_LITE_IN() { return singleton<LiteCurves>(
 std::string_view TransitionsTesk::EASE_LITE_OUT() { return singleton<LiteCurves>()->OUT; }
 std::string_view TransitionsTesk::EASE_LITE_IN_OUT() { return singleton<LiteCurves>()->IN_OUT; }
 
+double TransitionsTesk::linger(double part) {
+    constexpr double DARK = 0.8, LIGHT = 1 - DARK;  // as dialogs have it
+    return 1 - (1 - LIGHT / (1 - DARK * part)) / DARK;
+}
+
 std::string TransitionsTesk::createEaseInBack(int backPowerPercents, Way way) {
     const bool isReversed = way == Way::REVERSE;
     const double power = backPowerPercents / 100.0;

@@ -13,6 +13,10 @@ public:
     static std::string_view EASE_LITE_OUT();
     static std::string_view EASE_LITE_IN_OUT();
 
+    /// For a darkness that goes: it lingers by as much as one that comes at the same time still lacks, so the
+    /// screen doesn't flash between the two.
+    static double linger(double part);
+
     enum class Way { FORWARD, REVERSE };
     /// Draws back before it goes; 170 percent is what "easeInBack" does. In reverse it goes too far and comes
     /// back.
