@@ -59,8 +59,34 @@ MAP_TEST(EndlessOfferTest, EndsWithItsCountdownAndLeavesTheMapFree) {
     ASSERT_TRUE(openDialog<EndlessOfferMainDialog>());
     game.wait(40);
     EXPECT_FALSE(openDialog<EndlessOfferMainDialog>());
-    EXPECT_FALSE(game->sees("endlessOffer"));
+    EXPECT_FALSE(EventMap::get().icon("endlessOffer"));
     EXPECT_NO_THROW(game->tap("settings"));
+}
+
+/// All that is saved, with values that no new player has.
+TEST(EndlessOfferTest, ARestartForgetsNothing) {
+    const auto saved = [] {
+        auto& [name, iteration, step, bolts, loop, box, lastOpened] = offer()->endlessOfferUserData;
+        return std::tie(name, iteration, step, bolts, loop, box, lastOpened);
+    };
+    const std::tuple known{std::string("a run"), 2, 3, 4, 5, 6, Date{7}};
+    TestGame game;
+    game.start();
+    game.play([&] {
+        saved() = known;
+        appData()->write();
+    });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_TRUE(game.play([&] { return saved() == known; }));
+}
+
+MAP_TEST(EndlessOfferTest, IsThereFromItsLevelOn) {
+    meetTheMachine(game, 35);
+    EXPECT_TRUE(offer()->isOffered());
+    appData()->setMaxDoneLevel(34);
+    EXPECT_FALSE(offer()->isOffered());
 }
 
 MAP_TEST(EndlessOfferTest, WithoutItsBundleItIsNotSeen) {
@@ -68,7 +94,7 @@ MAP_TEST(EndlessOfferTest, WithoutItsBundleItIsNotSeen) {
     publish(game, "endless_offer_config", machineConfig(game));
     game.show<LevelPack>();
     EXPECT_TRUE(offer()->isOffered());
-    EXPECT_FALSE(game->sees("endlessOffer"));
+    EXPECT_FALSE(EventMap::get().icon("endlessOffer"));
     EXPECT_FALSE(openDialog<EndlessOfferMainDialog>());
 }
 
