@@ -216,6 +216,8 @@ TEST(BuildRulesTest, OfTwoDevicesNothingIsLostAndNothingCountsTwice) {
     buy(tablet, 1, 10);
     buy(tablet, 2, 25);
     tablet.extensionTime = 1000;
+    tablet.completeEventTime = 2000;
+    phone.welcomeShown = true;
 
     BuildEventData both = phone;
     both.join(tablet, END);
@@ -223,9 +225,11 @@ TEST(BuildRulesTest, OfTwoDevicesNothingIsLostAndNothingCountsTwice) {
     EXPECT_EQ(both.upgradeObjects.size(), 2);
     EXPECT_EQ(both.currencyCount, 70 - 35);
     EXPECT_EQ(both.extensionTime, 1000);
+    EXPECT_EQ(both.completeEventTime, 2000);
     tablet.join(phone, END);
     EXPECT_EQ(tablet.currencyCount, both.currencyCount);
     both.clearProgress();
+    EXPECT_TRUE(both.welcomeShown);
     both.join(tablet, END);
     EXPECT_EQ(both.maxDoneLevel, 0) << "Who has begun anew isn't taken back";
 }
