@@ -34,6 +34,19 @@ TEST(FairEndTest, SaysFarewellOnceAndReturnsForMoney) {
     }
 }
 
+/// The program may end right after it.
+TEST(FairEndTest, WhatThePlayerHasSeenIsSavedAtOnce) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] { endTheFair(game); });
+    game.wait(2);
+    game.play([] { buildManager()->setFarewellShowed(); });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_TRUE(game.play([] { return buildManager()->eventData().isFarewellShowed; }));
+}
+
 /// Half mended, with everything else seen.
 void comeToTheLastHours(TestGame& game, const std::string& kind) {
     beginBuildEvent(game, kind);

@@ -1,4 +1,7 @@
 #include "game/events/common/LivesShop.h"
+#include "game/play/LevelScreen.h"
+#include "game/play/hud/GameMenu.h"
+#include "game/play/hud/TaskPanel.h"
 #include "tests/game/events/build/FairPlayer.h"
 #include "tests/game/events/common/SeenIn.h"
 #include "tests/game/shop/Shopper.h"
@@ -67,6 +70,10 @@ MAP_TEST(FairLookTest, WelcomesWhoeverSeesItsPicturesCome) {
     EXPECT_EQ(iconSays(), "12%");
     waitForDialog<BuildGreeting>(game);
     EXPECT_EQ(iconSays(), "0/4");
+    game.startLevel(smallLevel(18, "1:3", 20));
+    EXPECT_FALSE(LevelDialogEvents::waitsOnMap());
+    game.device.time->setNow(game.device.time->now() + 4 * TimeUtils::HOUR);
+    EXPECT_TRUE(LevelDialogEvents::waitsOnMap()) << "It greets him again";
 }
 
 MAP_TEST(FairLookTest, TheOfferAfterTheEndIsThereForThreeDays) {
@@ -104,6 +111,12 @@ MAP_TEST(FairLookTest, EachDialogOfALevelTellsWhatIsAtStake) {
     EXPECT_EQ(dialogSays<DefaultPreDefeatClose>(),
               "decoration_tile_element | 3 | Leave now? The lights you found here (3) will go out! | "
               "Continue | 9 | Give up");
+    const auto heart = [] {
+        return frameOf(openDialog<DefaultPreDefeatClose>()->content(), "Lives_prefail_notic");
+    };
+    const int before = heart();
+    game.wait(0.2);
+    EXPECT_NE(heart(), before) << "It is his last";
     game->pressBack();
     waitForDialog<DefeatDialog>(game);
     EXPECT_EQ(dialogSays<DefeatDialog>(), "Keep trying! | -1 | 3 | 25 | 30 | Try again");
@@ -136,6 +149,8 @@ MAP_TEST(FairLookTest, BombsAreCountedInPlaceOfTheGoals) {
     game->waitFor("20");
     game.wait(0.5);
     EXPECT_THAT(levelSays(), EndsWith("20 | Tap to continue"));
+    for (const TaskCell* goal : LevelScreen::current()->gameMenu()->taskPanel->taskCells())
+        EXPECT_FALSE(goal->content()->isVisible());
     game->waitFor("21");
     waitForDialog<CompleteDialog>(game);
     const int paid = buildPurse()->arriving();

@@ -5,7 +5,9 @@
 
 #include "engine/scene/Mesh.h"
 #include "engine/text/TextField.h"
+#include "frondel/Movie.h"
 #include "game/app/Framework.h"
+#include "tools/player/Player.h"
 
 namespace game {
 
@@ -39,6 +41,16 @@ inline std::string seenIn(Node* root, const std::vector<std::string_view>& pictu
     };
     if (root) look(look, root);
     return line;
+}
+
+/// On which frame a movie of this name stands, that is seen there; below 0 there is none.
+inline int frameOf(Node* root, std::string_view name) {
+    int frame = -1;
+    player::visitVisible(root, 0, [&](Node* node, int) {
+        const auto* movie = dynamic_cast<const frondel::Movie*>(node);
+        if (frame < 0 && movie && movie->name() == name) frame = movie->frame();
+    });
+    return frame;
 }
 
 }  // namespace game

@@ -41,6 +41,14 @@ MAP_TEST(DoubleProfitTest, NobodyGetsIt) {
     DoubleProfitManager::getInstance()->refreshEventDataFromConfig();
     EXPECT_FALSE(DoubleProfitManager::getInstance()->IsEventReady());
     EXPECT_EQ(buyPack(game), 20);
+    offerDoubleProfit();
+    DoubleProfitManager::getInstance()->cheatResetWelcomeShown();
+    EXPECT_FALSE(DoubleProfitManager::getInstance()->offerBadgeAvailable()) << "Nobody has told him yet";
+    DoubleProfitManager::getInstance()->isReadyForTests = false;
+    haveJustSeenAnOffer();
+    game.show<LevelPack>();
+    game.wait(2);
+    EXPECT_FALSE(openDialog<DoubleProfitWelcomeDialog>());
 }
 
 MAP_TEST(DoubleProfitTest, TheMapTellsOfItOnceADay) {
@@ -104,7 +112,9 @@ TEST(DoubleProfitTest, ARestartForgetsNothing) {
 
 MAP_TEST(DoubleProfitTest, APromiseHoldsWhenTheOfferEndsWhileThePlayerPays) {
     offerDoubleProfit();
+    EXPECT_TRUE(DoubleProfitManager::getInstance()->contents("kvl_newpack1_sale").isNone());
     EXPECT_EQ(buyPack(game, [] { DoubleProfitManager::getInstance()->isReadyForTests = false; }), 40);
+    EXPECT_TRUE(DoubleProfitManager::getInstance()->offer()->offerPurchased);
     EXPECT_EQ(buyPack(game), 20);
 }
 

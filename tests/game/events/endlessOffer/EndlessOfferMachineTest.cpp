@@ -53,6 +53,22 @@ MAP_TEST(EndlessOfferMachineTest, FillsTheBarWhileTheNextCardIsStillLocked) {
     game->tap(Point{768, 1000});
     game->waitFor("3/10");
     EXPECT_THAT(machineSays(), testing::HasSubstr("3/10 | $0.99 | icon_lock_vfx"));
+    game.wait(0.4);
+    EXPECT_GT(frameOf(openDialog<EndlessOfferMainDialog>()->content(), "icon_lock_vfx"), 0) << "It opens";
+}
+
+MAP_TEST(EndlessOfferMachineTest, AFullBarOpensItsBox) {
+    meetTheMachine(game);
+    offer()->endlessOfferUserData.extraBonusProgress = 9;
+    offer()->endlessOfferUserData.lastPurchasedOfferId = 1;
+    offer()->chainChanged.dispatch();
+    game->tap("prize 10");
+    game.wait(0.5);
+    EXPECT_THAT(machineSays(), testing::StartsWith("Gift Machine | 3 days | 9/10 | 5 | 1 | Free"));
+    game->tap("step 2");
+    game->waitFor(getText("tap_to_continue"));
+    game->tap(Point{768, 1000});
+    waitUntil(game, [] { return frameOf(global<Display>()->stage(), "gift_box_final_idle_vfx") >= 0; });
 }
 
 MAP_TEST(EndlessOfferMachineTest, ANewRunBeginsBeforeThePlayersEyes) {
@@ -61,8 +77,12 @@ MAP_TEST(EndlessOfferMachineTest, ANewRunBeginsBeforeThePlayersEyes) {
     take(game, 1);
     Value next = machineConfig(game);
     next["iteration"] = 2;
+    next["titleLocalizations"] = Value::List{"Spring", "Frühling"};
     publish(game, "endless_offer_config", next);
     EXPECT_THAT(machineSays(), testing::StartsWith("Geschenkautomat | 3 Tage | 0/10 | Gratis | 1 | Gratis"));
+    closeMachine(game);
+    openMachine(game);
+    EXPECT_THAT(machineSays(), testing::StartsWith("Frühling | 3 Tage | 0/10 |"));
 }
 
 }  // namespace

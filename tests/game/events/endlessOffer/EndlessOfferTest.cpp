@@ -1,3 +1,5 @@
+#include "game/events/endlessOffer/EndlessOfferGlobalTimer.h"
+#include "tests/game/cloud/CloudPlayer.h"
 #include "tests/game/events/endlessOffer/EndlessOfferPlayer.h"
 
 namespace game {
@@ -63,6 +65,18 @@ MAP_TEST(EndlessOfferTest, EndsWithItsCountdownAndLeavesTheMapFree) {
     EXPECT_NO_THROW(game->tap("settings"));
 }
 
+/// The device's clock is two hours behind.
+TEST(EndlessOfferTest, ItsIconCountsDownToTheEndForAll) {
+    TestGame game;
+    game.device.backend->clockAheadMilliseconds = Span(2h).count();
+    cloud::startAndSync(game);
+    game.playThrough([&] {
+        publish(game, "endless_offer_config", machineConfig(game));
+        EXPECT_EQ(std::round((offer()->config().endDate - offer()->getEndDate()) / 1h), 2);
+        EXPECT_EQ(std::round(EndlessOfferGlobalTimer::getInstance()->timeLeft() / TimeUtils::HOUR), 66);
+    });
+}
+
 /// All that is saved, with values that no new player has.
 TEST(EndlessOfferTest, ARestartForgetsNothing) {
     const auto saved = [] {
@@ -87,6 +101,8 @@ MAP_TEST(EndlessOfferTest, IsThereFromItsLevelOn) {
     EXPECT_TRUE(offer()->isOffered());
     appData()->setMaxDoneLevel(34);
     EXPECT_FALSE(offer()->isOffered());
+    EventMap::get().updateIcons();
+    EXPECT_FALSE(EventMap::get().icon("endlessOffer"));
 }
 
 MAP_TEST(EndlessOfferTest, WithoutItsBundleItIsNotSeen) {
@@ -109,6 +125,8 @@ void standBeforeThirdStep(TestGame& game) {
 MAP_TEST(EndlessOfferTest, APaymentBringsItsStepOnceHoweverTheStoreTells) {
     standBeforeThirdStep(game);
     const IAPItemData before = belongings();
+    offer()->purchaseOffer(offer()->chain().getVisibleOffers()[1]);
+    EXPECT_EQ(lastTaken(), 2) << "It isn't its turn";
     buyNext(game, "Cancel");
     game->pressBack();
     game.wait(1);

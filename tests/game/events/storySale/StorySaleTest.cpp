@@ -32,6 +32,7 @@ TEST(StorySaleTest, BothFormsGiveTheirThreePacksOnce) {
             while (!test.map()->dialogs().empty()) test.closeDialog();
             test.map()->updateUiIcons();
             EXPECT_EQ(game->tree().find("storySale") != std::string::npos, withImages);
+            sale()->isNewSession = true;
             EXPECT_FALSE(sale()->canShowDialogAtLevelPack());
         });
     }
@@ -56,6 +57,8 @@ MAP_TEST(StorySaleTest, ComesOnceADayAndAfterADefeat) {
     closeSale(game);
     EXPECT_FALSE(sale()->canShowDialogAtLevelPack());
     EXPECT_FALSE(sale()->canShowDialogAtDefeat());
+    sale()->isNewSession = true;
+    EXPECT_TRUE(sale()->canShowDialogAtLevelPack());
     setClock(game, "2023-12-02T12:00:00Z");
     EXPECT_TRUE(sale()->canShowDialogAtDefeat());
     game.startLevel(smallLevel(31, "1:30", 20));
@@ -76,6 +79,8 @@ MAP_TEST(StorySaleTest, TheFreePackIsThereAsLongAsItIsSeen) {
     EXPECT_FALSE(sale()->IsEventReady());
     game->tap("pack 1");
     EXPECT_EQ(belongings() - before, (IAPItemData{0, 1}));
+    closeSale(game);
+    EXPECT_FALSE(StorySaleDialog::open(app()));
 }
 
 MAP_TEST(StorySaleTest, RunsForItsOwnTimeFromTheFirstMeeting) {
