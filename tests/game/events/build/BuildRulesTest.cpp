@@ -54,6 +54,7 @@ TEST(BuildRulesTest, EachPurchaseGivesThreeDays) {
     BuildEventExtensionData::usual().extend(saved, END - days(1));
     saved.data.addCurrency(10);
     EXPECT_EQ(saved.data.currencyCount, 30);
+    EXPECT_EQ(saved.data.totalCurrency, 30);
 }
 
 /// Each before it knows of the other, and then again and again.
@@ -113,6 +114,8 @@ TEST(BuildRulesTest, TheOfferComesInTheLastTwoDays) {
     EXPECT_FALSE(isOffered(saved, END - 48h));
     EXPECT_TRUE(isOffered(saved, END - 47h));
     EXPECT_FALSE(isOffered(fair(), END - 1h));
+    saved.data.maxDoneLevel = saved.config.totalLevels() - 1;
+    EXPECT_TRUE(isOffered(saved, END - 1h));
     for (const auto& change : std::initializer_list<void (*)(BuildEventSavedData&)>{
              [](BuildEventSavedData& data) { data.extensionData.offerBought = true; },
              [](BuildEventSavedData& data) { data.data.isEventCompleted = true; },

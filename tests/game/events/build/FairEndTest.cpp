@@ -78,6 +78,21 @@ TEST(FairEndTest, SellsMoreDaysInTheLastHours) {
     });
 }
 
+/// The receipt may come when the other class is in play.
+TEST(FairEndTest, MoreDaysAreForTheEventTheyWereBoughtFor) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "card");
+        const Value house = BuildEventExtensionManager::extendedEvent();
+        beginBuildEvent(game, "build");
+        EXPECT_FALSE(buildManager()->config().isCard());
+        theBuildExtension()->extend(BuildEventExtensionData::usual(), house);
+        EXPECT_GT(CardEventDataProvider::getInstance()->saved.data.extensionTime, 0);
+        EXPECT_EQ(DecorEventDataProvider::getInstance()->saved.data.extensionTime, 0);
+    });
+}
+
 TEST(FairEndTest, WhoHasLookedAtTheOfferIsNotAskedAgain) {
     TestGame game;
     game.start();

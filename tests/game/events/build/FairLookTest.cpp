@@ -1,3 +1,4 @@
+#include "game/events/build/level/BuildLevelLook.h"
 #include "game/events/common/LivesShop.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/hud/GameMenu.h"
@@ -12,7 +13,7 @@ namespace {
 
 template <typename T>
 std::string dialogSays() {
-    return seenIn(openDialog<T>()->content(), {"decoration_tile", "multiplier"});
+    return seenIn(openDialog<T>()->content(), {"decoration_tile", "multiplier", "icon_moves"});
 }
 
 // ---- on the map
@@ -46,6 +47,12 @@ MAP_TEST(FairLookTest, EachDialogSaysWhatThePlayerShouldKnow) {
     EXPECT_EQ(greetingSays<BuildEventExtensionDialog>(game),
               "More time? | 3 days | 3 days | x3 | "
               "Stay at the fair a little longer: each light counts x3! | $2.99");
+}
+
+MAP_TEST(FairLookTest, EachEventHasItsOwnWords) {
+    beginBuildEvent(game, "card");
+    EXPECT_EQ(greetingSays<BuildGreeting>(game, BuildGreeting::WELCOME),
+              "Nine Windows | 10 days | Who lives behind these shutters? Win keys and have a look! | Play");
 }
 
 /// They were opened in time.
@@ -106,11 +113,12 @@ MAP_TEST(FairLookTest, EachDialogOfALevelTellsWhatIsAtStake) {
     playNextLevel(game, "6:3 2:25 4:30", 1);
     takeThreeHats(game);
     waitForDialog<PreDefeatDialog>(game);
+    EXPECT_EQ(dialogSays<PreDefeatDialog>(), "Out of moves | 25 | 30 | Continue | icon_moves | 9");
     game->pressBack();
     waitForDialog<DefaultPreDefeatClose>(game);
     EXPECT_EQ(dialogSays<DefaultPreDefeatClose>(),
               "decoration_tile_element | 3 | Leave now? The lights you found here (3) will go out! | "
-              "Continue | 9 | Give up");
+              "Continue | icon_moves | 9 | Give up");
     const auto heart = [] {
         return frameOf(openDialog<DefaultPreDefeatClose>()->content(), "Lives_prefail_notic");
     };
@@ -127,13 +135,25 @@ MAP_TEST(FairLookTest, EachDialogOfALevelTellsWhatIsAtStake) {
 
 MAP_TEST(FairLookTest, BoughtDaysPayThreeTimesBeforeThePlayersEyes) {
     beginBuildEvent(game, "build");
-    mend(0);
+    mend(0, 50);
     buildManager()->eventData().extensionMultiplier = 3;
     winNextLevel(game);
     EXPECT_EQ(dialogSays<CompleteDialog>(), "You did it! | Next | decoration_tile_element | +3");
     game.wait(3);
     EXPECT_EQ(dialogSays<CompleteDialog>(),
               "You did it! | Next | decoration_tile_element | +9 | multiplier_effect_tag_a_x3");
+}
+
+MAP_TEST(FairLookTest, AdvertsAreForThoseWhoHaveNeverPaid) {
+    beginBuildEvent(game, "build");
+    const auto hasAdvert = [](int level, bool wasAnyPurchase) {
+        appData()->setMaxDoneLevel(level);
+        appData()->wasAnyPurchase = wasAnyPurchase;
+        return buildLevelLook().won.hasAdvert();
+    };
+    EXPECT_FALSE(hasAdvert(9, false));
+    EXPECT_TRUE(hasAdvert(10, false));
+    EXPECT_FALSE(hasAdvert(10, true));
 }
 
 /// What a card level pays is counted where its goals were.
