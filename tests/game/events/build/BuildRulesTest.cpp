@@ -54,6 +54,7 @@ TEST(BuildRulesTest, EachPurchaseGivesThreeDays) {
     BuildEventExtensionData::usual().extend(saved, END - days(1));
     saved.data.addCurrency(10);
     EXPECT_EQ(saved.data.currencyCount, 30);
+    EXPECT_EQ(saved.data.totalCurrency, 30);
 }
 
 /// Each before it knows of the other, and then again and again.
@@ -113,6 +114,8 @@ TEST(BuildRulesTest, TheOfferComesInTheLastTwoDays) {
     EXPECT_FALSE(isOffered(saved, END - 48h));
     EXPECT_TRUE(isOffered(saved, END - 47h));
     EXPECT_FALSE(isOffered(fair(), END - 1h));
+    saved.data.maxDoneLevel = saved.config.totalLevels() - 1;
+    EXPECT_TRUE(isOffered(saved, END - 1h));
     for (const auto& change : std::initializer_list<void (*)(BuildEventSavedData&)>{
              [](BuildEventSavedData& data) { data.extensionData.offerBought = true; },
              [](BuildEventSavedData& data) { data.data.isEventCompleted = true; },
@@ -216,6 +219,8 @@ TEST(BuildRulesTest, OfTwoDevicesNothingIsLostAndNothingCountsTwice) {
     buy(tablet, 1, 10);
     buy(tablet, 2, 25);
     tablet.extensionTime = 1000;
+    tablet.completeEventTime = 2000;
+    phone.welcomeShown = true;
 
     BuildEventData both = phone;
     both.join(tablet, END);
@@ -223,9 +228,11 @@ TEST(BuildRulesTest, OfTwoDevicesNothingIsLostAndNothingCountsTwice) {
     EXPECT_EQ(both.upgradeObjects.size(), 2);
     EXPECT_EQ(both.currencyCount, 70 - 35);
     EXPECT_EQ(both.extensionTime, 1000);
+    EXPECT_EQ(both.completeEventTime, 2000);
     tablet.join(phone, END);
     EXPECT_EQ(tablet.currencyCount, both.currencyCount);
     both.clearProgress();
+    EXPECT_TRUE(both.welcomeShown);
     both.join(tablet, END);
     EXPECT_EQ(both.maxDoneLevel, 0) << "Who has begun anew isn't taken back";
 }

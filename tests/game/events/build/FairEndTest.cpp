@@ -34,6 +34,19 @@ TEST(FairEndTest, SaysFarewellOnceAndReturnsForMoney) {
     }
 }
 
+/// The program may end right after it.
+TEST(FairEndTest, WhatThePlayerHasSeenIsSavedAtOnce) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] { endTheFair(game); });
+    game.wait(2);
+    game.play([] { buildManager()->setFarewellShowed(); });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_TRUE(game.play([] { return buildManager()->eventData().isFarewellShowed; }));
+}
+
 /// Half mended, with everything else seen.
 void comeToTheLastHours(TestGame& game, const std::string& kind) {
     beginBuildEvent(game, kind);
@@ -62,6 +75,21 @@ TEST(FairEndTest, SellsMoreDaysInTheLastHours) {
         for (const char* time : {"2 days", "3 days", "4 days"}) game->waitFor(time, 2);
         EXPECT_FALSE(hasIcon(game, "buildExtension"));
         EXPECT_TRUE(game->sees("x3")) << "at the event's own icon";
+    });
+}
+
+/// The receipt may come when the other class is in play.
+TEST(FairEndTest, MoreDaysAreForTheEventTheyWereBoughtFor) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "card");
+        const Value house = BuildEventExtensionManager::extendedEvent();
+        beginBuildEvent(game, "build");
+        EXPECT_FALSE(buildManager()->config().isCard());
+        theBuildExtension()->extend(BuildEventExtensionData::usual(), house);
+        EXPECT_GT(CardEventDataProvider::getInstance()->saved.data.extensionTime, 0);
+        EXPECT_EQ(DecorEventDataProvider::getInstance()->saved.data.extensionTime, 0);
     });
 }
 

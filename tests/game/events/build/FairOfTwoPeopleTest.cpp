@@ -64,12 +64,31 @@ TEST(FairOfTwoPeopleTest, WhoComesBackToAGuestsFairHasHisOwnProgress) {
     game.playThrough([&] {
         beginBuildEvent(game, "build");
         mend(8, 90);
+        theBuildExtension()->arrivingDays = 2;
         AbsentPlayers::getInstance()->exchange("anna", false, "a guest");
         EXPECT_EQ(buildManager()->eventData().maxDoneLevel, 0);
+        EXPECT_EQ(theBuildExtension()->arrivingDays, 0);
         mend(2);
         AbsentPlayers::getInstance()->exchange("a guest", true, "anna");
         EXPECT_EQ(buildManager()->eventData().maxDoneLevel, 8);
         EXPECT_EQ(buildManager()->upgrades().count(), 8);
+    });
+}
+
+/// He has bought them on another device.
+TEST(FairOfTwoPeopleTest, MoreDaysOpenTheFairAgainAfterItsFarewell) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(2);
+        game.device.time->setNow((buildManager()->window().end() + 1h).milliseconds);
+        buildManager()->setFarewellShowed();
+        BuildEventSavedData elsewhere = buildManager()->inPlay()->saved;
+        BuildEventExtensionData::usual().extend(elsewhere, serverTime());
+        EXPECT_FALSE(buildManager()->canShowBuildEventIcon());
+        EXPECT_TRUE(buildManager()->inPlay()->join(elsewhere, serverTime()));
+        EXPECT_TRUE(buildManager()->canShowBuildEventIcon());
     });
 }
 

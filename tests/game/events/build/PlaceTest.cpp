@@ -250,10 +250,15 @@ TEST_P(PlaceTest, ItsIconTellsHowFarThePlayerIs) {
         mend(presents[0].progress - 1);
         EXPECT_THAT(iconSays(), testing::IsSupersetOf({join("0/", presents.size()), std::string("!")}));
         mend(1);
-        while (buildManager()->lives()->count() > 0) {
-            buildManager()->lives()->reserve();
-            buildManager()->lives()->onLost();
-        }
+        const auto keepLives = [](int count) {
+            while (buildManager()->lives()->count() > count) {
+                buildManager()->lives()->reserve();
+                buildManager()->lives()->onLost();
+            }
+        };
+        keepLives(1);
+        EXPECT_THAT(iconSays(), ElementsAre(join("1/", presents.size()), "!"));
+        keepLives(0);
         EXPECT_THAT(iconSays(), ElementsAre(join("1/", presents.size())));
     });
 }

@@ -1,3 +1,5 @@
+#include "game/events/endlessOffer/EndlessOfferGlobalTimer.h"
+#include "tests/game/cloud/CloudPlayer.h"
 #include "tests/game/events/endlessOffer/EndlessOfferPlayer.h"
 
 namespace game {
@@ -59,8 +61,48 @@ MAP_TEST(EndlessOfferTest, EndsWithItsCountdownAndLeavesTheMapFree) {
     ASSERT_TRUE(openDialog<EndlessOfferMainDialog>());
     game.wait(40);
     EXPECT_FALSE(openDialog<EndlessOfferMainDialog>());
-    EXPECT_FALSE(game->sees("endlessOffer"));
+    EXPECT_FALSE(EventMap::get().icon("endlessOffer"));
     EXPECT_NO_THROW(game->tap("settings"));
+}
+
+/// The device's clock is two hours behind.
+TEST(EndlessOfferTest, ItsIconCountsDownToTheEndForAll) {
+    TestGame game;
+    game.device.backend->clockAheadMilliseconds = Span(2h).count();
+    cloud::startAndSync(game);
+    game.playThrough([&] {
+        publish(game, "endless_offer_config", machineConfig(game));
+        EXPECT_EQ(std::round((offer()->config().endDate - offer()->getEndDate()) / 1h), 2);
+        EXPECT_EQ(std::round(EndlessOfferGlobalTimer::getInstance()->timeLeft() / TimeUtils::HOUR), 66);
+    });
+}
+
+/// All that is saved, with values that no new player has.
+TEST(EndlessOfferTest, ARestartForgetsNothing) {
+    const auto saved = [] {
+        auto& [name, iteration, step, bolts, loop, box, lastOpened] = offer()->endlessOfferUserData;
+        return std::tie(name, iteration, step, bolts, loop, box, lastOpened);
+    };
+    const std::tuple known{std::string("a run"), 2, 3, 4, 5, 6, Date{7}};
+    TestGame game;
+    game.start();
+    game.play([&] {
+        saved() = known;
+        appData()->write();
+    });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_TRUE(game.play([&] { return saved() == known; }));
+}
+
+MAP_TEST(EndlessOfferTest, IsThereFromItsLevelOn) {
+    meetTheMachine(game, 35);
+    EXPECT_TRUE(offer()->isOffered());
+    appData()->setMaxDoneLevel(34);
+    EXPECT_FALSE(offer()->isOffered());
+    EventMap::get().updateIcons();
+    EXPECT_FALSE(EventMap::get().icon("endlessOffer"));
 }
 
 MAP_TEST(EndlessOfferTest, WithoutItsBundleItIsNotSeen) {
@@ -68,7 +110,7 @@ MAP_TEST(EndlessOfferTest, WithoutItsBundleItIsNotSeen) {
     publish(game, "endless_offer_config", machineConfig(game));
     game.show<LevelPack>();
     EXPECT_TRUE(offer()->isOffered());
-    EXPECT_FALSE(game->sees("endlessOffer"));
+    EXPECT_FALSE(EventMap::get().icon("endlessOffer"));
     EXPECT_FALSE(openDialog<EndlessOfferMainDialog>());
 }
 
@@ -83,6 +125,8 @@ void standBeforeThirdStep(TestGame& game) {
 MAP_TEST(EndlessOfferTest, APaymentBringsItsStepOnceHoweverTheStoreTells) {
     standBeforeThirdStep(game);
     const IAPItemData before = belongings();
+    offer()->purchaseOffer(offer()->chain().getVisibleOffers()[1]);
+    EXPECT_EQ(lastTaken(), 2) << "It isn't its turn";
     buyNext(game, "Cancel");
     game->pressBack();
     game.wait(1);

@@ -1,3 +1,4 @@
+#include "game/kit/tools/Clocks.h"
 #include "game/shop/purchase/PurchaseManager.h"
 #include "tests/game/events/storySale/StorySalePlayer.h"
 
@@ -31,6 +32,7 @@ TEST(StorySaleTest, BothFormsGiveTheirThreePacksOnce) {
             while (!test.map()->dialogs().empty()) test.closeDialog();
             test.map()->updateUiIcons();
             EXPECT_EQ(game->tree().find("storySale") != std::string::npos, withImages);
+            sale()->isNewSession = true;
             EXPECT_FALSE(sale()->canShowDialogAtLevelPack());
         });
     }
@@ -55,6 +57,8 @@ MAP_TEST(StorySaleTest, ComesOnceADayAndAfterADefeat) {
     closeSale(game);
     EXPECT_FALSE(sale()->canShowDialogAtLevelPack());
     EXPECT_FALSE(sale()->canShowDialogAtDefeat());
+    sale()->isNewSession = true;
+    EXPECT_TRUE(sale()->canShowDialogAtLevelPack());
     setClock(game, "2023-12-02T12:00:00Z");
     EXPECT_TRUE(sale()->canShowDialogAtDefeat());
     game.startLevel(smallLevel(31, "1:30", 20));
@@ -75,6 +79,8 @@ MAP_TEST(StorySaleTest, TheFreePackIsThereAsLongAsItIsSeen) {
     EXPECT_FALSE(sale()->IsEventReady());
     game->tap("pack 1");
     EXPECT_EQ(belongings() - before, (IAPItemData{0, 1}));
+    closeSale(game);
+    EXPECT_FALSE(StorySaleDialog::open(app()));
 }
 
 MAP_TEST(StorySaleTest, RunsForItsOwnTimeFromTheFirstMeeting) {
@@ -88,6 +94,84 @@ MAP_TEST(StorySaleTest, RunsForItsOwnTimeFromTheFirstMeeting) {
     setClock(game, "2023-12-06T08:00:00Z");
     sale()->refreshEventDataFromConfig();
     EXPECT_FALSE(sale()->IsEventReady());
+}
+
+/// The hours that a player has count from his first look at it, also on a clock that was ahead then.
+MAP_TEST(StorySaleTest, ItsHoursAreMendedWithTheClock) {
+    const auto hoursLeftAt = [&](std::string_view time) {
+        setClock(game, time);
+        sale()->refreshEventDataFromConfig();
+        return std::round((sale()->sale().endTime - deviceTime()) / 1h);
+    };
+    setClock(game, "2023-12-03T09:00:00Z");
+    publishSale(game, false);
+    EXPECT_EQ(hoursLeftAt("2023-12-03T10:00:00Z"), 47);
+    EXPECT_EQ(hoursLeftAt("2023-12-02T09:00:00Z"), 48);
+}
+
+MAP_TEST(StorySaleTest, ItsPicturesAreThereWhenItBegins) {
+    playUpTo(30);
+    const std::pair<std::string_view, bool> times[] = {{"2023-12-01T07:44:00Z", false},
+                                                       {"2023-12-01T07:46:00Z", true}};
+    for (const auto& [time, isFetched] : times) {
+        setClock(game, time);
+        publishSale(game, false);
+        sale()->refreshEventDataFromConfig();
+        game.wait(6);
+        EXPECT_EQ(!sale()->iconSet().atlasPath.empty(), isFetched) << time;
+    }
+}
+
+/// While the book can be read, there is no other.
+MAP_TEST(StorySaleTest, TheShortOneFollowsTheBook) {
+    publishSale(game, true);
+    publish(game, "story_sale_no_image_config",
+            changed(toJson(saleConfig(game, false)), R"({"endTime": "2023-12-09T08:00Z"})"));
+    const std::pair<std::string_view, bool> times[] = {
+        {"2023-12-01T09:00:00Z", true}, {"2023-12-04T07:59:59Z", true}, {"2023-12-04T08:00:01Z", false}};
+    for (const auto& [time, isBook] : times) {
+        setClock(game, time);
+        sale()->refreshEventDataFromConfig();
+        EXPECT_TRUE(sale()->IsEventReady()) << time;
+        EXPECT_EQ(sale()->sale().isConfigWithImage(), isBook) << time;
+    }
+}
+
+MAP_TEST(StorySaleTest, IsThereFromItsLevelOnUntilAllIsTaken) {
+    meetTheSale(game, false);
+    closeSale(game);
+    setClock(game, "2023-12-02T12:00:00Z");
+    StorySaleSaveData* saved = StorySaleSaveData::getInstance();
+    for (const int level : {17, 18}) {
+        appData()->setMaxDoneLevel(level);
+        EXPECT_EQ(sale()->canShowDialogAtDefeat(), level == 18);
+    }
+    saved->boughtPack1StorySale = saved->boughtPack2StorySale = true;
+    EXPECT_TRUE(sale()->canShowDialogAtDefeat());
+    saved->boughtPack3StorySale = true;
+    EXPECT_FALSE(sale()->canShowDialogAtDefeat());
+}
+
+/// All that is saved, with values that no new player has.
+TEST(StorySaleTest, ARestartForgetsNothing) {
+    const auto saved = [] {
+        StorySaleSaveData& sale = *StorySaleSaveData::getInstance();
+        return std::tie(sale.isPaidForStorySale, sale.boughtPack1StorySale, sale.boughtPack2StorySale,
+                        sale.boughtPack3StorySale, sale.storySaleIteration, sale.storySaleStartDate,
+                        sale.seenStorySaleDialog, sale.lastSeenStorySaleDate,
+                        sale.firstStorySalePurchaseDate);
+    };
+    const std::tuple known{true, true, true, true, 7, 8.0, true, Date{9}, Date{10}};
+    TestGame game;
+    game.start();
+    game.play([&] {
+        saved() = known;
+        appData()->write();
+    });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_TRUE(game.play([&] { return saved() == known; }));
 }
 
 MAP_TEST(StorySaleTest, APackThatIsPaidForLateLeavesTheNextSaleAsItIs) {

@@ -1,6 +1,8 @@
 #include "game/calendar/EventFacts.h"
 #include "game/kit/texts/Language.h"
+#include "tests/game/events/common/SeenIn.h"
 #include "tests/game/events/welcomeBack/WelcomeBackPlayer.h"
+#include "tests/game/shop/Shopper.h"
 
 namespace game {
 namespace {
@@ -45,6 +47,17 @@ MAP_TEST(WelcomeBackTest, OnlyThoseGetItForWhomItIsMeant) {
         configureWelcomeBack(game, changes);
         EXPECT_EQ(bombsAfter(game, 4 * 24), bombs) << changes;
     }
+}
+
+MAP_TEST(WelcomeBackTest, AllOfItIsShownAndGiven) {
+    playUpTo(27);
+    configureWelcomeBack(game);
+    enter();
+    const IAPItemData before = belongings();
+    stayAway(game, 10 * 24);
+    EXPECT_EQ(belongings() - before, (IAPItemData{5, 2, 0, 0, 1}));
+    game->waitFor(getText("season_btn_tap_to_claim"));
+    EXPECT_THAT(seenIn(global<Display>()->stage()), testing::HasSubstr("Welcome back! | 2 | 1 | 5"));
 }
 
 MAP_TEST(WelcomeBackTest, CoinsOfTheSeasonAreForItsTimeOnly) {

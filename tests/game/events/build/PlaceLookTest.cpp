@@ -1,0 +1,136 @@
+#include "frondel/Movie.h"
+#include "game/events/build/BuildEventTexts.h"
+#include "game/events/build/location/BuildEventProgressBar.h"
+#include "game/rewards/BoostersModel.h"
+#include "game/shop/window/DiamondsShopDialog.h"
+#include "tests/game/events/build/PlacePlayer.h"
+#include "tests/game/events/common/SeenIn.h"
+
+/// What a player sees at a build event's place.
+namespace game {
+namespace {
+
+/// The thing that is mended first, the price of the next, lives, currency, and the presents ahead.
+std::string fairSays() {
+    return seenIn(buildPlace()->content(),
+                  {"Object_1", "bigger_game_el1", "prog_bar_new_gift", "build_present"});
+}
+
+constexpr const char *CURRENCY = " | bigger_game_el1", *PRESENT = " | prog_bar_new_gift_c1_idel",
+                     *HERO = " | build_present_progress_a1";
+
+int lampsLit() {
+    int lit = 0;
+    player::visitVisible(buildPlace()->progressBar()->content(), 0, [&](Node* node, int) {
+        const auto* lamp = dynamic_cast<const frondel::Movie*>(node);
+        lit += lamp && lamp->name().starts_with("progress_bar_el1") && lamp->frame() == lamp->numFrames() - 1;
+    });
+    return lit;
+}
+
+void visit(TestGame& game, int upgrades, int currency) {
+    mend(upgrades, currency);
+    game.show<BuildEventLocationScreen>();
+    game.wait(2);
+}
+
+MAP_TEST(PlaceLookTest, TheFairTellsWhatIsMendedAndWhatComesNext) {
+    beginBuildEvent(game, "build");
+    visit(game, 1, 300);
+    EXPECT_EQ(fairSays(), join("Object_1_light_2 | Object_1_stage_2 | 50 | Play | 5 | Full | 300", CURRENCY,
+                               PRESENT, PRESENT, PRESENT, HERO));
+    EXPECT_EQ(lampsLit(), 1);
+    const std::string afterwards = join("Object_1_light_3 | Object_1_stage_3 | 80 | Play | 5 | Full | 250",
+                                        CURRENCY, PRESENT, PRESENT, HERO);
+    buyNext(game);
+    EXPECT_EQ(fairSays(), afterwards);
+    EXPECT_EQ(lampsLit(), 2);
+    EXPECT_TRUE(buildManager()->inPlay()->skipTutorial()) << "The next event needn't teach it";
+    game->tap("icon_plus");
+    waitForDialog<DiamondsShopDialog>(game);
+    game->pressBack();
+    game.wait(1);
+    game.show<BuildEventLocationScreen>();
+    game.wait(2);
+    EXPECT_EQ(fairSays(), afterwards);
+    EXPECT_EQ(lampsLit(), 2);
+    visit(game, 10, 5);
+    EXPECT_EQ(fairSays(), join("Object_1_light_3 | Object_1_stage_3 | 5 | Full | 5", CURRENCY));
+}
+
+/// The next card shines if it can be opened. Those that can't be paid yet are in the shade.
+MAP_TEST(PlaceLookTest, TheHouseTellsWhichWindowsCanBeOpened) {
+    const auto houseSays = [] {
+        return replaceAll(seenIn(buildPlace()->content(), {"Object_glow", "Object_0", "Object_4",
+                                                           "decoration_tile", "prog_bar_new_gift"}),
+                          "Object_0_stage_0", "shade");
+    };
+    beginBuildEvent(game, "card");
+    mend(3);
+    const int bothPrices = buildManager()->upgrades().priceUpTo(5);
+    const std::string next = "Object_glow | Object_4_stage_1 | shade | shade | shade | shade",
+                      price = " | 75 | decoration_tile_element", rest = " | Play | 5 | Full | ";
+    visit(game, 0, bothPrices - 1);
+    EXPECT_EQ(houseSays(), join(next, " | shade", price, PRESENT, PRESENT, rest, bothPrices - 1));
+    visit(game, 0, bothPrices);
+    EXPECT_EQ(houseSays(), join(next, price, PRESENT, PRESENT, rest, bothPrices));
+    buyNext(game);
+    EXPECT_EQ(houseSays(), join("Object_glow | shade | shade | shade | shade | Object_4_open", PRESENT,
+                                PRESENT, " | 90 | decoration_tile_element", rest, bothPrices - 75));
+}
+
+MAP_TEST(PlaceLookTest, APhotoWaitsUntilAllIsMended) {
+    beginBuildEvent(game, "build");
+    mend(6);
+    buildManager()->eventData().maxDoneLevel = buildManager()->config().totalLevels() - 1;
+    EXPECT_TRUE(buildManager()->canPlayLevel());
+    ++buildManager()->eventData().maxDoneLevel;
+    EXPECT_FALSE(buildManager()->canPlayLevel());
+    game.show<BuildEventLocationScreen>();
+    game.wait(2);
+    game->tap("photo");
+    game.wait(1);
+    EXPECT_TRUE(game->sees(buildText(BuildTexts::SHARE_LOCKED)));
+}
+
+MAP_TEST(PlaceLookTest, AThingThatIsDoneIsOfferedAsAPhoto) {
+    beginBuildEvent(game, "build");
+    const auto isShared = [] {
+        const auto* next = buildManager()->upgrades().next();
+        return next->rules(buildManager()->upgrades().stateOf(next->id) + 1).showShare;
+    };
+    while (!isShared()) mend(1, 1000);
+    game.show<BuildEventLocationScreen>();
+    game->tap("upgrade");
+    waitUntil(game, [&] {
+        if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 700});  // its present
+        return openDialog<ShareDialog>() != nullptr;
+    });
+}
+
+MAP_TEST(PlaceLookTest, TheLastPresentIsALargeOne) {
+    beginBuildEvent(game, "build");
+    mend(11, 1000);
+    EXPECT_EQ(buildPurse()->buy(buildManager()->upgrades().next()->id)->present->presentType,
+              BoostersModel::BUILD_EVENT_FINAL_PROGRESS_GIFT);
+}
+
+/// The third lesson stands beside the place until the player does what it says.
+MAP_TEST(PlaceLookTest, ALessonEndsWithWhatItTeaches) {
+    beginBuildEvent(game, "card");
+    mend(1, 60);
+    buildManager()->eventData().maxDoneLevel = 2;
+    buildManager()->eventData().isTutorThreeShowed = false;
+    game.show<BuildEventLocationScreen>();
+    game->waitFor(buildText(BuildTexts::TUTORIAL_3_1));
+    game.wait(1);
+    buyNext(game);
+    EXPECT_FALSE(game->sees(buildText(BuildTexts::TUTORIAL_3_1)));
+    game.show<BuildEventLocationScreen>();
+    game.wait(3);
+    EXPECT_FALSE(game->sees(buildText(BuildTexts::TUTORIAL_3_1)));
+    game->tap("how to play");
+}
+
+}  // namespace
+}  // namespace game
