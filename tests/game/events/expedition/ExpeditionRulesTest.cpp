@@ -110,6 +110,31 @@ TEST(ExpeditionRunTest, LastsItsTimeAndThenRests) {
     EXPECT_TRUE(late.progress.isTutorOneShowed);
 }
 
+TEST(ExpeditionRunTest, TheNextHouseHasNothingOfTheLast) {
+    const auto config = configOf({{0, true}, {1, true}}, {0, 1});
+    ExpeditionRun run(config, {}, START);
+    run.begin();
+    run.progress.completedLevels = {1, 2};
+    run.progress.levelToComplete = 3;
+    run.progress.isFinalGiftTook = true;
+    run.progress.squirrelLevelPosition = 2;
+    run.progress.loseLastLevelNum = run.progress.loseCount = 4;
+    run.progress.tutorOneDefeatShowedCount = 1;
+    run.progress.welcomeLastDate = START;
+    run.finish();
+    ExpeditionRun next(config, run.progress, hoursLater(24));
+    next.begin();
+
+    ExpeditionProgressSavableData expected;
+    expected.idQueue = {0, 1};
+    expected.iterationIndex = expected.currentIterationId = 1;
+    expected.iterationStartDate = hoursLater(24);
+    expected.iterationCompleteDate = {0, START};
+    expected.runsBegun = 2;
+    expected.isTutorOneShowed = true;
+    EXPECT_EQ(toValue(next.progress), toValue(expected));
+}
+
 TEST(ExpeditionRunTest, FollowsTheQueueOfHouses) {
     const auto playAll = [](const ExpeditionExternalConfig& config) {
         std::vector<int> houses;
@@ -173,6 +198,9 @@ TEST(ExpeditionRunTest, AHintIsForWhoLosesOftenAndHasAChoice) {
     EXPECT_EQ(run.hint(), 0);
     run.lose(4);
     EXPECT_EQ(run.hint(), 1);
+    ExpeditionRun taught = run;
+    taught.onHintGiven();
+    EXPECT_EQ(taught.hint(), 0) << "It is given once";
     run.lose(1);
     EXPECT_EQ(run.hint(), 0) << "Another block is counted anew";
     for (int i = 0; i < 3; ++i) run.lose(1);

@@ -52,6 +52,13 @@ inline std::vector<int> roomsBut(int closed) {
     return rooms;
 }
 
+inline void loseAllLives() {
+    while (theExpedition()->lives()->count() > 0) {
+        theExpedition()->lives()->reserve();
+        theExpedition()->lives()->onLost();
+    }
+}
+
 /// A level of it is won, and booked.
 inline void winBlock(int block) {
     theExpedition()->lives()->reserve();

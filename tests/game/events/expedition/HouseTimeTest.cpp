@@ -1,6 +1,8 @@
 #include "game/events/expedition/dialogs/ExpeditionEndedDialog.h"
 #include "game/rewards/Bonus.h"
+#include "game/rewards/BoostersModel.h"
 #include "tests/game/events/expedition/HouseLevelPlayer.h"
+#include "tests/support/Sight.h"
 
 /// The end of a run, and clocks.
 namespace game {
@@ -120,6 +122,31 @@ MAP_TEST(HouseTimeTest, LivesWithoutALengthLastForHalfAnHour) {
     findTheHouse(game);
     grant({{"unlimited", 0}}, {});
     EXPECT_EQ(theExpedition()->lives()->unlimitedLeft(), 30 * TimeUtils::MINUTE);
+    grant({{"unlimited", 45}}, {});
+    EXPECT_EQ(theExpedition()->lives()->unlimitedLeft(), 75 * TimeUtils::MINUTE);
+}
+
+/// What waits until a dialog has closed.
+MAP_TEST(HouseTimeTest, WhoLooksAtHisLivesAsTheTimeRunsOutIsToldAfterwards) {
+    enterHouse(game);
+    game->tap("lives");
+    game.wait(1);
+    passHours(game, 200);
+    game.wait(2);
+    EXPECT_FALSE(openDialog<ExpeditionEndedDialog>());
+    game->pressBack();
+    waitForDialog<ExpeditionEndedDialog>(game);
+}
+
+MAP_TEST(HouseTimeTest, LivesThatWereWonBeginWhenHeHasSeenThem) {
+    findTheHouse(game);
+    openRooms({6, 7});
+    winBlock(11);
+    const Ref<BoostersModel> found = expeditionPrizes::payBlock();
+    game.wait(60);
+    EXPECT_FALSE(theExpedition()->lives()->areUnlimited());
+    found->updateCounters();
+    EXPECT_EQ(theExpedition()->lives()->unlimitedLeft(), 30 * TimeUtils::MINUTE);
 }
 
 MAP_TEST(HouseTimeTest, RemindsOfLivesAndTimes) {
@@ -135,12 +162,34 @@ MAP_TEST(HouseTimeTest, RemindsOfLivesAndTimes) {
     EXPECT_THAT(remindersOnLeaving(game),
                 testing::UnorderedElementsAre("466 at 2026-05-06T10:00", "467 at 2026-05-04T14:00",
                                               "468 at 2026-05-10T14:00"));
+    EXPECT_EQ(reminderText(game, 466), getText("expedition_notification2"));
+    EXPECT_EQ(reminderText(game, 467), getText("expedition_notification3"));
+    EXPECT_EQ(reminderText(game, 468), getText("expedition_notification4"));
+    theExpedition()->lives()->refill({});
+    game.wait(1);
+    EXPECT_THAT(remindersOnLeaving(game),
+                testing::UnorderedElementsAre("466 at 2026-05-06T10:00", "468 at 2026-05-10T14:00"))
+        << "He has bought them";
     setClock(game, "2026-05-11T09:00Z");
     theExpedition()->lives()->reserve();
     theExpedition()->lives()->onLost();
     EXPECT_THAT(remindersOnLeaving(game), testing::IsEmpty()) << "Its last hour";
     theExpedition()->change(&ExpeditionRun::finish);
     EXPECT_THAT(remindersOnLeaving(game), testing::ElementsAre("465 at 2026-05-14T09:00"));
+    EXPECT_EQ(reminderText(game, 465), getText("expedition_notification1"));
+    Value last = houseConfig(game);
+    last["versionData"].list()[0]["idQueue"].list().resize(1);
+    last["versionData"].list()[0]["destinations"].list().resize(1);
+    last["versionData"].list()[0]["destinations"].list()[0]["repeat"] = false;
+    theExpedition()->change(&ExpeditionRun::clear);
+    configureHouse(game, last);
+    openRooms({});
+    theExpedition()->change(&ExpeditionRun::finish);
+    EXPECT_THAT(remindersOnLeaving(game), testing::IsEmpty()) << "There is no further house";
+    const auto closed = game.open<ExpeditionLockedDialog>(ExpeditionLockedDialog::BY_TIME);
+    EXPECT_EQ(sightOf(closed->content()),
+              join("FROZEN HALL | ", getText("expedition_dialog_is_not_active_by_time"), " | OK"))
+        << "Without a time";
 }
 
 }  // namespace

@@ -14,13 +14,15 @@ namespace {
 double stopOf(int sectors, int sector, bool swingsBack, double offset) {
     WheelMotion motion(sectors);
     motion.start(sector, swingsBack, offset);
-    int slowings = 0, stops = 0, steps = 0;
+    int slowings = 0, stops = 0, steps = 0, bends = 0;
     while (motion.isMoving() && ++steps < 2000) {
         const auto step = motion.step();
         slowings += step.beginsToSlow;
         stops += step.stops;
+        bends += motion.arrowAngle() < -10;
         EXPECT_TRUE(motion.arrowAngle() <= 0 && motion.arrowAngle() > -52);
     }
+    EXPECT_GT(bends, 0);
     EXPECT_EQ(slowings, 1);
     EXPECT_EQ(stops, 1);
     EXPECT_LT(steps, 450);

@@ -1,5 +1,6 @@
 #include "game/events/travel/dialogs/PlaceNotices.h"
 #include "game/events/travel/dialogs/TravelEventPostcardDialog.h"
+#include "game/map/dialogs/MapDialogs.h"
 #include "tests/game/events/travel/TravelPlayer.h"
 
 /// The time of a place runs out.
@@ -121,7 +122,9 @@ TEST(TravelEndTest, APresentThatWasLeftBehindComesToTheMap) {
         haveJustSeenAnOffer();
         const int before = diamonds();
         setClock(game, "2024-03-08T20:00Z");
+        const auto isUrgent = [](const MapDialog& row) { return row.isUrgent && row.isUrgent(); };
         for (int visit = 0; visit < 2; ++visit) {
+            EXPECT_EQ(std::ranges::any_of(MapDialogs::all(), isUrgent), visit == 0);
             game.show<LevelPack>();
             game.wait(6);
             EXPECT_EQ(diamonds(), before + 4);

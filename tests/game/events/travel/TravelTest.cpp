@@ -4,6 +4,7 @@
 #include "game/events/travel/dialogs/TravelEventWelcomeDialog.h"
 #include "game/kit/sound/DownloadedMusic.h"
 #include "tests/game/events/travel/TravelPlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -102,6 +103,9 @@ TEST(TravelTest, AnAdvertPassesALevelOnce) {
         for (const bool isWatched : {false, true}) {
             game->tap("skip");
             waitForDialog<TravelEventSkipLevelDialog>(game);
+            EXPECT_EQ(sightOf(openDialog<TravelEventSkipLevelDialog>()->content()),
+                      join(getText("rewarded_ads_title"), " | ", getText("travel_skiplevel_descr"), " | ",
+                           getText("watch_word")));
             game->tap(getText("watch_word"));
             game.wait(1);
             endAdvert(game, isWatched ? "Reward" : "Fail");
@@ -112,6 +116,7 @@ TEST(TravelTest, AnAdvertPassesALevelOnce) {
         waitUntil(game, currentPlace, "The place");
         game.wait(4);
         EXPECT_FALSE(journey()->canSkip(stay, 4));
+        EXPECT_EQ(game->tree().find(" skip\n"), std::string::npos);
         EXPECT_EQ(journey()->lives()->count(), 3);
     });
 }
@@ -277,6 +282,14 @@ TEST(TravelTest, CallsPlayersBack) {
         loseAllLives();
         EXPECT_THAT(remindersOnLeaving(game),
                     testing::Contains(testing::StartsWith("350 at 2024-03-04T22:0")));
+        EXPECT_EQ(reminderText(game, 330), getText("grinch_notif_message_1"));
+        EXPECT_EQ(reminderText(game, 340), getText("travel_notif_message_2"));
+        EXPECT_EQ(reminderText(game, 350), getText("travel_notif_message_3"));
+        journey()->lives()->refill({});
+        game.wait(1);
+        EXPECT_EQ(journey()->lives()->count(), 3);
+        EXPECT_THAT(remindersOnLeaving(game), testing::Not(testing::Contains(testing::StartsWith("350"))))
+            << "He has bought them";
         setClock(game, "2024-03-07T10:00Z");
         journey()->arrive(journey()->offered().at(0));
         loseAllLives();
