@@ -97,6 +97,7 @@ MAP_TEST(RaceChangesTest, AnotherPersonOnTheDeviceSeesNothingOfItAndTheFirstFind
     const Value kept = card->personal.putAway(), before = toValue(competitionData());
     card->personal.takeOut({});
     EXPECT_FALSE(race()->run().hasJoined());
+    EXPECT_EQ(competitionData().iterationConfig.eventId, -1);
     EXPECT_TRUE(race()->cloud()->leaders().players.empty());
     card->personal.takeOut(kept);
     EXPECT_EQ(toValue(competitionData()), before);
@@ -118,7 +119,7 @@ MAP_TEST(RaceChangesTest, HisIconComesWithTheWelcomeAndGoesWithThePrize) {
     game.wait(1);
     for (int tap = 0; tap < 2; ++tap) {
         game->tap("competition");
-        race()->showMainDialogWithData();
+        if (tap == 0) race()->showMainDialogWithData();
         waitForDialog<CompetitionMainDialog>(game);
         EXPECT_EQ(dialogs().size(), 1u);
         closeDialog();
@@ -129,7 +130,8 @@ MAP_TEST(RaceChangesTest, HisIconComesWithTheWelcomeAndGoesWithThePrize) {
     EXPECT_GT(appData()->diamondCount, diamonds);
     EXPECT_FALSE(hasIcon());
     game.wait(2);
-    EXPECT_TRUE(game->sees(join(appData()->diamondCount))) << "His counter knows of them";
+    EXPECT_THAT(game->texts(), testing::Contains(join(appData()->diamondCount)))
+        << "His counter knows of them";
 }
 
 MAP_TEST(RaceChangesTest, AnotherDeviceGoesOnWithHisPointsAndLeague) {
@@ -156,6 +158,33 @@ MAP_TEST(RaceChangesTest, AnotherDeviceGoesOnWithHisPointsAndLeague) {
     racer().grabbedCount = 500;  // won while the server was asked
     game.wait(3);
     EXPECT_EQ(racer().grabbedCount, 500);
+}
+
+MAP_TEST(RaceChangesTest, HisRowIsInTheTableThoughTheServerForgetsIt) {
+    joinRace(game, HUSKIES);
+    game.device.backend->interfere = [](const auto& call) -> std::optional<platform::Reply> {
+        if (!call.is("POST functions/competitionUpdate")) return {};
+        return platform::Reply{200,
+                               R"({"result": [{"playerId": "ann", "playerName": "Ann", "collected": 5}]})"};
+    };
+    race()->addGrabbedResource(racer().currentIterationId, 100);
+    game.wait(1);
+    const CompetitionPlayers players = sortedByPlace(race()->cloud()->leaders().players);
+    ASSERT_EQ(players.size(), 2u);
+    EXPECT_TRUE(players[0].isYou);
+    EXPECT_EQ(players[0].score, 100);
+}
+
+/// In the first two races for pieces.
+MAP_TEST(RaceChangesTest, HisFirstWelcomesLeadToTheRules) {
+    beInTheWeekOf(game, SNAILS);
+    for (const auto& [races, pages] : {std::pair{0, 2}, {1, 2}, {2, 1}}) {
+        racer().iterationsCounter = races;
+        EXPECT_EQ(CompetitionWelcomeDialog::pages(), pages) << races;
+    }
+    racer().iterationsCounter = 0;
+    racer().howToPlayDialogShown = true;
+    EXPECT_EQ(CompetitionWelcomeDialog::pages(), 1) << "He has read them";
 }
 
 MAP_TEST(RaceChangesTest, TheStudioMayMoveItsEnd) {
@@ -212,13 +241,18 @@ MAP_TEST(RaceChangesTest, TheWayWorthMostIsOfferedLast) {
     addEvent({.name = "madeUpHouse", .levels = expedition});
     addEvent({.name = "nothingElseToPlay", .levels = nothing});
     joinRace(game, SNAILS);
-    std::string all;
-    const auto search = make<LevelOffers>();
-    search->find(on(app(), [&](const LevelOffers::Offers& offers) {
-        for (const auto& offer : offers) all += join(offer.levelNum, " x", offer.multiplier, " ");
-    }));
-    waitUntil(game, [&] { return !all.empty(); });
-    EXPECT_EQ(all, "5 x30 61 x50 ");
+    const auto offers = [&] {
+        std::string all;
+        const auto search = app()->screenManager->currentScreen->own(make<LevelOffers>());
+        search->find(on(app(), [&](const LevelOffers::Offers& found) {
+            for (const auto& offer : found) all += join(offer.levelNum, " x", offer.multiplier, " ");
+        }));
+        waitUntil(game, [&] { return !all.empty(); });
+        return all;
+    };
+    EXPECT_EQ(offers(), "5 x30 61 x50 ");
+    appData()->maxDonePlayCount = 1;
+    EXPECT_EQ(offers(), "61 x14 5 x30 ") << "He has tried it before";
 }
 
 }  // namespace

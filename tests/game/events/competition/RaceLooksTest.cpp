@@ -1,6 +1,7 @@
 #include "game/app/AppLayers.h"
 #include "game/app/saves/AvatarType.h"
 #include "game/app/saves/LevelsLoseData.h"
+#include "game/board/MatchData.h"
 #include "game/events/competition/level/CompetitionInLevel.h"
 #include "game/events/competition/level/HuskyScoreView.h"
 #include "game/events/competition/level/RaceMarks.h"
@@ -222,6 +223,12 @@ MAP_TEST(RaceLooksTest, PiecesAreCountedInALevelAndWhenItIsWon) {
     EXPECT_GE(loc()->race->points(), 150);
     game.wait(2);
     EXPECT_EQ(counterInLevel(), "") << "The turn is over";
+    loc()->race->onScored({.colorNum = 1, .coordinates = std::vector<Cell>(2)});
+    game.wait(2);
+    EXPECT_EQ(counterInLevel(), join(loc()->race->points())) << "It stays as long as the turn";
+    loc()->turnFinishedEvent.dispatch();
+    game.wait(1);
+    EXPECT_EQ(counterInLevel(), "");
     EXPECT_EQ(seen(make<RaceAroundLevel>()->createLossBadge()->content()), join(loc()->race->points()));
     race()->run().registerPlayedLevel(61, GameMode::NORMAL, false);
     waitUntil(game, [] { return loc()->isWaitingForPlayer(); });
@@ -230,6 +237,16 @@ MAP_TEST(RaceLooksTest, PiecesAreCountedInALevelAndWhenItIsWon) {
     EXPECT_EQ(counterInLevel(), join(loc()->race->points()));
     waitForDialog<CompleteDialog>(game);
     EXPECT_EQ(race()->run().getLoseCount(61), 0);
+}
+
+MAP_TEST(RaceLooksTest, ALevelWithoutPointsIsWonWithoutTheirShow) {
+    joinRace(game, SNAILS);
+    game.startLevel(levelOfHats(62));
+    beginLevel(game);
+    ASSERT_EQ(loc()->race->points(), 0);
+    loc()->complete();
+    game.wait(0.6);
+    EXPECT_FALSE(nodeCalled("on")) << "He would have to tap it away";
 }
 
 MAP_TEST(RaceLooksTest, CoinsAreCountedAndThenMultiplied) {

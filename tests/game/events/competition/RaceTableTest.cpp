@@ -66,8 +66,10 @@ MAP_TEST(RaceTableTest, OpensByItselfOnceInASessionAndWhenThePlaceHasChanged) {
     EXPECT_TRUE(opensAfter(0));
     EXPECT_FALSE(opensAfter(0));
     EXPECT_TRUE(opensAfter(100));
-    EXPECT_GT(racer().currentPlace, 0) << "To a leader it opens each time";
+    EXPECT_GT(racer().currentPlace, 0);
     EXPECT_FALSE(opensAfter(0));
+    EXPECT_TRUE(opensAfter(900'000));
+    EXPECT_TRUE(opensAfter(0)) << "To a leader it opens each time";
 }
 
 MAP_TEST(RaceTableTest, StandingsAreFreshForHalfAMinute) {
@@ -93,13 +95,17 @@ MAP_TEST(RaceTableTest, ARowShowsWhatItsPlaceBrings) {
     game.open<SnailMainDialog>(look, race()->cloud()->leaders().players);
     const ResourceLoadLibrary art = race()->tableArt(SNAILS);
     std::string drawn;
+    uint32_t numberColor = 0;
     const auto draw = [&](int place) {
         CompetitionPlayerData player;
         player.place = place;
         const auto row = make<LeaderboardRow>(look, player, eventAtlas(art), eventLibrary(art));
         drawn.clear();
-        player::visitVisible(row->content(), 0,
-                             [&](const Node* node, int) { drawn += player::describe(node); });
+        player::visitVisible(row->content(), 0, [&](const Node* node, int) {
+            drawn += player::describe(node);
+            const auto* text = dynamic_cast<const TextField*>(node);
+            if (text && text->text() == join(place)) numberColor = text->color();
+        });
         free(row.get());
     };
     const auto shows = [&](std::string_view picture) { return drawn.find(picture) != drawn.npos; };
@@ -118,6 +124,7 @@ MAP_TEST(RaceTableTest, ARowShowsWhatItsPlaceBrings) {
                                        {10, "chest_copper"}}) {
         draw(place);
         EXPECT_TRUE(shows(chest)) << place;
+        EXPECT_EQ(numberColor == 0xFCEE6A, place <= 3) << place;
     }
     draw(11);
     EXPECT_FALSE(shows("chest"));
@@ -144,6 +151,10 @@ TEST(RaceTableTest, AfterARestartHisRowClimbsFromWhereHeLastSawIt) {
         game.wait(12);
         EXPECT_FALSE(game->sees("?"));
     });
+    game.wait(0.5);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.play([] { EXPECT_EQ(racer().currentPlaceShown, 1) << "He has seen it"; });
 }
 
 std::vector<int> offeredLevels(TestGame& game) {
@@ -186,6 +197,7 @@ MAP_TEST(RaceTableTest, WithoutTheServersTimeItsIconShowsNoOldTable) {
     game.device.backend->isUnreachable = true;
     game.goAway(60);
     beOnAQuietMap(game);
+    EXPECT_THAT(wordsOnIcon("competition"), testing::ElementsAre("----"));
     game->tap("competition");
     game.wait(1);
     EXPECT_THAT(dialogs(), testing::ElementsAre("NoInternetDialog"));

@@ -100,6 +100,16 @@ MAP_TEST(LevelUpLooksTest, TheCounterWaitsForTheFlightOfTheGifts) {
     EXPECT_EQ(appData()->diamondCount, before + 4);
 }
 
+MAP_TEST(LevelUpLooksTest, ASecondTapSpoilsNothingOfTheShow) {
+    meetTheChest(game, State::TO_BE_OPENED);
+    waitForDialog<LevelUpChestOpenDialog>(game);
+    game.wait(1);
+    game->tap("open chest");
+    game->tap("open chest");
+    game->waitFor(getText("tap_to_continue"), 15);
+    EXPECT_TRUE(openDialog<LevelUpChestOpenDialog>());
+}
+
 // ---- the rules
 
 /// A chest's whole way, and what each step leaves behind. Hours are those of the configuration below.
@@ -217,6 +227,16 @@ MAP_TEST(LevelUpLooksTest, TheWayGoesByHowMuchSomebodyPlays) {
         configureChest(game, config);
         return chest()->levelsFoundKey();
     };
+    const auto playForDays = [&](int wins) {
+        for (int day = 0; day < 4; ++day) {
+            for (int win = 0; win < wins; ++win) app()->statisticManager->onCommonLevelWon();
+            stayAway(game, 24);
+        }
+        configureChest(game, config);
+        return chest()->levelsFoundKey();
+    };
+    EXPECT_EQ(playForDays(1), 6);
+    EXPECT_EQ(playForDays(2), 9);
     EXPECT_EQ(playAs(1, 0), 6);
     EXPECT_EQ(playAs(2, 0), 9);
     setChest(State::KEY);

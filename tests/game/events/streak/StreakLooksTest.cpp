@@ -1,4 +1,6 @@
+#include "game/app/GameMode.h"
 #include "game/calendar/EventMap.h"
+#include "game/calendar/Events.h"
 #include "game/play/dialogs/CompleteDialog.h"
 #include "tests/game/events/common/Seen.h"
 #include "tests/game/events/streak/StreakPlayer.h"
@@ -8,6 +10,20 @@ namespace {
 
 using testing::HasSubstr;
 using testing::Not;
+
+/// The height of what is called so, or says so.
+double middleOf(std::string_view name) {
+    double middle = 0;
+    const auto& dialogs = app()->screenManager->currentScreen->dialogs();
+    player::visitVisible(dialogs.back()->content(), 0, [&](Node* node, int) {
+        const auto* text = dynamic_cast<const TextField*>(node);
+        const auto* mesh = dynamic_cast<const Mesh*>(node);
+        const Rectangle area = node->bounds(nullptr);
+        if (text ? text->text() == name : mesh && mesh->texture() && mesh->texture()->name() == name)
+            middle = area.y + area.height / 2;
+    });
+    return middle;
+}
 
 MAP_TEST(StreakLooksTest, TheMusicBoxTellsWhereHeStands) {
     const struct {
@@ -47,6 +63,9 @@ MAP_TEST(StreakLooksTest, TheMusicBoxTellsWhereHeStands) {
         beOnAStreak(game, wins, seenLast);
         openWelcome(game);
         game.wait(6);
+        if (wins == 1 || wins == 3) {
+            EXPECT_NEAR(middleOf("Progress_bar_vertical_el9"), middleOf(join(wins)), 20);
+        }
         EXPECT_EQ(
             seenInDialog({"music_box_open", "music_box_reset", "big_bomb", "check_point", "vertical_el9"}),
             says);
@@ -135,6 +154,15 @@ MAP_TEST(StreakLooksTest, OnlyNewLevelsCount) {
     }
 }
 
+MAP_TEST(StreakLooksTest, LevelsOfEventsDontCount) {
+    beOnAStreak(game, 2, 2);
+    game.startLevel(smallLevel(28, "1:30", 20));
+    const auto card = std::ranges::find(events(), "streak", &Event::name);
+    EXPECT_FALSE(card->win.note(true).isNone());
+    GameMode::set(GameMode::TRAVEL_EVENT);
+    EXPECT_TRUE(card->win.note(true).isNone());
+}
+
 TEST(StreakLooksTest, ARestartForgetsNothingOfIt) {
     TestGame game;
     game.start();
@@ -177,6 +205,9 @@ MAP_TEST(StreakLooksTest, ItsIconComesWhenItsWindowHasOpened) {
     EventMap::get().updateIcons();
     EXPECT_THAT(wordsOnIcon("streak"), testing::ElementsAre("09:59:00"));
     EXPECT_TRUE(streak()->isRunning()) << "From now on wins count";
+    streak()->setVictoriesCount(1);
+    streak()->refreshEventDataFromConfig();
+    EXPECT_EQ(streak()->victoriesCount(), 1);
     stayAway(game, 24 * 7);
     EXPECT_EQ(streak()->victoriesCount(), 0);
     EXPECT_TRUE(openDialog<StreakEventWelcomeDialog>()) << "A new window has its own welcome";
