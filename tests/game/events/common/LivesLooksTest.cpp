@@ -33,7 +33,9 @@ MAP_TEST(LivesLooksTest, TheCounterFollowsEachChange) {
     EXPECT_EQ(counter(), "[lives_christmas_fair] | 3 | 3:59");
     counter.view->playLoss();
     EXPECT_EQ(counter(), "[lives_christmas_fair] | 4 | 3:59") << "It shows what was lost";
-    game.wait(3);
+    game.wait(1);
+    EXPECT_THAT(counter(), testing::HasSubstr("-1"));
+    game.wait(2);
     EXPECT_EQ(counter(), "[lives_christmas_fair] | 3 | 3:59");
     eventLives()->addUnlimited(2);
     game.wait(1);

@@ -17,30 +17,44 @@ namespace game {
 ///     "Leagues | [bronze_prize_step1] | You are here: Bronze league | Continue | Bronze | ~Silver"
 inline std::string seen(Node* part, const std::vector<std::string_view>& marks = {}) {
     static const std::regex SECONDS("^(\\d+(:\\d\\d)?):\\d\\d$");
-    std::string all, last;
-    const Node* marked = nullptr;  // what it is made of isn't told
+    std::string all;
+    const Node* done = nullptr;  // all that is inside is told, or unseen
+    struct Label {
+        std::string text;
+        Point middle;
+        bool isShadowOf(const Label& other) const {
+            constexpr double FAR = 20;
+            return text == other.text && std::abs(middle.x - other.middle.x) < FAR &&
+                   std::abs(middle.y - other.middle.y) < FAR;
+        }
+    } last;
     const auto isPale = [part](const Node* node) {
         while (node && !node->filter()) node = node == part ? nullptr : node->parent();
         return node != nullptr;
     };
-    player::visitVisible(part, 0, [&](Node* node, int) {
-        if (marked && marked->contains(node)) return;
-        std::string what;
-        if (const auto* field = dynamic_cast<const TextField*>(node)) {
-            what = std::regex_replace(field->text(), SECONDS, "$1");
-            if (what == std::exchange(last, what)) return;  // its shadow
-        } else {
-            const auto* mesh = dynamic_cast<const Mesh*>(node);
-            const bool isPicture = node->name().empty() && mesh && mesh->texture();
-            const std::string name(isPicture ? mesh->texture()->name() : node->name());
-            const auto isIn = [&](std::string_view mark) { return name.find(mark) != name.npos; };
-            if (std::ranges::none_of(marks, isIn)) return;
-            what = join("[", name, "]");
-            marked = node;
-            last.clear();
-        }
-        if (what.empty()) return;
+    const auto tell = [&](const Node* node, const std::string& what) {
         all += join(all.empty() ? "" : " | ", isPale(node) ? "~" : "", what);
+    };
+    player::visitVisible(part, 0, [&](Node* node, int) {
+        if (done && done->contains(node)) return;
+        if (node->alpha() == 0) {
+            done = node;
+            return;
+        }
+        if (const auto* field = dynamic_cast<const TextField*>(node)) {
+            const Rectangle area = field->bounds(nullptr);
+            const Label label{field->text(), {area.x + area.width / 2, area.y + area.height / 2}};
+            if (!label.text.empty() && !label.isShadowOf(std::exchange(last, label)))
+                tell(node, std::regex_replace(label.text, SECONDS, "$1"));
+            return;
+        }
+        const auto* mesh = dynamic_cast<const Mesh*>(node);
+        const bool isPicture = node->name().empty() && mesh && mesh->texture();
+        const std::string name(isPicture ? mesh->texture()->name() : node->name());
+        const auto isIn = [&](std::string_view mark) { return name.find(mark) != name.npos; };
+        if (std::ranges::none_of(marks, isIn)) return;
+        tell(node, join("[", name, "]"));
+        done = node;
     });
     return all;
 }

@@ -49,6 +49,9 @@ MAP_TEST(SharedPartsTest, AHeroFallsSilentWhenHeGoes) {
         make<TalkingHero>(app()->levelMapAnimationLib, levelMap::decore_loading_icon, StreakOpeningS);
     map()->addChild(hero->content());
     EXPECT_TRUE(isHeard());
+    game.wait(10);
+    EXPECT_GT(game.device.audio->started[std::string(StreakOpeningS.name)], 1)
+        << "With each round of his movie";
     hero->destroy();
     EXPECT_FALSE(isHeard());
 }
@@ -73,6 +76,7 @@ MAP_TEST(SharedPartsTest, PlayLeadsToTheLastLevelPastAllThatWaits) {
     map()->addDialogQueue(on(map(), [] { return showDialog<InfoDialog>(map(), "") != nullptr; }));
     EventLevelsActions::showPreLevelDialog(Config::LEVEL_COUNT);
     waitForDialog<PreLevelDialog>(game);
+    EXPECT_EQ(appData()->levelNum, Config::LEVEL_COUNT);
     closeDialog();
     game.wait(1);
     EXPECT_THAT(dialogs(), testing::IsEmpty());

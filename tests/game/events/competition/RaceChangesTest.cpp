@@ -1,10 +1,12 @@
 #include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/events/competition/race/RaceAvatar.h"
+#include "game/events/competition/race/RacePrizes.h"
 #include "game/events/competition/race/RaceSave.h"
 #include "game/events/competition/race/Standings.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "platform/fake/backend/FakeBackend.h"
+#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/competition/RacePlayer.h"
 
 namespace game {
@@ -113,6 +115,10 @@ MAP_TEST(RaceChangesTest, HisIconComesWithTheWelcomeAndGoesWithThePrize) {
     EXPECT_TRUE(hasIcon());
     EXPECT_THAT(wordsOnIcon("competition"), testing::ElementsAre("4 days"));
 
+    game->tap("competition");
+    waitForDialog<CompetitionWelcomeDialog>(game);
+    closeDialog();
+
     race()->addGrabbedResource(racer().currentIterationId + 1, 7);
     EXPECT_EQ(racer().grabbedCount, 0) << "Those of another race";
     race()->addGrabbedResource(racer().currentIterationId, 900'000);
@@ -132,6 +138,7 @@ MAP_TEST(RaceChangesTest, HisIconComesWithTheWelcomeAndGoesWithThePrize) {
     game.wait(2);
     EXPECT_THAT(game->texts(), testing::Contains(join(appData()->diamondCount)))
         << "His counter knows of them";
+    EXPECT_FALSE(racer().isResultUnsent) << "And so does the server";
 }
 
 MAP_TEST(RaceChangesTest, AnotherDeviceGoesOnWithHisPointsAndLeague) {
@@ -220,6 +227,15 @@ MAP_TEST(RaceChangesTest, ARowOfTheServerIsReadWhole) {
         "p1f1Ann123456");
     ASSERT_TRUE(row.avatarData);
     EXPECT_EQ(row.avatarData->toString(), "3:4:5");
+}
+
+MAP_TEST(RaceChangesTest, EachPlaceHasAChestOfItsMetal) {
+    joinRace(game, SNAILS);
+    for (const auto& [place, present] : {std::pair{0, BoostersModel::COMPETITION_PRIZE_GOLD},
+                                         {1, BoostersModel::COMPETITION_PRIZE_SILVER},
+                                         {2, BoostersModel::COMPETITION_PRIZE_BRONZE},
+                                         {9, BoostersModel::COMPETITION_PRIZE_COPPER}})
+        EXPECT_EQ(RacePrizes::grant(place)->presentType, present) << place;
 }
 
 MAP_TEST(RaceChangesTest, HisAvatarKeepsTheMedalOfHisHighestLeague) {

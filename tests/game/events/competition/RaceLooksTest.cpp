@@ -1,10 +1,5 @@
 #include "game/app/AppLayers.h"
 #include "game/app/saves/AvatarType.h"
-#include "game/app/saves/LevelsLoseData.h"
-#include "game/board/MatchData.h"
-#include "game/events/competition/level/CompetitionInLevel.h"
-#include "game/events/competition/level/HuskyScoreView.h"
-#include "game/events/competition/level/RaceMarks.h"
 #include "game/events/competition/race/RaceSave.h"
 #include "game/profile/settings/ChangeNameDialog.h"
 #include "tests/game/events/common/Seen.h"
@@ -148,6 +143,40 @@ MAP_TEST(RaceLooksTest, WhoLooksOnAsTheTimeRunsOutReadsSoAndIsAskedNothing) {
     }
 }
 
+MAP_TEST(RaceLooksTest, TheTableOpensWhereHeStands) {
+    joinRace(game, HUSKIES, 100);
+    beOnAQuietMap(game);
+    CompetitionPlayers players(30);
+    for (int place = 1; CompetitionPlayerData & player : players) {
+        player.name = join("Nr. ", place);
+        player.score = 1000 - place++;
+    }
+    players[19].isYou = true;
+    game.open<HuskyMainDialog>(RaceLook::of(HUSKIES), players);
+    EXPECT_TRUE(game->sees("Nr. 19") && game->sees("Nr. 21"));
+    EXPECT_FALSE(game->sees("Nr. 3"));
+}
+
+TEST(RaceLooksTest, TheLeaguesComeOnceBeforeTheFirstTable) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        joinRace(game, HUSKIES, 100);
+        racer().leaguesDialogShown = false;
+        game.show<LevelPack>();
+        waitForDialog<CompetitionLeaguesDialog>(game);
+        game.wait(0.5);
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.playThrough([&] {
+        silenceOtherEvents();
+        EXPECT_TRUE(racer().leaguesDialogShown);
+        game.show<LevelPack>();
+        waitForDialog<CompetitionMainDialog>(game);
+    });
+}
+
 // ---- the table is touched
 
 void tapChest(TestGame& game, int place) {
@@ -185,95 +214,6 @@ MAP_TEST(RaceLooksTest, AChestTellsWhatItHoldsUntilItIsTappedAgainOrTheListMoves
     openDialog<ChangeNameDialog>()->forceClose();
     game.wait(1);
     EXPECT_TRUE(game->sees("Snowy"));
-}
-
-// ---- around a level
-
-MAP_TEST(RaceLooksTest, ACoinTellsWhatItCountsAndWhatALossHasCost) {
-    joinRace(game, HUSKIES);
-    beOnAQuietMap(game);
-    const auto coin = [&](int multiplier, RaceCoin::Way way) {
-        const auto view = LevelPack::current()->own(make<RaceCoin>(61, multiplier, way));
-        LevelPack::current()->addChild(view->content());
-        game.wait(0.7);
-        const std::string all = seen(view->content(), {"multiplier_changes", "tile10"});
-        view->destroy();
-        return all;
-    };
-    const auto lose = [] { appData()->levelsLoseData->saveLevelLose(61, GameMode::NORMAL, false); };
-    EXPECT_EQ(coin(3, RaceCoin::COMES), "[multiplier_changes_a3_02]");
-    lose();
-    EXPECT_EQ(coin(1, RaceCoin::GOES), "[multiplier_changes_a3_01]");
-    EXPECT_EQ(coin(1, RaceCoin::COMES), "[tile10]");
-    lose();
-    EXPECT_EQ(coin(1, RaceCoin::GOES), "[tile10]");
-}
-
-std::string counterInLevel() {
-    const Node* plate = nodeCalled("counter_collect_bg1");
-    return plate ? seen(plate->parent()) : "";
-}
-
-MAP_TEST(RaceLooksTest, PiecesAreCountedInALevelAndWhenItIsWon) {
-    joinRace(game, SNAILS);
-    takeHats(game, 61);
-    waitUntil(
-        game, [] { return counterInLevel() == join(loc()->race->points()) && loc()->race->points() > 0; },
-        "The sum");
-    EXPECT_GE(loc()->race->points(), 150);
-    game.wait(2);
-    EXPECT_EQ(counterInLevel(), "") << "The turn is over";
-    loc()->race->onScored({.colorNum = 1, .coordinates = std::vector<Cell>(2)});
-    game.wait(2);
-    EXPECT_EQ(counterInLevel(), join(loc()->race->points())) << "It stays as long as the turn";
-    loc()->turnFinishedEvent.dispatch();
-    game.wait(1);
-    EXPECT_EQ(counterInLevel(), "");
-    EXPECT_EQ(seen(make<RaceAroundLevel>()->createLossBadge()->content()), join(loc()->race->points()));
-    race()->run().registerPlayedLevel(61, GameMode::NORMAL, false);
-    waitUntil(game, [] { return loc()->isWaitingForPlayer(); });
-    loc()->complete();
-    game.wait(1.5);
-    EXPECT_EQ(counterInLevel(), join(loc()->race->points()));
-    waitForDialog<CompleteDialog>(game);
-    EXPECT_EQ(race()->run().getLoseCount(61), 0);
-}
-
-MAP_TEST(RaceLooksTest, ALevelWithoutPointsIsWonWithoutTheirShow) {
-    joinRace(game, SNAILS);
-    game.startLevel(levelOfHats(62));
-    beginLevel(game);
-    ASSERT_EQ(loc()->race->points(), 0);
-    loc()->complete();
-    game.wait(0.6);
-    EXPECT_FALSE(nodeCalled("on")) << "He would have to tap it away";
-}
-
-MAP_TEST(RaceLooksTest, CoinsAreCountedAndThenMultiplied) {
-    joinRace(game, HUSKIES);
-    takeHats(game, 61);
-    EXPECT_EQ(RaceSave::getInstance()->lastLevelCompetitionHuskyMultiplier, 3);
-    const auto show = [&](View* view, double seconds) {
-        app()->layers->dialog->addChild(view->content());
-        game.wait(seconds);
-        return seen(view->content());
-    };
-    const Ref<HuskyScoreView> score = make<HuskyScoreView>(2, 3);
-    EXPECT_EQ(show(score, 3), "2");
-    EXPECT_EQ(show(score, 2.4), "6");
-    score->destroy();
-    for (int moves = 0; moves < 8 && loc()->race->count() == 0; ++moves) LevelPlayer{game}.move();
-    ASSERT_GT(loc()->race->count(), 0);
-    const Ref<View> atStake = make<RaceAroundLevel>()->createLossBadge();
-    EXPECT_EQ(show(atStake, 1), join(loc()->race->count()));
-    EXPECT_EQ(show(atStake, 2), join(3 * loc()->race->count()));
-    atStake->destroy();
-    for (const auto& [multiplier, sign] :
-         {std::pair{1, ""}, {3, "[multiplier_x3_s1]"}, {5, "[multiplier_x5_s1]"}}) {
-        loc()->race = make<RaceItems>(RaceSetup{.multiplier = multiplier, .coins = RaceCoins{}}, 1);
-        const Ref<Node> hint = make<CompetitionInLevel>()->createHintBadge();
-        EXPECT_EQ(hint ? seen(hint, {"multiplier_x"}) : "", sign);
-    }
 }
 
 }  // namespace

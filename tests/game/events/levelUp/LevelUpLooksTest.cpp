@@ -2,6 +2,7 @@
 #include "game/calendar/EventMap.h"
 #include "game/events/levelUp/LevelUpSavableData.h"
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
+#include "game/kit/device/DeviceInfo.h"
 #include "tests/game/events/common/Seen.h"
 #include "tests/game/events/levelUp/LevelUpPlayer.h"
 
@@ -45,7 +46,7 @@ MAP_TEST(LevelUpLooksTest, ChestAndKeyStandWhereTheyAreToBeFoundAndTellWhatTheyA
     EXPECT_EQ(onTheStrip("winged chest"), "[chest_idle_for_level_map] | [CandyIconLevelAnim]");
     const auto placeOf = [](std::string_view figure) { return nodeCalled(figure)->parent()->position(); };
     EXPECT_EQ(placeOf("winged chest"), EventMap::get().placeOfLevel(22));
-    for (const char* says : {"1 | 4", ""}) {
+    for (const char* says : {"1 | 1 | 4", ""}) {
         game->tap("winged chest");
         game.wait(0.5);
         EXPECT_EQ(seenInBubble(), says);
@@ -58,11 +59,28 @@ MAP_TEST(LevelUpLooksTest, ChestAndKeyStandWhereTheyAreToBeFoundAndTellWhatTheyA
     EXPECT_EQ(seenInBubble(), "") << "It has gone with the chest";
     EXPECT_EQ(onTheStrip("chest key"), "1:59 | [key_time_line_orange_key2_key]");
     EXPECT_EQ(placeOf("chest key"), EventMap::get().placeOfLevel(22));
-    for (const char* says : {"1 | 4", ""}) {
+    for (int tap = 0; tap < 2; ++tap) {
+        game->tap("chest key");
+        game.wait(0.5);
+        EXPECT_EQ(seenInBubble(), getText("level_up_pop_up_key_prize")) << "until it has been read";
+    }
+    game.wait(6);
+    for (const char* says : {"1 | 1 | 4", ""}) {
         game->tap(LevelUpMapButton::PLACE);
         game.wait(0.5);
         EXPECT_EQ(seenInBubble(), says);
     }
+    setChest(State::KEY_LOST);
+    game.wait(1);
+    for (int tap = 0; tap < 2; ++tap) {
+        game->tap(LevelUpMapButton::PLACE);
+        game.wait(0.5);
+        EXPECT_EQ(seenInBubble(), getText("level_up_pop_up_key_is_not"));
+        const Rectangle area = nodeCalled("bubble")->bounds(nullptr);
+        EXPECT_TRUE(area.x >= 0 && area.right() <= DeviceInfo::stageWidth());
+    }
+    setChest(State::KEY, 2);
+    game.wait(1);
     setChest(State::KEY_REACHED, 4);
     game.wait(1);
     EXPECT_FALSE(EventMap::get().icon(LevelUpMapButton::PLACE));
@@ -70,6 +88,52 @@ MAP_TEST(LevelUpLooksTest, ChestAndKeyStandWhereTheyAreToBeFoundAndTellWhatTheyA
     configureChest(game, Value::record({{"enabled", false}, {"minAndroid", 1}}));
     game.wait(1);
     EXPECT_EQ(onTheStrip("chest key"), "") << "It is switched off";
+}
+
+MAP_TEST(LevelUpLooksTest, ABubbleNearTheTopHangsBelow) {
+    meetTheChest(game, State::CHEST);
+    for (const int level : {28, 29, 30}) {
+        playUpTo(level);
+        setChest(State::CHEST);
+        beOnTheMapAlone(game);
+        game->tap("winged chest");
+        game.wait(0.5);
+        EXPECT_GE(nodeCalled("bubble")->bounds(nullptr).y, 0) << level;
+    }
+}
+
+/// He is told of the key when its time is over already, or when it would lie behind the last level.
+MAP_TEST(LevelUpLooksTest, AKeyThatCantBeFoundHasAnotherDialog) {
+    meetTheChest(game, State::KEY_LOST);
+    chest()->change([](LevelUpCycle& cycle) {
+        cycle.player.chestState = State::KEY_TO_FIND;
+        cycle.player.keyShowTime = TimeUtils::now() - 3h;
+    });
+    enter();
+    waitForDialog<LevelUpKeyGoneDialog>(game);
+    closeDialog();
+    EXPECT_EQ(chest()->state(), State::KEY_LOST);
+
+    playUpTo(Config::LEVEL_COUNT - 2);
+    setChest(State::KEY_TO_FIND);
+    enter();
+    waitForDialog<LevelUpChestOpenDialog>(game);
+}
+
+MAP_TEST(LevelUpLooksTest, ThreeChestsTakeTurns) {
+    meetTheChest(game, State::CHEST);
+    Value config = chestConfig(game);
+    for (const char* set : {"giftConfig", "giftConfig2", "giftConfig3"})
+        config[set] = Value::record({{"diamond", static_cast<int>(std::string_view(set).size())}});
+    config["giftConfig3"] = Value::record({{"mitten", 1}});
+    configureChest(game, config);
+    std::string all;
+    for (int chests = 0; chests < 4; ++chests) {
+        all += join(chest()->getGiftData().front().count, " ");
+        setChest(State::TO_BE_OPENED);
+        chest()->open();
+    }
+    EXPECT_EQ(all, "10 11 1 10 ");
 }
 
 MAP_TEST(LevelUpLooksTest, TheDialogOfTheKeyClosesWithItsTime) {
@@ -105,9 +169,9 @@ MAP_TEST(LevelUpLooksTest, ASecondTapSpoilsNothingOfTheShow) {
     waitForDialog<LevelUpChestOpenDialog>(game);
     game.wait(1);
     game->tap("open chest");
-    game->tap("open chest");
-    game->waitFor(getText("tap_to_continue"), 15);
+    openChest(game);
     EXPECT_TRUE(openDialog<LevelUpChestOpenDialog>());
+    EXPECT_EQ(seenInDialog({"chest_", "key_"}), "") << "Only the gifts are to be seen";
 }
 
 // ---- the rules

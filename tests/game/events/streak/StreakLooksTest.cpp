@@ -154,6 +154,27 @@ MAP_TEST(StreakLooksTest, OnlyNewLevelsCount) {
     }
 }
 
+MAP_TEST(StreakLooksTest, NothingOfItIsLeftInTheNextWindow) {
+    beOnAStreak(game, 6, 6);
+    startPromised(game);
+    game.wait(6);
+    ASSERT_TRUE(streak()->isAtStake());
+    stayAway(game, 7 * 24);
+    EXPECT_TRUE(streak()->IsEventReady());
+    EXPECT_TRUE(streak()->currentStreakBoosters().empty());
+}
+
+MAP_TEST(StreakLooksTest, AWelcomeThatLoadsUntilTheEndStaysAway) {
+    setClock(game, "2023-12-01T19:59:58Z");
+    beOnAStreak(game, 2, 2);
+    Hold slowness = game.device.time->holdBackgroundWork();
+    game->tap("streak");
+    game.wait(4);
+    slowness.release();
+    game.wait(1);
+    EXPECT_TRUE(dialogs().empty());
+}
+
 MAP_TEST(StreakLooksTest, LevelsOfEventsDontCount) {
     beOnAStreak(game, 2, 2);
     game.startLevel(smallLevel(28, "1:30", 20));
