@@ -125,7 +125,8 @@ MAP_TEST(RaceAroundLevelTest, CoinsAreCountedAndThenMultiplied) {
     for (const auto& [multiplier, sign] :
          {std::pair{1, ""}, {3, "[multiplier_x3_s1]"}, {5, "[multiplier_x5_s1]"}}) {
         loc()->race = make<RaceItems>(RaceSetup{.multiplier = multiplier, .coins = RaceCoins{}}, 1);
-        const Ref<Node> hint = make<CompetitionInLevel>()->createHintBadge();
+        const Ref<Node> hint =
+            app()->screenManager->currentScreen->own(make<CompetitionInLevel>())->createHintBadge();
         EXPECT_EQ(hint ? seen(hint, {"multiplier_x"}) : "", sign);
     }
 }

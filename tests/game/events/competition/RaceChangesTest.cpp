@@ -236,6 +236,10 @@ MAP_TEST(RaceChangesTest, EachPlaceHasAChestOfItsMetal) {
                                          {2, BoostersModel::COMPETITION_PRIZE_BRONZE},
                                          {9, BoostersModel::COMPETITION_PRIZE_COPPER}})
         EXPECT_EQ(RacePrizes::grant(place)->presentType, present) << place;
+    racer().grabbedCount = 5;
+    racer().currentPlace = 7;
+    endRace(game);
+    EXPECT_EQ(race()->finishCurrentIteration().chest, 3);
 }
 
 MAP_TEST(RaceChangesTest, HisAvatarKeepsTheMedalOfHisHighestLeague) {

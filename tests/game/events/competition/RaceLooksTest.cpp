@@ -143,6 +143,15 @@ MAP_TEST(RaceLooksTest, WhoLooksOnAsTheTimeRunsOutReadsSoAndIsAskedNothing) {
     }
 }
 
+MAP_TEST(RaceLooksTest, ItsCubesLeadToTheirLevels) {
+    joinRace(game, SNAILS, 100);
+    beOnAQuietMap(game);
+    openTable(game, SNAILS);
+    game->tap("offer1");
+    waitForDialog<PreLevelDialog>(game);
+    EXPECT_TRUE(game->sees("Level 61"));
+}
+
 MAP_TEST(RaceLooksTest, TheTableOpensWhereHeStands) {
     joinRace(game, HUSKIES, 100);
     beOnAQuietMap(game);

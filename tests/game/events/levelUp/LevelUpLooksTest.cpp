@@ -46,13 +46,11 @@ MAP_TEST(LevelUpLooksTest, ChestAndKeyStandWhereTheyAreToBeFoundAndTellWhatTheyA
     EXPECT_EQ(onTheStrip("winged chest"), "[chest_idle_for_level_map] | [CandyIconLevelAnim]");
     const auto placeOf = [](std::string_view figure) { return nodeCalled(figure)->parent()->position(); };
     EXPECT_EQ(placeOf("winged chest"), EventMap::get().placeOfLevel(22));
-    for (const char* says : {"1 | 1 | 4", ""}) {
+    for (const char* says : {"1 | 1 | 4", "", "1 | 1 | 4"}) {
         game->tap("winged chest");
         game.wait(0.5);
         EXPECT_EQ(seenInBubble(), says);
     }
-    game->tap("winged chest");
-    game.wait(0.5);
     setChest(State::KEY, 2);
     game.wait(1);
     EXPECT_EQ(onTheStrip("winged chest"), "");
