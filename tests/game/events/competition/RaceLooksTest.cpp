@@ -152,6 +152,19 @@ MAP_TEST(RaceLooksTest, ItsCubesLeadToTheirLevels) {
     EXPECT_TRUE(game->sees("Level 61"));
 }
 
+MAP_TEST(RaceLooksTest, TheLastTableLeadsToTheChestOfHisPlace) {
+    joinRace(game, SNAILS, 100);
+    beOnAQuietMap(game);
+    race()->cloud()->forgetStandings();
+    racer().currentPlace = 1;
+    endRace(game);
+    openTable(game, SNAILS);
+    racer().currentLeague = 1;
+    game->pressBack();
+    waitForDialog<CompetitionPrizeDialog>(game);
+    EXPECT_THAT(seenInDialog({"chest_animation"}), HasSubstr("silver"));
+}
+
 MAP_TEST(RaceLooksTest, TheTableOpensWhereHeStands) {
     joinRace(game, HUSKIES, 100);
     beOnAQuietMap(game);

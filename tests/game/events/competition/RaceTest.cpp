@@ -6,6 +6,7 @@
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/shop/DiamondsCounter.h"
 #include "tests/game/app/OldSave.h"
+#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/competition/RacePlayer.h"
 
 namespace game {
@@ -26,6 +27,8 @@ MAP_TEST(RaceTest, IsAWholeRaceByTouches) {
     waitForDialog<PreLevelDialog>(game);
     game.wait(1);
     EXPECT_TRUE(game->sees("Level 61"));
+    EXPECT_THAT(seenInDialog({"tile"}),
+                testing::HasSubstr(join("[tile", race()->run().getElementId(), "] | x50")));
     EXPECT_TRUE(racer().iterationActivated);
     EXPECT_NE(game->tree().find("x50"), std::string::npos);
 
