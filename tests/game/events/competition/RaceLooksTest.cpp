@@ -165,6 +165,20 @@ MAP_TEST(RaceLooksTest, TheLastTableLeadsToTheChestOfHisPlace) {
     EXPECT_THAT(seenInDialog({"chest_animation"}), HasSubstr("silver"));
 }
 
+MAP_TEST(RaceLooksTest, ItsQuestionMarkLeadsToTheRules) {
+    joinRace(game, SNAILS);
+    beOnAQuietMap(game);
+    game.open<CompetitionWelcomeDialog>(RaceLook::of(SNAILS));
+    Point mark;
+    player::visitVisible(global<Display>()->stage(), 0, [&](Node* node, int) {
+        const auto* mesh = dynamic_cast<const Mesh*>(node);
+        if (mesh && mesh->texture() && mesh->texture()->name() == "btn_collect_fq")
+            mark = node->localToGlobal({20, 20});
+    });
+    game->tap(mark);
+    waitForDialog<CompetitionMultipliersDialog>(game);
+}
+
 MAP_TEST(RaceLooksTest, TheTableOpensWhereHeStands) {
     joinRace(game, HUSKIES, 100);
     beOnAQuietMap(game);
