@@ -141,7 +141,6 @@ void TestGame::useGpu() {
 }
 
 void TestGame::launch() {
-    _isInStory = false;  // what the end of the program has cut short
     play([this] {
         singleton<RandomSource>()->seed(seed);
         beforeLaunch();
@@ -275,7 +274,7 @@ void TestGame::turn(double seconds) {
     device.time->advance(1000 * seconds);
     if (device.app->isInForeground()) _context->enter([&] { global<Display>()->advance(seconds); });
     _context->enter([] { emptyBin(); });
-    if (endsWithWrites && device.files->writesLeft == 0) throw Ended();
+    if (turned) turned();
 }
 
 }  // namespace game

@@ -97,9 +97,8 @@ public:
 
     /// A turn of the game after the other, 60 a second. In the background only timers go on.
     void wait(double seconds);
-    /// Whether the device ends the program when its files take no more writes: then `wait` throws this.
-    bool endsWithWrites = false;
-    struct Ended {};
+    /// Called at the end of each turn.
+    std::function<void()> turned;
     /// Goes to the background and comes back.
     void goAway(double seconds);
     /// Runs a piece of the game's own code, and gives back what that gives. An object must come as a `Ref`,

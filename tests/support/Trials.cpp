@@ -4,6 +4,7 @@
 
 #include "core/DateText.h"
 #include "core/Json.h"
+#include "game/kit/resources/downloads/BundleFileUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "tests/support/TimeZone.h"
 
@@ -29,29 +30,48 @@ void finish(TestGame& game, const Story& story) {
     game.wait(FOR_THE_SAVE);
 }
 
-struct Outcome {
-    std::string owned;
-    bool wasEnded;
+/// What outlives the program, when it is ended: the device's files and clock, and the server.
+struct Remains {
+    Ref<platform::FakeFiles> files;
+    platform::Database server;
+    double now;
 };
 
-/// The program is ended after so many writes. Then the player comes back, and does what is left.
-Outcome playEndedAfter(int writes, const Story& story, const std::function<Value()>& sums) {
-    TestGame game;
-    begin(game, story);
-    game.device.files->writesLeft = writes;
-    game.endsWithWrites = true;
-    bool wasEnded = false;
-    try {
-        finish(game, story);
-    } catch (const TestGame::Ended&) {
-        wasEnded = true;
-        game.takeErrors();  // of the saves that came too late
-        game.killAndLaunch();
-        game.waitForFirstScreen();
-        game.settle();
-        finish(game, story);
-    }
-    return {toJson(game.play(sums)), wasEnded};
+Ref<platform::FakeFiles> copyOf(const platform::FakeFiles& files) {
+    const auto copy = make<platform::FakeFiles>(nullptr);
+    copy->takeStorageOf(files);
+    return copy;
+}
+
+/// Tells how it would be, had the program been ended before the first write, after it, after the second …
+/// Each time the turn goes on to its end, as the server may have heard more than the disk.
+std::vector<Remains> finishAndKeepEachEnd(TestGame& game, const Story& story) {
+    std::vector<Remains> ends;
+    std::vector<Ref<platform::FakeFiles>> written{copyOf(*game.device.files)};  // in this turn
+    game.device.files->written = [&](const platform::Path& path) {
+        const bool isDownload =
+            path.text().starts_with(BundleFileUtil::FOLDER);  // dozens of them save nothing
+        if (!isDownload) written.push_back(copyOf(*game.device.files));
+    };
+    game.turned = [&] {
+        for (const auto& files : std::exchange(written, {}))
+            ends.push_back({files, game.device.backend->data, game.device.time->now()});
+    };
+    finish(game, story);
+    game.device.files->written = {};
+    game.turned = {};
+    return ends;
+}
+
+/// The player comes back, and does what is left.
+void goOnFrom(const Remains& end, TestGame& game, const Story& story) {
+    game.device.files->takeStorageOf(*end.files);
+    game.device.backend->data = end.server;
+    game.device.time->setNow(end.now);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.settle();
+    finish(game, story);
 }
 
 // ---- a configuration is broken
@@ -95,13 +115,13 @@ void spoilFields(const Value& value, const std::function<void(const Value&, cons
 }  // namespace
 
 void killedAtEachSave(const Story& story, const std::function<Value()>& sums) {
-    constexpr int NEVER = 1'000'000;
-    const std::string expected = playEndedAfter(NEVER, story, sums).owned;
-    bool wasEnded = true;
-    for (int writes = 0; wasEnded; ++writes) {
-        const Outcome outcome = playEndedAfter(writes, story, sums);
-        EXPECT_EQ(outcome.owned, expected) << "The program was ended after write " << writes;
-        wasEnded = outcome.wasEnded;
+    TestGame game;
+    begin(game, story);
+    const std::vector<Remains> ends = finishAndKeepEachEnd(game, story);
+    const std::string expected = toJson(game.play(sums));
+    for (size_t writes = 0; writes < ends.size(); ++writes) {
+        goOnFrom(ends[writes], game, story);
+        EXPECT_EQ(toJson(game.play(sums)), expected) << "The program was ended after write " << writes;
     }
 }
 

@@ -40,12 +40,14 @@ std::optional<Bytes> FakeFiles::read(Root root, const Path& path) const {
 bool FakeFiles::write(const Path& path, std::string_view bytes) {
     if (!canTakeWrite(path, bytes.size())) return false;
     put(Root::STORAGE, path, Bytes(bytes));
+    if (written) written(path);
     return true;
 }
 
 bool FakeFiles::rename(const Path& from, const Path& to) {
     if (!_storage.contains(from.text()) || !canTakeWrite(to, 0)) return false;
     _storage[to.text()] = std::move(_storage.extract(from.text()).mapped());
+    if (written) written(to);
     return true;
 }
 

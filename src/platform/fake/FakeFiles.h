@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 
 #include "platform/Files.h"
@@ -22,6 +23,8 @@ public:
     double capacity = 1e10;  // bytes of the whole storage
     /// After so many nothing more is written, as if the program had been ended there.
     std::optional<int> writesLeft;
+    /// Called after each write, as by a test that wants to know what lies there then.
+    std::function<void(const Path&)> written;
     double created = 0, built = 0;  // what `storageCreated` and `buildDate` tell
 
     std::optional<Bytes> read(Root root, const Path& path) const override;

@@ -25,6 +25,12 @@ PLAY_TEST(LivesShopTest, ShowsWhatEachPurchaseHasChanged) {
     allowAdverts("{}");
     open(3);
     game->tap("watch");
+    endAdvert(game, "Close");
+    game.wait(1.5);
+    game->pressBack();
+    game.wait(1.5);
+    EXPECT_TRUE(game->sees("+3")) << "He may try again";
+    game->tap("watch");
     endAdvert(game, "Reward");
     EXPECT_TRUE(game->sees("+2"));
     EXPECT_FALSE(game->sees("watch"));

@@ -112,6 +112,8 @@ TEST(RaceRulesTest, EqualsRankByWhoLooksAndWhoCameLater) {
     CompetitionPlayers players = sortedByPlace({player("a", 5, 1), player("b", 5, {}), player("c", 5, 2),
                                                 player("d", 9, 1), player("e", 5, 0, true)});
     EXPECT_EQ(names(players), "decab");
+    changeYouRowToPrevious(players, 3);
+    EXPECT_EQ(names(players), "dceab") << "One place is a climb, too";
     changeYouRowToPrevious(players, 4);
     EXPECT_EQ(names(players), "dcaeb");
     changeYouRowToPrevious(players, 1);

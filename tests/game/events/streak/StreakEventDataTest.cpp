@@ -31,6 +31,14 @@ MAP_TEST(StreakEventDataTest, WindowsOpenOnTheirDaysAndExcludeBothEnds) {
         EXPECT_EQ(windowAt(changes, now), window) << changes << now;
 }
 
+MAP_TEST(StreakEventDataTest, TheNextOpeningIsNeverBeforeTheVeryFirst) {
+    const StreakEventData streak = StreakEventData::read(streakConfig()).value();
+    for (const auto& [now, opening] : {std::pair{"2022-12-20T12:00:00Z", "2023-01-02T10:00:00Z"},
+                                       {"2023-11-29T12:00:00Z", "2023-12-01T10:00:00Z"},
+                                       {"2023-12-02T12:00:00Z", "2023-12-08T10:00:00Z"}})
+        EXPECT_EQ(streak.getEventStartDate(parseDateText(now)), parseDateText(opening)) << now;
+}
+
 MAP_TEST(StreakEventDataTest, WindowsGoByTheWallClock) {
     const TimeZone zone{TimeZone::BERLIN};
     constexpr auto WEEKEND = R"({"duration": 24, "enabledDays": [6]})";
