@@ -169,6 +169,11 @@ MAP_TEST(PlaceLookTest, ALessonEndsWithWhatItTeaches) {
     game.wait(3);
     EXPECT_FALSE(game->sees(buildText(BuildTexts::TUTORIAL_3_1)));
     game->tap("how to play");
+    game.wait(5);
+    for (const std::string& rule :
+         {getText("decorating_event_rules_step1"), buildText(BuildTexts::HOW_TO_PLAY_2),
+          buildText(BuildTexts::HOW_TO_PLAY_3), getText("decorating_event_rules_step4")})
+        EXPECT_TRUE(game->sees(rule)) << rule;
 }
 
 }  // namespace
