@@ -88,6 +88,7 @@ MAP_TEST(FairLookTest, WelcomesWhoeverSeesItsPicturesCome) {
 MAP_TEST(FairLookTest, EndlessLivesAreForThePlaceThatRuns) {
     beginBuildEvent(game, "build");
     mend(0);
+    game.show<BuildEventLocationScreen>();
     grant({{std::string(GamePlayConfig::BUILD_UNLIMITED_LIFE), 30}}, {});
     game.show<BuildEventLocationScreen>();
     EXPECT_TRUE(buildManager()->lives()->areUnlimited());
