@@ -221,11 +221,13 @@ TEST(BuildRulesTest, OfTwoDevicesNothingIsLostAndNothingCountsTwice) {
     tablet.extensionTime = 1000;
     tablet.completeEventTime = 2000;
     phone.welcomeShown = true;
+    phone.raise(1, 3);
 
     BuildEventData both = phone;
     both.join(tablet, END);
     EXPECT_EQ(both.maxDoneLevel, 8);
-    EXPECT_EQ(both.upgradeObjects.size(), 2);
+    ASSERT_EQ(both.upgradeObjects.size(), 2);
+    EXPECT_EQ(both.upgradeObjects[0].openStateId, 3);
     EXPECT_EQ(both.currencyCount, 70 - 35);
     EXPECT_EQ(both.extensionTime, 1000);
     EXPECT_EQ(both.completeEventTime, 2000);

@@ -152,5 +152,20 @@ TEST(FairEndTest, DaysBeginWhenTheyAreBoughtWhateverTheDeviceSays) {
     });
 }
 
+/// The phone reminds by its own clock, which is five days ahead here.
+TEST(FairEndTest, RemindersComeWhenTheDeviceSaysSo) {
+    TestGame game;
+    game.device.backend->clockAheadMilliseconds = -days(5).count();
+    cloud::startAndSync(game);
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(0);
+        buildManager()->lives()->reserve();
+        buildManager()->lives()->onLost();
+        EXPECT_THAT(remindersOnLeaving(game),
+                    testing::Contains(testing::StartsWith("450 at 2023-12-01T14:0")));
+    });
+}
+
 }  // namespace
 }  // namespace game

@@ -1,8 +1,10 @@
+#include "game/app/GamePlayConfig.h"
 #include "game/events/build/level/BuildLevelLook.h"
 #include "game/events/common/LivesShop.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/hud/GameMenu.h"
 #include "game/play/hud/TaskPanel.h"
+#include "game/rewards/Bonus.h"
 #include "tests/game/events/build/FairPlayer.h"
 #include "tests/game/events/common/SeenIn.h"
 #include "tests/game/shop/Shopper.h"
@@ -81,6 +83,15 @@ MAP_TEST(FairLookTest, WelcomesWhoeverSeesItsPicturesCome) {
     EXPECT_FALSE(LevelDialogEvents::waitsOnMap());
     game.device.time->setNow(game.device.time->now() + 4 * TimeUtils::HOUR);
     EXPECT_TRUE(LevelDialogEvents::waitsOnMap()) << "It greets him again";
+}
+
+MAP_TEST(FairLookTest, EndlessLivesAreForThePlaceThatRuns) {
+    beginBuildEvent(game, "build");
+    mend(0);
+    game.show<BuildEventLocationScreen>();
+    grant({{std::string(GamePlayConfig::BUILD_UNLIMITED_LIFE), 30}}, {});
+    game.show<BuildEventLocationScreen>();
+    EXPECT_TRUE(buildManager()->lives()->areUnlimited());
 }
 
 MAP_TEST(FairLookTest, TheOfferAfterTheEndIsThereForThreeDays) {

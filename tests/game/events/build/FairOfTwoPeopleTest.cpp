@@ -65,9 +65,11 @@ TEST(FairOfTwoPeopleTest, WhoComesBackToAGuestsFairHasHisOwnProgress) {
         beginBuildEvent(game, "build");
         mend(8, 90);
         theBuildExtension()->arrivingDays = 2;
+        buildPurse()->earn(5);
         AbsentPlayers::getInstance()->exchange("anna", false, "a guest");
         EXPECT_EQ(buildManager()->eventData().maxDoneLevel, 0);
         EXPECT_EQ(theBuildExtension()->arrivingDays, 0);
+        EXPECT_EQ(buildPurse()->arriving(), 0);
         mend(2);
         AbsentPlayers::getInstance()->exchange("a guest", true, "anna");
         EXPECT_EQ(buildManager()->eventData().maxDoneLevel, 8);

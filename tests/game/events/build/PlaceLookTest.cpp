@@ -1,6 +1,8 @@
 #include "frondel/Movie.h"
 #include "game/events/build/BuildEventTexts.h"
+#include "game/events/build/dialogs/BuildLook.h"
 #include "game/events/build/location/BuildEventProgressBar.h"
+#include "game/events/build/location/BuildEventUpgradeLocation.h"
 #include "game/rewards/BoostersModel.h"
 #include "game/shop/window/DiamondsShopDialog.h"
 #include "tests/game/events/build/PlacePlayer.h"
@@ -54,6 +56,9 @@ MAP_TEST(PlaceLookTest, TheFairTellsWhatIsMendedAndWhatComesNext) {
     game.wait(2);
     EXPECT_EQ(fairSays(), afterwards);
     EXPECT_EQ(lampsLit(), 2);
+    game->tap("prize 5");
+    game.wait(0.5);
+    EXPECT_GT(fairSays().size(), afterwards.size()) << "The bubble says how much is in it";
     visit(game, 10, 5);
     EXPECT_EQ(fairSays(), join("Object_1_light_3 | Object_1_stage_3 | 5 | Full | 5", CURRENCY));
 }
@@ -77,6 +82,26 @@ MAP_TEST(PlaceLookTest, TheHouseTellsWhichWindowsCanBeOpened) {
     buyNext(game);
     EXPECT_EQ(houseSays(), join("Object_glow | shade | shade | shade | shade | Object_4_open", PRESENT,
                                 PRESENT, " | 90 | decoration_tile_element", rest, bothPrices - 75));
+    buildManager()->eventData().currencyCount = 1000;
+    buildPlace()->goOn();
+    game.wait(2);
+    EXPECT_THAT(houseSays(), testing::Not(testing::HasSubstr("shade")));
+    game->tap("card 7");
+    EXPECT_TRUE(game->sees(buildText(BuildTexts::OPEN_PREVIOUS_CARDS)));
+    mend(4, 1000);
+    game.show<BuildEventLocationScreen>();
+    buyNext(game);
+    EXPECT_GE(frameOf(buildPlace()->content(), "final_card_MC"), 0) << "All are open";
+}
+
+MAP_TEST(PlaceLookTest, WhoHasTooLittleIsTold) {
+    beginBuildEvent(game, "build");
+    visit(game, 1, 49);
+    game->tap("upgrade");
+    game.wait(0.5);
+    EXPECT_TRUE(game->sees(buildText(BuildTexts::NOT_ENOUGH_RESOURCES)));
+    game.wait(3);
+    EXPECT_FALSE(game->sees(buildText(BuildTexts::NOT_ENOUGH_RESOURCES)));
 }
 
 MAP_TEST(PlaceLookTest, APhotoWaitsUntilAllIsMended) {
@@ -101,11 +126,22 @@ MAP_TEST(PlaceLookTest, AThingThatIsDoneIsOfferedAsAPhoto) {
     };
     while (!isShared()) mend(1, 1000);
     game.show<BuildEventLocationScreen>();
+    const double scale = buildPlace()->upgradeLocation()->content()->scaleX();
     game->tap("upgrade");
+    bool hasPresent = false;
     waitUntil(game, [&] {
-        if (game->sees(getText("tap_to_continue"))) game->tap(Point{768, 700});  // its present
+        if (game->sees(getText("tap_to_continue"))) {
+            hasPresent = true;
+            game->tap(Point{768, 700});
+        }
         return openDialog<ShareDialog>() != nullptr;
     });
+    EXPECT_TRUE(hasPresent);
+    game.wait(1);
+    game->pressBack();
+    game.wait(4);
+    EXPECT_EQ(buildPlace()->upgradeLocation()->content()->scaleX(), scale);
+    EXPECT_THAT(fairSays(), testing::EndsWith(HERO)) << "The presents are back";
 }
 
 MAP_TEST(PlaceLookTest, TheLastPresentIsALargeOne) {
@@ -124,12 +160,20 @@ MAP_TEST(PlaceLookTest, ALessonEndsWithWhatItTeaches) {
     game.show<BuildEventLocationScreen>();
     game->waitFor(buildText(BuildTexts::TUTORIAL_3_1));
     game.wait(1);
+    const auto hand = [] { return frameOf(global<Display>()->stage(), buildLook().lesson.hand.text()); };
+    EXPECT_GE(hand(), 0);
     buyNext(game);
+    EXPECT_LT(hand(), 0);
     EXPECT_FALSE(game->sees(buildText(BuildTexts::TUTORIAL_3_1)));
     game.show<BuildEventLocationScreen>();
     game.wait(3);
     EXPECT_FALSE(game->sees(buildText(BuildTexts::TUTORIAL_3_1)));
     game->tap("how to play");
+    game.wait(5);
+    for (const std::string& rule :
+         {getText("decorating_event_rules_step1"), buildText(BuildTexts::HOW_TO_PLAY_2),
+          buildText(BuildTexts::HOW_TO_PLAY_3), getText("decorating_event_rules_step4")})
+        EXPECT_TRUE(game->sees(rule)) << rule;
 }
 
 }  // namespace

@@ -58,6 +58,7 @@ TEST_P(PlaceTest, AWholeEventIsBoughtThingByThing) {
         const int before = appData()->diamondCount, price = 1000;
         int won = 0;
         for (int level = 1; !buildManager()->upgrades().areAllDone(); ++level) {
+            ASSERT_LE(level, 9) << "They can't be spent";
             winLevel(level, price);
             won += price;
             game.show<BuildEventLocationScreen>();
@@ -77,6 +78,7 @@ TEST_P(PlaceTest, AWholeEventIsBoughtThingByThing) {
         EXPECT_EQ(appData()->diamondCount, before + diamonds) << "Each present once";
         EXPECT_TRUE(buildManager()->eventData().isEventCompleted);
         EXPECT_FALSE(buildPlace()->progressBar());
+        EXPECT_FALSE(game->sees(getText("play_button")));
 
         game->tap("photo");
         waitForDialog<ShareDialog>(game);

@@ -30,6 +30,7 @@ MAP_TEST(EndlessOfferMachineTest, ShowsThreeStepsAndTheBoltsOnTheWayToABox) {
         "| +8"};
     const std::string title = "Gift Machine | 3 days | ";
     meetTheMachine(game);
+    EXPECT_FALSE(EndlessOfferMainDialog::open(app(), EndlessOfferMainDialog::BY_PLAYER)) << "It is open";
     for (int step = 1; step <= 4; ++step) {
         EXPECT_EQ(machineSays(), title + LOOKS[step - 1]);
         take(game, step);
@@ -51,10 +52,14 @@ MAP_TEST(EndlessOfferMachineTest, FillsTheBarWhileTheNextCardIsStillLocked) {
     game->tap("step 2");
     game->waitFor(getText("tap_to_continue"));
     game->tap(Point{768, 1000});
+    const auto frame = [](std::string_view movie) {
+        return frameOf(openDialog<EndlessOfferMainDialog>()->content(), movie);
+    };
+    waitUntil(game, [&] { return frame("tick_vfx") >= 0; });
     game->waitFor("3/10");
     EXPECT_THAT(machineSays(), testing::HasSubstr("3/10 | $0.99 | icon_lock_vfx"));
     game.wait(0.4);
-    EXPECT_GT(frameOf(openDialog<EndlessOfferMainDialog>()->content(), "icon_lock_vfx"), 0) << "It opens";
+    EXPECT_GT(frame("icon_lock_vfx"), 0) << "It opens";
 }
 
 MAP_TEST(EndlessOfferMachineTest, AFullBarOpensItsBox) {

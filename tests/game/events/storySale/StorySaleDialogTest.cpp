@@ -32,6 +32,7 @@ MAP_TEST(StorySaleDialogTest, EachPageOfTheBookGoesWhenItIsTaken) {
                       lastWords = " | Every page wakes with its gift";
     meetTheSale(game, true);
     EXPECT_EQ(dialogSays(), story + lastWords + FREE + SECOND + THIRD);
+    EXPECT_FALSE(StorySaleDialog::open(app())) << "It is open";
     take(game, "pack 2");
     EXPECT_EQ(dialogSays(), story + lastWords + FREE + THIRD);
     take(game, "pack 1");
