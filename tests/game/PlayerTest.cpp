@@ -46,5 +46,16 @@ TEST(PlayerTest, AButtonIsTappedInPlaceOfThePictureBesideIt) {
     EXPECT_EQ(taps, 1);
 }
 
+TEST(PlayerTest, ATapOnTwinsUnderADialogTellsOfTheDialog) {
+    TestGame game;
+    game.start();
+    game.show<LevelPack>();
+    game.play([] {
+        for (const char* text : {"Twin", "Twin", "In the way"}) showDialog<InfoDialog>(app(), text);
+    });
+    game.wait(1);
+    EXPECT_THAT([&] { game->tap("Twin"); }, ThrowsMessage<Error>(HasSubstr("doesn't reach")));
+}
+
 }  // namespace
 }  // namespace game

@@ -130,9 +130,11 @@ Point Player::placeOf(std::string_view name) const {
     const auto isReached = [](const Seen& seen) { return isReachedAt(seen.middle, seen.node); };
     preferThose(isReached, found);
     preferThose([](const Seen& seen) { return seen.node->touched().isListened(); }, found);
-    if (found.size() > 1) throw Error(join("Several are called \"", name, "\":", list(found)));
     const Seen& seen = found.front();
-    if (isReached(seen)) return seen.middle;
+    if (isReached(seen)) {
+        if (found.size() > 1) throw Error(join("Several are called \"", name, "\":", list(found)));
+        return seen.middle;
+    }
     const Node* hit = _display->stage()->hit(seen.middle);
     throw Error(join("A finger doesn't reach ", seen.what, hit ? ": over it lies " + describe(hit) : ""));
 }

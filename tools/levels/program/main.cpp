@@ -66,7 +66,8 @@ bool makeLevels(const Order& order) {
 }
 
 bool run(const std::vector<std::string>& words) {
-    const std::string& command = words.at(0);
+    if (words.empty()) throw core::Error("make, check, figures or sheet: see content/levels/README.md");
+    const std::string& command = words[0];
     const std::vector<Order> orders = readOrders(words);
     TestGame game;
     if (command == "sheet") game.useGpu();

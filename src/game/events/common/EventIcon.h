@@ -30,7 +30,8 @@ struct EventFace {
     const LibraryFrondel* library = nullptr;  // where these lie, if not in the map's set
     Point place = {};                         // of their 0 0
 
-    // Below, a strip: it counts down to a date, or has a few words, or isn't there.
+    // Below, a strip: it counts down to a date of the device's clock (`onDevice`), or has a few words, or
+    // isn't there.
     std::optional<Date> end = {};
     std::string words = {};
     std::string step = {};  // a short number at its right end, as that of a stage

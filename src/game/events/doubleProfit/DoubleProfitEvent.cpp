@@ -25,7 +25,7 @@ private:
         return {.picture = doubleProfit::double_profit_icon_a1,
                 .library = eventLibrary(DoubleProfitWelcomeDialog::artSet()),
                 .place = {110, 110},
-                .end = doubled()->offer()->end()};
+                .end = onDevice(doubled()->offer()->end())};
     }
     void onTap() override {
         showDialog<DoubleProfitWelcomeDialog>(this, DoubleProfitWelcomeDialog::BY_PLAYER);

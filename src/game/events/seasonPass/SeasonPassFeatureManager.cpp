@@ -112,7 +112,7 @@ bool SeasonPassFeatureManager::isReady() const {
 bool SeasonPassFeatureManager::isOver() const { return isTimeKnown() && !(serverTime() < _config.endDate); }
 
 std::optional<Date> SeasonPassFeatureManager::end() const {
-    return isTimeKnown() ? std::optional(deviceTime() + (_config.endDate - serverTime())) : std::nullopt;
+    return isTimeKnown() ? std::optional(onDevice(_config.endDate)) : std::nullopt;
 }
 
 void SeasonPassFeatureManager::refreshEventData() {

@@ -13,6 +13,8 @@ core::Date serverTime();
 /// The same, but a trip to the background doesn't move it: the server's last answer counts until the next
 /// one. For what comes back with time, and must neither come early nor be taken away again.
 core::Date steadyServerTime();
+/// When the device's clock will show that time of the server's: for the countdown to it.
+core::Date onDevice(core::Date serverDate);
 /// It has answered since the game came back. A game without a server goes by the device.
 bool isServerTimeKnown();
 

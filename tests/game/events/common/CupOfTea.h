@@ -7,7 +7,7 @@
 #include "game/calendar/KeptConfig.h"
 #include "game/events/common/EventIcon.h"
 #include "game/kit/dialogs/FrondelDialog.h"
-#include "game/kit/tools/TimeUtils.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/names/levelMap.h"
 #include "game/rewards/Bonus.h"
 
@@ -49,7 +49,7 @@ public:
 
 private:
     bool isReady() const override {
-        const Date now = TimeUtils::now();
+        const Date now = serverTime();
         return _config && _config->startDate <= now && now < _config->endDate &&
                data().maxDoneLevel() >= _config->availableFromLevel;
     }
@@ -84,7 +84,7 @@ public:
 
 private:
     EventFace face() const override {
-        return {.picture = levelMap::music_box_icon, .end = TeaManager::getInstance()->end()};
+        return {.picture = levelMap::music_box_icon, .end = onDevice(TeaManager::getInstance()->end())};
     }
     void onTap() override { showDialog<TeaDialog>(this); }
 };

@@ -52,6 +52,21 @@ TEST_F(CupOfTeaTest, IsGivenOnceARun) {
     EXPECT_EQ(bombs(teaConfig(R"({"run": 2})")), 1);
 }
 
+TEST_F(CupOfTeaTest, EndsByTheServersClockWhateverThePhoneShows) {
+    game.playThrough([&] {
+        publish(game, "tea_config", teaConfig());
+        game.show<LevelPack>();
+        game.wait(1);
+        const std::vector<std::string> timeLeft = wordsOnIcon("tea");
+        EXPECT_FALSE(timeLeft.empty());
+        game.device.time->setNow(game.device.time->now() + days(5).count());
+        game.device.backend->clockAheadMilliseconds = -days(5).count();
+        game.goAway(60);
+        game.wait(2);
+        EXPECT_EQ(wordsOnIcon("tea"), timeLeft);
+    });
+}
+
 TEST_F(CupOfTeaTest, IsntGivenAtOtherTimesOrByABrokenConfiguration) {
     EXPECT_EQ(bombs(teaConfig(R"({"endDate": "2023-12-01T09:00Z"})")), 0);
     EXPECT_EQ(bombs(teaConfig(R"({"availableFromLevel": 28})")), 0);

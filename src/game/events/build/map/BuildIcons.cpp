@@ -1,7 +1,5 @@
 #include "game/events/build/map/BuildIcons.h"
 
-#include <cmath>
-
 #include "game/calendar/TimerElement.h"
 #include "game/events/build/BuildEventArt.h"
 #include "game/events/build/BuildEventFacade.h"
@@ -19,9 +17,6 @@ namespace {
 
 constexpr Span LAST_DAYS = days(5);
 constexpr Point EMBLEM{10, 4};
-
-/// Countdowns go by the device's clock.
-Date onDevice(Date trueTime) { return {std::round((deviceTime() + (trueTime - serverTime())).milliseconds)}; }
 
 EventFace withEmblem(std::string_view ending) {
     return {.picture = MovieName::composed(join(theBuildEvent()->config().name, ending)),
