@@ -216,7 +216,9 @@ private:
         watchEvents();
         for (const EventOfTheYear& event : eventsOfTheYear()) {
             const Story& story = stories[event.name];
-            if (!story.run.empty() && diary.isNew(join(event.name, " begins"))) lookAt(event, "begins");
+            const std::string moment = event.place ? event.place() : "begins";
+            if (!story.run.empty() && !moment.empty() && diary.isNew(join(event.name, " ", moment)))
+                lookAt(event, moment);
             if (story.isFinished && diary.isNew(join(event.name, " is done"))) lookAt(event, "is done");
         }
     }
@@ -291,7 +293,7 @@ const Habits PLAYERS[] = {
     {"EveryEvening", YEAR},
     {"Much", 60, "2024-02-05T05:00Z", 8, 1, "long phone", 2},
     {"Little", 90, "2024-07-20T21:00Z", 1, 1, "tablet", 3},
-    {"NowAndThen", YEAR, "2024-10-03T16:00Z", 3, 4, "small phone", 4},
+    {"NowAndThen", YEAR, "2024-10-03T16:00Z", 3, 5, "small phone", 4},
 };
 
 class YearTest : public testing::TestWithParam<Habits> {};
