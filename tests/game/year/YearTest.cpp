@@ -19,7 +19,7 @@ namespace {
 
 struct Habits {
     std::string name;
-    int daysInTests = 0;  // a whole year of each by hand:      YEAR_DAYS=366 build/tests/game_year_tests
+    int days = 0;  // a whole year of each by hand:      YEAR_DAYS=366 build/tests/game_year_tests
     std::string_view since = "2023-12-01T12:00Z";
     int levels = 2;  // each time he sits down, and more on Saturdays
     int daysBetween = 1;
@@ -290,10 +290,10 @@ private:
 constexpr int YEAR = 366;
 
 const Habits PLAYERS[] = {
-    {"EveryEvening", YEAR},
-    {"Much", 60, "2024-02-05T05:00Z", 8, 1, "long phone", 2},
-    {"Little", 90, "2024-07-20T21:00Z", 1, 1, "tablet", 3},
-    {"NowAndThen", YEAR, "2024-10-03T16:00Z", 3, 5, "small phone", 4},
+    {.name = "EveryEvening", .days = YEAR},
+    {.name = "Much", .days = 60, .since = "2024-02-05T05:00Z", .levels = 8, .device = "long phone"},
+    {.name = "Little", .days = 90, .since = "2024-07-20T21:00Z", .levels = 1, .device = "tablet"},
+    {.name = "NowAndThen", .days = YEAR, .since = "2024-10-03T16:00Z", .daysBetween = 5, .seed = 4},
 };
 
 class YearTest : public testing::TestWithParam<Habits> {};
@@ -303,7 +303,7 @@ TEST_P(YearTest, EachEventBeginsPaysAndEnds) {
     const Habits& habits = GetParam();
     const bool isFirst = habits.name == PLAYERS[0].name;
     if (!isFirst && !setting("YEAR_OUT").empty()) GTEST_SKIP() << "One player is enough for the diary";
-    const int days = setting("YEAR_DAYS", habits.daysInTests);
+    const int days = setting("YEAR_DAYS", habits.days);
     const TimeZone zone(TimeZone::BERLIN);
     Year year(habits);
     for (int day = 0; day < days; day += habits.daysBetween) {
