@@ -53,6 +53,7 @@ struct Event {
         bool (*tryToShow)(Owner& map);
         bool (*isUrgent)() = nullptr;  // then it goes before all that wait
         int (*pages)() = nullptr;      // that follow one another, where the map's table can't know it
+        bool (*canWait)() = nullptr;   // it tells nothing new, and isn't shown on the way to a level
     };
     std::vector<MapDialog> dialogs = {};
     /// Between levels and avatars, anew with each strip of the map.

@@ -31,6 +31,7 @@ struct MadeUpDialogs {
     explicit MadeUpDialogs(const Names& due = {}) {
         for (MapDialog& row : MapDialogs::all()) {
             row.isDue = nullptr;
+            row.canWait = nullptr;
             row.tryToShow = [this, name = row.name, isDue = std::ranges::count(due, row.name)](auto& map) {
                 asked.push_back(name);
                 return isDue && showDialog<InfoDialog>(&map, std::string(name));
@@ -114,6 +115,38 @@ MAP_TEST(MapFeaturesTest, ThreeOpenOnAVisitAndTheRestWaitsForTheNext) {
     enter({.moving = true});
     game.wait(3);
     expectToSee({"pushNotifications", "preLevel", "socialConnect"});
+}
+
+MAP_TEST(MapFeaturesTest, WhatStandsOpenOnHisReturnIsOneOfTheThree) {
+    MadeUpDialogs features({"welcomeBack", "collection", "storySale", "travel"});
+    playUpTo(20);
+    enter();
+    game.goAway(60 * 60);
+    for (const char* name : {"welcomeBack", "collection", "storySale"}) {
+        EXPECT_TRUE(game->sees(name)) << name;
+        closeDialog();
+    }
+    EXPECT_THAT(dialogs(), IsEmpty());
+}
+
+MAP_TEST(MapFeaturesTest, AReminderWaitsForWhoHasAskedForTheNextLevel) {
+    MadeUpDialogs features({"travel", "preLevel"});
+    MapDialog& travel = rowOf(MapDialogs::all(), "travel");
+    travel.canWait = [] { return true; };
+    playUpTo(20);
+    enter({.moving = true});
+    game.wait(3);
+    EXPECT_TRUE(game->sees("preLevel"));
+    closeDialog();
+    EXPECT_THAT(dialogs(), IsEmpty());
+    game.goAway(60);
+    EXPECT_TRUE(game->sees("travel"));
+    closeDialog();
+
+    travel.isUrgent = [] { return true; };  // it has presents
+    enter({.moving = true});
+    game.wait(3);
+    EXPECT_TRUE(game->sees("travel"));
 }
 
 MAP_TEST(MapFeaturesTest, ADialogThatIsAskedForComesAfterTheOpenOne) {

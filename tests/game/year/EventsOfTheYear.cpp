@@ -187,6 +187,11 @@ std::string saleRun() {
     return sale.isOffered() ? join(sale.sale().iteration) : "";
 }
 
+// ---- where it is
+
+std::string placeToMend() { return the<BuildEventManager>().config().name; }
+std::string house() { return the<ExpeditionManager>().houseName(); }
+
 // ---- whether it is done
 
 bool isFairMended() { return the<BuildEventManager>().eventData().isEventCompleted; }
@@ -200,8 +205,8 @@ bool isStreakWon() {
 bool isSoldOut() { return the<StorySaleEventManager>().areAllOwned(); }
 
 const std::vector<EventOfTheYear> EVENTS{
-    {"build", buildRun, build, isFairMended, "decoration_prize"},
-    {"expedition", houseRun, explore, isHouseOpen, "expedition_prize"},
+    {"build", buildRun, build, isFairMended, "decoration_prize", "", placeToMend},
+    {"expedition", houseRun, explore, isHouseOpen, "expedition_prize", "", house},
     {"travel", journeyRun, travel, isPlaceAwake, "travel_prize"},
     {"competition", raceRun, race, nullptr, "competition_prize", "CompetitionWelcomeDialog"},
     {"seasonPass", seasonRun, climb, isLadderClimbed, "seasonPass_prize", "SeasonPassWelcomeDialog"},

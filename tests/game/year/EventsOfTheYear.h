@@ -13,8 +13,9 @@ struct EventOfTheYear {
     void (*play)(TestGame& game) = nullptr;
     /// Its last step is done. Without it, there is none.
     bool (*isFinished)() = nullptr;
-    std::string_view source = {};   // of what it pays, in the logs. Without it, that is no goods
-    std::string_view welcome = {};  // the dialog that comes once, when it begins
+    std::string_view source = {};      // of what it pays, in the logs. Without it, that is no goods
+    std::string_view welcome = {};     // the dialog that comes once, when it begins
+    std::string (*place)() = nullptr;  // where it is this time, if it looks different there
 };
 
 const std::vector<EventOfTheYear>& eventsOfTheYear();

@@ -33,7 +33,9 @@ std::string rowsOf(const std::map<std::string, std::map<std::string, int>>& gift
 }  // namespace
 
 YearDiary::~YearDiary() {
-    if (isKept()) std::ofstream(_folder + "/diary.md") << summary() << _days;
+    if (!isKept()) return;
+    std::ofstream(_folder + "/diary.md") << summary() << _days;
+    std::printf("%s\n", measure().c_str());
 }
 
 /// The next level, for which he has asked, is no news. A dialog without a name stands behind presents.
@@ -41,7 +43,7 @@ void YearDiary::noteVisit(std::vector<std::string> dialogs) {
     std::erase(dialogs, "PreLevelDialog");
     for (std::string& dialog : dialogs)
         ++_opened[dialog = dialog == "Dialog" ? "presents" : replaceAll(dialog, "Dialog", "")];
-    ++_visitsBySize[join("with ", dialogs.size())];
+    ++_visitsBySize[dialogs.size()];
     _dialogs += static_cast<int>(dialogs.size());
     if (!dialogs.empty()) _visits.push_back(joined(dialogs, ", "));
 }
@@ -52,6 +54,7 @@ void YearDiary::noteGift(const std::string& source, const std::string& item, int
 }
 
 void YearDiary::endDay(int levels, const std::map<std::string, int>& goods) {
+    _levels += levels;
     const double minutes = levels * MINUTES_A_LEVEL + _dialogs * MINUTES_A_DIALOG;
     _days += join("\n## Day ", _day, ", ", toDateText(TimeUtils::now()).substr(0, 10), "\n\n- ", levels,
                   " levels, ", std::round(minutes), " minutes\n- News: ", joined(_news, ", "),
@@ -71,9 +74,23 @@ void YearDiary::takePicture(const std::string& name) {
     _pictures += join("\n![", name, "](", file, ")\n");
 }
 
+std::string YearDiary::measure() const {
+    int opened = 0, visits = 0;
+    std::string bySize;
+    for (const auto& [size, count] : _visitsBySize) {
+        opened += size * count;
+        visits += count;
+        if (size > 0) bySize += join(", ", size, " on ", count);
+    }
+    const auto undisturbed = _visitsBySize.find(0);
+    return join("By themselves open ", std::round(100.0 * opened / std::max(_levels, 1)) / 100,
+                " dialogs a level; none on ", undisturbed == _visitsBySize.end() ? 0 : undisturbed->second,
+                " of ", visits, " visits to the map", bySize);
+}
+
 std::string YearDiary::summary() const {
-    return join("# A year\n\nVisits of the map are parted by |.\n\n- Opened by itself: ", listOf(_opened),
-                "\n- Visits by what opened: ", listOf(_visitsBySize), "\n- Given:\n", rowsOf(_allGifts));
+    return join("# A year\n\nVisits of the map are parted by |.\n\n- ", measure(),
+                "\n- Opened by itself: ", listOf(_opened), "\n- Given:\n", rowsOf(_allGifts));
 }
 
 }  // namespace game

@@ -32,6 +32,8 @@ public:
 
 private:
     std::string summary() const;
+    /// What evenings are made of, in one line.
+    std::string measure() const;
 
     const std::string _folder;
     std::set<std::string> _sights;
@@ -46,7 +48,9 @@ private:
 
     // Of all.
     Gifts _allGifts;
-    std::map<std::string, int> _opened, _visitsBySize;
+    std::map<std::string, int> _opened;
+    std::map<int, int> _visitsBySize;
+    int _levels = 0;
 };
 
 }  // namespace game

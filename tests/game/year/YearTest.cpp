@@ -1,4 +1,3 @@
-#include <map>
 #include <set>
 
 #include "game/calendar/EventMap.h"
@@ -8,6 +7,7 @@
 #include "game/levels/OpenLevelAtOnce.h"
 #include "game/rewards/Bonus.h"
 #include "tests/game/cloud/RoughRide.h"
+#include "tests/game/year/Belongings.h"
 #include "tests/game/year/EventsOfTheYear.h"
 #include "tests/game/year/YearDiary.h"
 #include "tests/support/EventTest.h"
@@ -17,47 +17,28 @@
 namespace game {
 namespace {
 
-using Goods = std::map<std::string, int>;  // by their names in the code
+struct Habits {
+    std::string name;
+    int days = 0;  // a whole year of each by hand:      YEAR_DAYS=366 build/tests/game_year_tests
+    std::string_view since = "2023-12-01T12:00Z";
+    int levels = 2;  // each time he sits down, and more on Saturdays
+    int daysBetween = 1;
+    std::string device = "small phone";
+    int seed = 1;
 
-/// What the player's record calls them.
-const std::map<std::string, std::string> RECORDED = {{"bomb1", "bomb"},
-                                                     {"bomb2", "cross"},
-                                                     {"bomb3", "color"},
-                                                     {"mitten", "mitten"},
-                                                     {"moves", "bonus_moves"},
-                                                     {"vertical", "bonus_vertical"},
-                                                     {"horizontal", "bonus_horizontal"}};
+    friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.name; }
+};
 
-Goods owned() {
-    Goods goods{{"diamonds", appData()->diamondCount},
-                {"bomb1", appData()->bomb1Count()},
-                {"bomb2", appData()->bomb2Count()},
-                {"bomb3", appData()->bomb3Count()},
-                {"mitten", appData()->mittenCount()}};
-    for (const TimeBooster::Id type : TimeBooster::TYPES)
-        goods[std::string(TimeBooster::of(type).boosterName)] =
-            app()->timeBoostersManager->getBoosterCount(type);
-    return goods;
-}
-
-/// Of the campaign and of the events that have their own.
-int levelsWon() {
-    const AppData* data = appData();
-    return data->maxDoneLevel() + data->buildEventCompletedLevelsCounter +
-           data->cardEventCompletedLevelsCounter + data->expeditionCompletedLevelsCounter +
-           data->travelCompletedLevelsCounter;
-}
-
-/// Somebody who comes every day, from the first level on, and takes part in all that there is.
+/// Somebody who comes back and back, from the first level on, and takes part in all that there is.
 class Year {
 public:
-    Year() : diary(setting("YEAR_OUT")) {
+    explicit Year(const Habits& habits) : diary(setting("YEAR_OUT")), _habits(habits) {
         constexpr size_t MOST_ROWS = 500;  // of each class on the server, which keeps logs, too
         game.useLiveConfiguration();
-        if (diary.hasPictures()) {
-            game.useDevice("small phone");
-            game.useGpu();
-        }
+        game.useDevice(habits.device);
+        game.seed = habits.seed;
+        setClock(game, habits.since);
+        if (diary.hasPictures()) game.useGpu();
         game.device.backend->keepsRequests = false;
         game.device.backend->data.mostRows = MOST_ROWS;
         game.start();
@@ -66,7 +47,7 @@ public:
     }
 
     /// He comes back after so many hours. On Saturdays he has more time, and most on his first evening.
-    void spendDay(int day, double hoursAway = 24) {
+    void spendDay(int day, double hoursAway) {
         constexpr double BREAK = 5;  // hours
         const bool isSaturday = day % 7 == 0;
         const int more = day == 0 ? 2 : isSaturday;  // times that he sits down
@@ -75,8 +56,8 @@ public:
         changeNetwork(day);
         if (day % 9 == 5) kill();
         game.playThrough([&] {
-            sitDown(hoursAway - more * BREAK, 2);
-            for (int time = 0; time < more; ++time) sitDown(BREAK, 6);
+            sitDown(hoursAway - more * BREAK, _habits.levels);
+            for (int time = 0; time < more; ++time) sitDown(BREAK, 3 * _habits.levels);
             if (isSaturday) playLevel();
         });
         book();
@@ -200,6 +181,7 @@ private:
         for (const Ref<Dialog>& dialog : dialogs) names.emplace_back(dialog->className());
         diary.noteVisit(names);
         EXPECT_LE(names.size(), MOST) << testing::PrintToString(names);
+        std::erase(names, "Dialog");  // behind presents, of which each event has its own
         EXPECT_EQ(std::set(names.begin(), names.end()).size(), names.size()) << testing::PrintToString(names);
         for (const EventOfTheYear& event : eventsOfTheYear())
             if (std::ranges::count(names, event.welcome))
@@ -234,7 +216,9 @@ private:
         watchEvents();
         for (const EventOfTheYear& event : eventsOfTheYear()) {
             const Story& story = stories[event.name];
-            if (!story.run.empty() && diary.isNew(join(event.name, " begins"))) lookAt(event, "begins");
+            const std::string moment = event.place ? event.place() : "begins";
+            if (!story.run.empty() && !moment.empty() && diary.isNew(join(event.name, " ", moment)))
+                lookAt(event, moment);
             if (story.isFinished && diary.isNew(join(event.name, " is done"))) lookAt(event, "is done");
         }
     }
@@ -296,20 +280,34 @@ private:
         }
     }
 
+    const Habits _habits;
     Goods _expected;
     Weak<Dialog> _dismissed;
     int _tries = 0;
     std::set<std::string> _welcomes;
 };
 
-/// Three years, by hand:     YEAR_DAYS=1096 build/tests/game_year_tests
-TEST(YearTest, EachEventBeginsPaysAndEnds) {
-    constexpr int HOLIDAY = 50, NEW_PHONE = 64, MONTH = 30, YEAR = 366;
-    const int days = setting("YEAR_DAYS", YEAR);
+constexpr int YEAR = 366;
+
+const Habits PLAYERS[] = {
+    {.name = "EveryEvening", .days = YEAR},
+    {.name = "Much", .days = 60, .since = "2024-02-05T05:00Z", .levels = 8, .device = "long phone"},
+    {.name = "Little", .days = 90, .since = "2024-07-20T21:00Z", .levels = 1, .device = "tablet"},
+    {.name = "NowAndThen", .days = YEAR, .since = "2024-10-03T16:00Z", .daysBetween = 5, .seed = 4},
+};
+
+class YearTest : public testing::TestWithParam<Habits> {};
+
+TEST_P(YearTest, EachEventBeginsPaysAndEnds) {
+    constexpr int HOLIDAY = 50, NEW_PHONE = 64, MONTH = 30;
+    const Habits& habits = GetParam();
+    const bool isFirst = habits.name == PLAYERS[0].name;
+    if (!isFirst && !setting("YEAR_OUT").empty()) GTEST_SKIP() << "One player is enough for the diary";
+    const int days = setting("YEAR_DAYS", habits.days);
     const TimeZone zone(TimeZone::BERLIN);
-    Year year;
-    for (int day = 0; day < days; ++day) {
-        year.spendDay(day, day == HOLIDAY ? 8 * 24 : 24);
+    Year year(habits);
+    for (int day = 0; day < days; day += habits.daysBetween) {
+        year.spendDay(day, (day == HOLIDAY ? 8 : habits.daysBetween) * 24);
         if (day % MONTH == 0) year.compareWithServer();
         if (day == NEW_PHONE) year.changePhone();
         if (HasFailure()) return;
@@ -319,11 +317,15 @@ TEST(YearTest, EachEventBeginsPaysAndEnds) {
         const Year::Story& story = year.stories[event.name];
         std::printf("%-13s begun %d, finished %d, paid %d, ended %d\n", event.name.data(), story.begun,
                     story.finished, story.paid, story.ended);
+        if (days < YEAR) continue;
         EXPECT_TRUE(!event.run || (story.begun > 0 && story.ended > 0)) << event.name;
-        EXPECT_TRUE(!event.isFinished || story.finished > 0 || days < YEAR) << event.name;
         EXPECT_TRUE(event.source.empty() || story.paid > 0) << event.name;
+        if (isFirst) EXPECT_TRUE(!event.isFinished || story.finished > 0) << event.name;
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(, YearTest, testing::ValuesIn(PLAYERS),
+                         [](const auto& player) { return player.param.name; });
 
 }  // namespace
 }  // namespace game

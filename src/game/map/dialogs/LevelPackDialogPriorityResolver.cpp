@@ -22,7 +22,9 @@ bool isUrgent(const MapDialog& row) {
 void LevelPackDialogPriorityResolver::build() {
     _room = visit.afterCompetitionPrizeAchieved ? 0 : MOST_DIALOGS;  // a race's end has several
     listen(_screen->onDialogAdded, [this] { --_room; });
-    listen(app()->onNewSessionStarted, [this] { _room = MOST_DIALOGS; });
+    // What opened when he had left, as the presents for a full page of the album, still stands there.
+    listen(app()->onNewSessionStarted,
+           [this] { _room = MOST_DIALOGS - static_cast<int>(_screen->dialogs().size()); });
     for (const MapDialog& row : MapDialogs::all())
         if (row.tryToShow) _attempts.emplace_back(&row, on(this, [this, &row] { return tryToShow(row); }));
     listen(app()->onActivatedEvent, on<&LevelPackDialogPriorityResolver::onActivated>(this));
@@ -43,7 +45,9 @@ void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
 
 bool LevelPackDialogPriorityResolver::tryToShow(const MapDialog& row) {
     const bool hasRoom = (row.pages ? row.pages() : row.ranks.pages) <= std::max(_room, 0);
-    if (!hasRoom || (row.isDue && !row.isDue(visit)) || !row.tryToShow(*this)) return false;
+    if (!hasRoom || (row.isDue && !row.isDue(visit))) return false;
+    if (_isNextLevelAsked && row.canWait && row.canWait() && !isUrgent(row)) return false;
+    if (!row.tryToShow(*this)) return false;
     if (row.ranks.pages == 0) ++_room;  // its own was kept
     return true;
 }
@@ -56,12 +60,14 @@ void LevelPackDialogPriorityResolver::showDialogsWithoutMoving() {
 void LevelPackDialogPriorityResolver::showDialogAfterEndMove() {
     queue(&MapDialog::Ranks::arriving);
     queue(&MapDialog::Ranks::afterWalk);
-    --_room;  // one is kept for the next level, which he has asked for
+    _isNextLevelAsked = true;
+    --_room;  // one is kept for it
     _screen->startShowDialogsFromQueue();
 }
 
 void LevelPackDialogPriorityResolver::onActivated() {
     if (visit.moving) return;
+    _isNextLevelAsked = false;
     queue(&MapDialog::Ranks::returning);
     _screen->startShowDialogsFromQueue();
 }

@@ -34,6 +34,7 @@ private:
 
     Weak<Screen> _screen;
     int _room = 0;  // for so many dialogs
+    bool _isNextLevelAsked = false;
     std::vector<std::pair<const MapDialog*, DialogRequest>> _attempts;
 };
 

@@ -31,6 +31,9 @@ struct MapDialog {
     std::function<bool()> isUrgent = {};
     /// In place of the number in its ranks.
     int (*pages)() = nullptr;
+    /// It tells nothing new. Then it doesn't come between the player and the next level, for which he has
+    /// asked, but when he stands on the map again.
+    bool (*canWait)() = nullptr;
 };
 
 struct MapDialogs : Singleton {

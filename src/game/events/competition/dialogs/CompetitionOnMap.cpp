@@ -90,4 +90,8 @@ bool CompetitionOnMap::tryToShowTable(Owner& map) {
     return true;
 }
 
+bool CompetitionOnMap::isTableKnown() {
+    return !theRace()->needToShowLeadersByPlace && !theRace()->needToShowLeadersBySession;
+}
+
 }  // namespace game

@@ -14,6 +14,8 @@ struct CompetitionOnMap {
     static bool tryToShowWelcome(Owner& map);
     /// Or the leagues, before the first table of a race.
     static bool tryToShowTable(Owner& map);
+    /// Who leads is shown it again, though his place is the same.
+    static bool isTableKnown();
 };
 
 }  // namespace game

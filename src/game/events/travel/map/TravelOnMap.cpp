@@ -77,4 +77,10 @@ bool TravelOnMap::tryToShowDialog(Owner& map) {
     return false;
 }
 
+bool TravelOnMap::knowsAllPlaces() {
+    return std::ranges::all_of(journey()->offered(), [](const TravelStay& stay) {
+        return journey()->progressIn(stay).wasWelcomeDialog;
+    });
+}
+
 }  // namespace game

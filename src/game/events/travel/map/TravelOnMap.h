@@ -12,6 +12,8 @@ struct TravelOnMap {
     }
     /// A present that has stayed behind in a place that has closed, or an invitation.
     static bool tryToShowDialog(Owner& map);
+    /// He has been invited to each that is open.
+    static bool knowsAllPlaces();
 
 private:
     static QuickView* createIconOf(size_t index);
