@@ -97,6 +97,7 @@ TEST_F(CollectionAlbumTest, WhatHasNoRoomIsLeft) {
     own(60, 60);
     config.maxUniqueCount = 50;  // it was higher yesterday
     EXPECT_EQ(dropItems(album, config, 3).left, 3);
+    EXPECT_EQ(dropUniqItems(album, config, 3).items.size(), 1u);
     for (CollectionSet& set : album.sets) set.rarity = -50;
     EXPECT_EQ(dropUniqItems(album, config, 1).items.size(), 1u) << "weights that nobody can reach";
     album.sets.clear();
@@ -108,10 +109,45 @@ TEST_F(CollectionAlbumTest, TheLessonsItemIsAlwaysTheFirst) {
     std::ranges::reverse(album.sets);
     for (int times = 1; times <= 2; ++times) {
         EXPECT_EQ(dropTutorialItem(album).items.at(0).id, "ball1_1");
+        EXPECT_TRUE(album.sets.back().items[0].newItem);
         EXPECT_EQ(album.crowns(), 0);
         EXPECT_EQ(album.record.pendingProgressUpdate, 0);
         EXPECT_EQ(album.untold.size(), times);
     }
+}
+
+TEST_F(CollectionAlbumTest, WhatIsFoundIsNewUntilItsPageIsOpened) {
+    const int found = static_cast<int>(dropItems(album, config, 5).items.size());
+    const auto news = [&] {
+        return std::accumulate(album.sets.begin(), album.sets.end(), 0,
+                               [](int sum, const CollectionSet& set) { return sum + set.newItems(); });
+    };
+    EXPECT_EQ(news(), found);
+    EXPECT_EQ(album.record.pendingProgressUpdate, found);
+    takeSets(album, emptyPages());
+    EXPECT_EQ(news(), found) << "whatever the server answers";
+    for (CollectionSet& set : album.sets) album.saveSeenItems(set.id);
+    EXPECT_EQ(news(), 0);
+}
+
+TEST_F(CollectionAlbumTest, DebtsArePaidOnce) {
+    own(90, 90);
+    const std::vector<GiftData> mainPrize{{"diamonds", 100}};
+    EXPECT_EQ(album.takeDebts(mainPrize).size(), 11);
+    EXPECT_TRUE(album.takeDebts(mainPrize).empty());
+}
+
+TEST_F(CollectionAlbumTest, PagesOfAnotherAlbumAreLeftBehind) {
+    std::vector<Value> pages;
+    for (const int iteration : {1, 2})
+        for (const int kind : {CollectionType::SIMPLE, CollectionType::GRAND}) {
+            CollectionSet page = album.sets[0];
+            page.iteration = iteration;
+            page.collectionType = kind;
+            pages.push_back(toValue(page));
+        }
+    const CollectionAlbum read = CollectionAlbum::read(toValue(album.record), pages, {});
+    EXPECT_EQ(read.sets.size(), 1);
 }
 
 TEST_F(CollectionAlbumTest, CrownsAreTakenPageByPage) {
@@ -163,7 +199,9 @@ TEST_F(CollectionAlbumTest, CrownsOutliveTheTurnToGold) {
     takeSets(album, answerWith(0, 7));
     EXPECT_EQ(album.crowns(), 23) << "the device knows better";
     album.record.pendingProgressUpdate = 5;
+    album.record.pendingReward = {album.sets[0].items[0]};
     album.turnGrand();
+    EXPECT_TRUE(album.record.pendingReward.empty()) << "it lies in the simple one";
     EXPECT_EQ(album.record.pendingProgressUpdate, 0) << "its bar begins anew";
     EXPECT_EQ(album.crowns(), 23);
     CollectionAlbum poorer = album;

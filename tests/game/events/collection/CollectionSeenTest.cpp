@@ -1,6 +1,8 @@
 #include "game/events/collection/CollectionAvatarDataProvider.h"
 #include "game/events/collection/album/CollectionGlobalTimer.h"
+#include "game/map/dialogs/MapDialogs.h"
 #include "tests/game/events/collection/CollectionPlayer.h"
+#include "tests/game/events/common/WholeLook.h"
 
 /// What no rule tells: the player only sees it.
 namespace game {
@@ -249,6 +251,74 @@ MAP_TEST(CollectionSeenTest, SixTreasuresAreShownAtATime) {
         EXPECT_EQ(countOnScreen(game, "StaticMovie name_sets_panel_bg"), shown);
         EXPECT_TRUE(collection()->presentations.isHeld()) << "the map would begin something else";
     }
+}
+
+MAP_TEST(CollectionSeenTest, WhoHasFoundAllIsLeftInPeace) {
+    haveAlbum(game);
+    knowAlbum();
+    find(10);
+    markPaid();
+    album().record.totalRewardCollected = true;
+    album().record.collectionType = CollectionType::GRAND;
+    album().record.duplicatesShown = false;
+    album().sets[2].items[2].newItem = true;
+    album().addCrowns(500);
+    game.show<LevelPack>();
+    game.wait(2);
+    EXPECT_EQ(album().record.duplicatesTutorialStep, 0);
+    EXPECT_EQ(wholeLookOf(EventMap::get().icon("collection")).find("\"!\""), std::string::npos);
+    for (int time = 0; time < 2; ++time) {
+        game->tap("collection_icon");
+        game.wait(1);
+        EXPECT_TRUE(game->sees(getText("collection_icon_pop_up"))) << time;
+        game.wait(6);
+        EXPECT_FALSE(game->sees(getText("collection_icon_pop_up")));
+    }
+}
+
+MAP_TEST(CollectionSeenTest, TheMainPrizesFaceIsSeenOnTheMap) {
+    haveAlbum(game);
+    knowAlbum();
+    find(10);
+    markPaid();
+    const auto updates = std::make_shared<int>();
+    game.show<LevelPack>();
+    EventMap::get().updateAvatar = [=] { ++*updates; };
+    tapOn(game, 8);
+    EXPECT_TRUE(album().record.totalRewardCollected || !album().isSimple());
+    EXPECT_GT(*updates, 0);
+}
+
+MAP_TEST(CollectionSeenTest, AChestIsPaidBeforeThePlayersEyes) {
+    haveAlbum(game);
+    knowAlbum();
+    find(10);
+    markPaid();
+    album().record.totalRewardCollected = true;
+    album().record.collectionType = CollectionType::GRAND;
+    const auto& chests = collection()->rewardConfig()->tokenRewards;
+    openAlbum(game);
+    album().addCrowns(chests[2].price + 5);
+    game->tap("crowns");
+    waitForDialog<CollectionTokenDialog>(game);
+    EXPECT_TRUE(collection()->userData().duplicatesShown);
+    game->tap("buy 3");
+    tapOn(game, 4);
+    EXPECT_TRUE(game->sees(getText("collection_crowns_dg_desc2") + " 5"));
+    EXPECT_EQ(wholeLookOf(openDialog<CollectionTokenDialog>()->panel()).find("btn_green_bg_mc"),
+              std::string::npos);
+    openDialog<CollectionTokenDialog>()->forceClose();
+    game.wait(1);
+    EXPECT_EQ(wholeLookOf(partCalled("crowns")->parent()), R"(grand_dublicate_panel_btn, "5")");
+}
+
+MAP_TEST(CollectionSeenTest, BeforeItsWelcomeTheIconLeadsThere) {
+    haveAlbum(game);
+    for (MapDialog& row : MapDialogs::all()) row.tryToShow = {};  // nothing opens by itself
+    game.show<LevelPack>();
+    game.wait(1);
+    game->tap("collection_icon");
+    waitForDialog<CollectionWelcomeDialog>(game);
 }
 
 }  // namespace

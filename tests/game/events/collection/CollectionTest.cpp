@@ -111,6 +111,7 @@ MAP_TEST(CollectionTest, TheLessonOfCrownsLeavesNothingBehind) {
     collection()->userData().duplicatesTutorialStep = 1;
     openAlbum(game);
     EXPECT_TRUE(game->sees(hint));
+    EXPECT_NE(game->tree().find("hand_duble_tap"), std::string::npos);
     game->tap("crowns");
     waitForDialog<CollectionTokenDialog>(game);
     game.wait(1);
@@ -311,6 +312,8 @@ MAP_TEST(CollectionTest, CandiesComeWhereNoItemHasRoom) {
     album().sets[9].items[8].amount = 0;
     EXPECT_EQ(candiesFor("collection_uniq", 4), 3) << "one was missing";
     EXPECT_EQ(candiesFor("collection_item", 2), 2);
+    album().sets[9].items[8].amount = 0;
+    EXPECT_EQ(candiesFor("collection_uniq", 2), 1);
     find(3, 9);
     album().sets[0].items[0].amount = 0;
     appData()->setMaxDoneLevel(45);
@@ -331,6 +334,11 @@ MAP_TEST(CollectionTest, TheStudioHearsOfEachItem) {
     EXPECT_EQ(rows[0]["itemType"], 91);
     EXPECT_EQ(rows[0]["location"], "collection_chest");
     EXPECT_EQ(rows[0]["iteration"], album().record.iteration);
+
+    collection()->logItemsCache = {{.order = 1, .setOrder = 2, .rarity = 3, .amount = 2, .id = "a"},
+                                   {.order = 2, .setOrder = 2, .rarity = 3, .amount = 1, .id = "b"}};
+    EXPECT_EQ(collection()->tellNextItem("candy_prize")->crowns, 3);
+    EXPECT_FALSE(collection()->tellNextItem("candy_prize")->crowns);
 
     grant({{"collection_uniq", 1}, {"collection_item", 6}}, {.location = "candy_prize"});
     game.wait(1);

@@ -1,4 +1,5 @@
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/wallet/DiamondsManager.h"
 #include "tests/game/events/collection/CollectionPlayer.h"
 #include "tests/support/MonkeyRun.h"
 
@@ -133,6 +134,7 @@ MAP_TEST(CollectionTrialsTest, WhatWasEarnedIsPaidBeforeTheNextAlbumBegins) {
     passTime(game, 91);
     EXPECT_EQ(album().record.iteration, iteration + 1);
     EXPECT_EQ(appData()->diamondCount, diamonds + 100 + 3 + 6 + 10 + 15);
+    EXPECT_EQ(DiamondsManager::getInstance()->getDiamondsCountString(), join(appData()->diamondCount));
     EXPECT_FALSE(album().isAllSetsCompleted());
 }
 

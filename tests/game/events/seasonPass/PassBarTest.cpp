@@ -52,6 +52,7 @@ TEST(PassBarTest, TheBankShowsDiamondAfterDiamond) {
     std::vector<std::pair<int, int>> ways;
     for (PassBar bar = takeBarStep(season, false); bar.moves(); bar = takeBarStep(season, false)) {
         EXPECT_TRUE(bar.isBank);
+        EXPECT_EQ(bar.number, 2) << "diamonds";
         ways.emplace_back(bar.from, bar.to);
     }
     EXPECT_THAT(ways, ElementsAre(std::pair(7, 10), std::pair(0, 10), std::pair(0, 2)));
@@ -71,6 +72,23 @@ TEST(PassBarTest, TheCounterShowsWhatAWinHasBrought) {
     EXPECT_EQ(after(12, 5, false), (PassBar{10, 10, 10, 1})) << "The step before wasn't looked at yet";
     EXPECT_EQ(after(3, 0, false), (PassBar{3, 3, 10, 1})) << "There is none";
     EXPECT_EQ(after(12, 5, true, true), (PassBar{7, 7, 20, 2}));
+}
+
+TEST(PassBarTest, TheCounterShowsTheDiamondThatFills) {
+    const auto after = [](int won, bool wasSeen, bool wasOpened) {
+        Season season = seasonOn({0, 1});
+        season.change(bankOf(9));
+        season.addPoints(1);
+        season.addPoints(7);
+        const PassCounterBefore before{segmentBar(season), bankBar(season)};
+        season.addPoints(won);
+        season.progress.mainShownAfterBonusBankUpdate = wasSeen;
+        return counterBar(season, before, wasOpened);
+    };
+    EXPECT_EQ(after(2, true, false), (PassBar{7, 9, 10, 0, true}));
+    EXPECT_EQ(after(5, false, false), (PassBar{7, 10, 10, 0, true})) << "It calls for a visit";
+    EXPECT_EQ(after(5, true, false), (PassBar{2, 2, 10, 1, true}));
+    EXPECT_EQ(after(2, true, true), (PassBar{9, 9, 10, 0, true}));
 }
 
 TEST(LadderStateTest, ARowShowsHowItsPrizesStand) {

@@ -6,6 +6,7 @@
 #include "game/events/seasonPass/dialogs/SeasonPassPurchaseDialogs.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
+#include "tests/game/events/common/WholeLook.h"
 #include "tests/game/events/streak/StreakPlayer.h"
 
 namespace game {
@@ -86,6 +87,33 @@ inline void openLadder(TestGame& game) {
     game.show<LevelPack>();
     if (!openDialog<SeasonPassMainDialog>()) SeasonPassMainDialog::open();
     waitForDialog<SeasonPassMainDialog>(game);
+}
+
+/// Other events have their say on the map, too.
+template <typename T>
+void waitPastOthers(TestGame& game) {
+    for (int look = 0; look < 40 && !openDialog<T>(); ++look) {
+        if (app()->screenManager->currentScreen->isHaveActiveDialogs()) game->pressBack();
+        game.wait(1);
+    }
+    waitForDialog<T>(game);
+}
+
+/// Without what the names of all pictures of the pass have in common.
+inline std::string seenOfPass(Node* part) {
+    return part ? replaceAll(wholeLookOf(part), "s_pass_", "") : "nothing";
+}
+
+/// Each look of something that changes, one after the other.
+inline std::vector<std::string> watch(TestGame& game, double seconds,
+                                      const std::function<std::string()>& look) {
+    std::vector<std::string> looks;
+    for (double time = 0; time < seconds; time += 0.1) {
+        const std::string now = look();
+        if (looks.empty() || looks.back() != now) looks.push_back(now);
+        game.wait(0.1);
+    }
+    return looks;
 }
 
 }  // namespace game

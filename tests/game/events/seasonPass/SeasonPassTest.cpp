@@ -25,16 +25,6 @@ void takeReward(TestGame& game) {
     game.wait(0.5);
 }
 
-/// Other events have their say on the map, too.
-template <typename T>
-void waitPastOthers(TestGame& game) {
-    for (int look = 0; look < 40 && !openDialog<T>(); ++look) {
-        if (app()->screenManager->currentScreen->isHaveActiveDialogs()) game->pressBack();
-        game.wait(1);
-    }
-    waitForDialog<T>(game);
-}
-
 /// In one move.
 void winLevel(TestGame& game, int level, bool isNew = true) {
     game.startLevel(smallLevel(level, "1:3", 4));
@@ -202,8 +192,11 @@ MAP_TEST(SeasonPassTest, TheBankCountsItsNewDiamondsBeforeThePlayersEyes) {
     const std::string outOfAll = join("/", season().bank.maxCapacity);
     openLadder(game);
     EXPECT_TRUE(game->sees("4" + outOfAll));
+    const auto filled = [] { return partCalled("progress_bar_line_el")->bounds(nullptr).width; };
+    const double before = filled();
     game.wait(15);
     EXPECT_TRUE(game->sees("7" + outOfAll));
+    EXPECT_NEAR(filled() / before, 7.0 / 4, 0.01);
 }
 
 MAP_TEST(SeasonPassTest, ASeasonThatEndsBeforeThePlayersEyesClosesItsLadderAndPays) {

@@ -4,6 +4,8 @@
 #include <random>
 
 #include "core/Json.h"
+#include "game/events/seasonPass/season/SeasonInRecord.h"
+#include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "tests/game/events/seasonPass/Ladders.h"
 #include "tests/support/Places.h"
 
@@ -183,6 +185,45 @@ TEST(SeasonTest, ExactSums) {
     }
 }
 
+TEST(SeasonTest, ASaveIsReadWhole) {
+    const auto readAndWritten = []<typename T>(T, std::string_view saved) {
+        return toJson(toValue(fromValue<T>(parseJson(saved).value())));
+    };
+    for (
+        const std::string_view saved :
+        {R"({"pointsBeforeUpdate":3,"lastUpdatedSegment":4,"pendingSegmentsUpdate":[5,6],"typeId":"spring",)"
+         R"("iteration":7,"collectedPoints":8,"completedSegments":[{"index":1,"freePrizeCollected":true,)"
+         R"("paidPrizeCollected":true}],"bonusBankPoints":9,"bonusBankCollected":true,"paidPrizesUnlocked":true,)"
+         R"("welcomeShown":true,"mainShownAfterSegmentWin":true,"mainShownAfterBonusBankUpdate":true,)"
+         R"("prizedPurchaseShown":true,"timerCompletedShown":true,"lastTutorialStep":2})"})
+        EXPECT_EQ(readAndWritten(SeasonPassUserProgressData(), saved), saved);
+    for (const std::string_view saved :
+         {R"({"typeId":"spring","firstAttemptPoints":5,"secondAttemptPoints":3,"defaultAttemptPoints":1,)"
+          R"("segments":[{"id":1,"points":10,"freeGiftType":"simple","freeGiftsData":[{"bonusName":"bomb1",)"
+          R"("count":2}],"paidGiftType":"double","paidGiftsData":[{"bonusName":"mitten","count":3}]}]})"})
+        EXPECT_EQ(readAndWritten(SeasonPassSegmentsData(), saved), saved);
+    for (const std::string_view saved :
+         {R"({"it":3,"pur":true,"ty":"spring","st":[0,1],"fr":[0],"go":[1],"po":5,"ba":6,"bt":true})"})
+        EXPECT_EQ(readAndWritten(SeasonInRecord(), saved), saved);
+}
+
+TEST(SeasonTest, RelatedGiftsStandApartAndDiamondsCloseALongRow) {
+    core::Context context;
+    const core::Context::Entry entry{context};
+    const auto shown = [](const std::vector<const char*>& names) {
+        std::vector<GiftBoosterData> gifts;
+        for (const char* name : names) gifts.push_back({name, 1});
+        std::vector<std::string> order;
+        for (const GiftBoosterData& gift : inShownOrder(gifts)) order.push_back(gift.bonusName);
+        return order;
+    };
+    const auto apart = shown({"horizontal", "vertical", "mitten", "diamonds", "candyIcon"});
+    const auto placeOf = [&](const char* name) { return std::ranges::find(apart, name) - apart.begin(); };
+    EXPECT_GT(std::abs(placeOf("horizontal") - placeOf("vertical")), 1);
+    EXPECT_EQ(shown({"diamonds", "mitten", "candyIcon", "bomb1", "a", "b", "c", "d", "e", "f", "g"}).back(),
+              "diamonds");
+}
+
 TEST(SeasonTest, TheMapDoesOneThingAfterTheOther) {
     using enum SeasonPassMapStep;
     Season season = seasonOn({0, 1});
@@ -209,6 +250,28 @@ TEST(SeasonTest, TheMapDoesOneThingAfterTheOther) {
     }
     progress.timerCompletedShown = true;
     EXPECT_EQ(next(true), NONE);
+}
+
+TEST(SeasonTest, TheIconGoesWhenAllIsTaken) {
+    Season season = seasonOn({0, 1});
+    season.completeFirstSegment();
+    season.addPoints(1);
+    season.progress.paidPrizesUnlocked = true;
+    EXPECT_TRUE(isIconDue(season, false));
+    for (const SeasonPassPrize prize : season.owedPrizes()) season.collect(prize);
+    EXPECT_FALSE(isIconDue(season, false));
+    SeasonPassBonusBankConfig bank = bankOf(9);
+    bank.typeIds = {"chinese"};
+    season.change(bank);
+    EXPECT_FALSE(isIconDue(season, false)) << "it is another season's bank";
+    season.change(bankOf(9));
+    EXPECT_TRUE(isIconDue(season, false));
+    EXPECT_FALSE(season.owesAnything());
+    season.addPoints(TEN_COINS);
+    EXPECT_TRUE(season.owesAnything());
+    season.collectBank();
+    EXPECT_FALSE(isIconDue(season, false));
+    EXPECT_FALSE(season.owesAnything());
 }
 
 /// How often the bot wins each level of the campaign.

@@ -104,6 +104,7 @@ TEST(SeasonsOfPlayerTest, TwoPeopleFindTheirOwn) {
     EXPECT_EQ(player.running.progress.iteration, 4);
     EXPECT_THAT(steps(player.running), ElementsAre());
     EXPECT_TRUE(player.putAway().isNone()) << "Ben has never played";
+    EXPECT_FALSE(player.tutorialCompleted());
     player.takeOut(anna);
     EXPECT_EQ(player.putAway(), anna);
 }
@@ -131,6 +132,14 @@ TEST(SeasonsOfPlayerTest, WhatWasDoneOnTwoDevicesComesTogether) {
     EXPECT_EQ(told(tablet), told(both)) << "whoever hears of the other";
     tablet.join(phone.progress);
     EXPECT_EQ(told(tablet), told(both)) << "however often";
+
+    phone.progress.bonusBankCollected = true;
+    Season third = seasonOn(points);
+    third.progress.welcomeShown = false;
+    third.progress.lastUpdatedSegment = 1;
+    third.join(phone.progress);
+    EXPECT_TRUE(third.progress.bonusBankCollected && third.progress.welcomeShown);
+    EXPECT_EQ(third.progress.lastUpdatedSegment, SeasonPassShownProgress::NONE) << "he saw that there";
 }
 
 }  // namespace

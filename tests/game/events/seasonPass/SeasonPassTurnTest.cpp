@@ -1,0 +1,216 @@
+#include "game/events/seasonPass/season/SeasonPassPrizes.h"
+#include "game/events/seasonPass/season/SeasonPassRemoteDataResolver.h"
+#include "game/map/dialogs/MapDialogs.h"
+#include "game/profile/avatars/AvatarsManager.h"
+#include "game/wallet/DiamondsManager.h"
+#include "tests/game/events/seasonPass/SeasonPassPlayer.h"
+
+/// From one season to the next, and from one start of the program to the next.
+namespace game {
+namespace {
+
+/// Two golden steps are worth so much.
+constexpr int DIAMONDS = 30;
+
+void payInDiamonds() {
+    for (auto& step : season().table.segments) {
+        step.paidGiftType = step.freeGiftType = "simple";
+        step.paidGiftsData = {{"diamonds", DIAMONDS / 2}};
+        step.freeGiftsData = {{"mitten", 1}};
+    }
+    passProgress().paidPrizesUnlocked = true;
+    seasonPass()->seasons().isLadderNew = true;
+    seasonPass()->save();
+}
+
+void haveNextArt(TestGame& game) {
+    SeasonPassResourceManager::getInstance()->bundleOf(*PassLook::find("chinese"))->fetch();
+    game.wait(2);
+}
+
+MAP_TEST(SeasonPassTurnTest, TheNextSeasonComesToWhoIsOnTheMap) {
+    haveSeason(game);
+    AvatarsManager::addAvatarReward({AvatarType::SEASON_PASS});
+    appData()->selectedAvatarId = AvatarType::SEASON_PASS;
+    passProgress().welcomeShown = true;
+    passProgress().mainShownAfterSegmentWin = passProgress().timerCompletedShown = true;
+    game.show<LevelPack>();
+    game.wait(1);
+    EXPECT_NE(game->tree().find("icon_season_pass_s1"), std::string::npos);
+    passProgress().welcomeShown = false;
+    takeCoins(3);
+    haveNextArt(game);
+    passTime(game, SEASON);
+    waitPastOthers<SeasonPassWelcomeDialog>(game);
+    EXPECT_EQ(game->tree().find("icon_season_pass_s1"), std::string::npos) << "the face was lent";
+    EXPECT_EQ(passProgress().collectedPoints, 3) << "he has brought them";
+    EXPECT_EQ(season().lastCompletedSegment(), 0);
+}
+
+MAP_TEST(SeasonPassTurnTest, TheFarewellComesToWhoIsOnTheMap) {
+    haveSeason(game);
+    climb(1, 2);
+    game.device.time->setNow(seasonPass()->config().endDate.milliseconds - 9000);
+    passTime(game, 0);
+    for (MapDialog& row : MapDialogs::all())
+        if (row.name != "seasonPass") row.tryToShow = {};
+    game.show<LevelPack>();
+    appData()->selectedAvatarId = AvatarType::COLLECTION_CLAIMED;
+    haveNextArt(game);
+    game.wait(10);
+    EXPECT_TRUE(openDialog<SeasonPassTimerCompletedDialog>());
+    EXPECT_EQ(appData()->selectedAvatarId, AvatarType::COLLECTION_CLAIMED) << "that wasn't lent";
+    game->tap("ok");
+    waitForDialog<SeasonPassWelcomeDialog>(game);
+}
+
+MAP_TEST(SeasonPassTurnTest, AfterTheFarewellTheNextWelcomeComesAtOnce) {
+    haveSeason(game);
+    for (auto& step : season().table.segments) step.freeGiftsData = {{"avatar", 1}};
+    season().table.segments[1].freeGiftType = "simple";
+    climb(1, 1);
+    seasonPass()->seasons().isLadderNew = true;
+    seasonPass()->save();
+    haveNextArt(game);
+    passTime(game, SEASON);
+    game.show<LevelPack>();
+    waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    EXPECT_FALSE(app()->avatarsManager->avatarOpened(AvatarType::SEASON_PASS)) << "it would go at once";
+    game->tap("ok");
+    waitForDialog<SeasonPassWelcomeDialog>(game);
+}
+
+MAP_TEST(SeasonPassTurnTest, TheCounterOfDiamondsWaitsForTheSafeOnly) {
+    haveSeason(game);
+    payInDiamonds();
+    climb(30, 31);
+    for (int step = 2; step <= 30; ++step) season().collect({step, false});
+    passProgress().bonusBankPoints = 20 * season().bank.exchangeRate;
+    const int before = appData()->diamondCount;
+    const auto shown = [] { return DiamondsManager::getInstance()->getDiamondsCountString(); };
+    passTime(game, SEASON);
+    game.show<LevelPack>();
+    waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    game->tap("ok");
+    waitForDialog<SeasonPassBonusBankRewardDialog>(game);
+    EXPECT_EQ(shown(), join(before));
+    game->tap("open the bank");
+    game->waitFor(getText("tap_to_continue"));
+    game->tap(screenMiddle());
+    waitUntil(game, [] { return !openDialog<SeasonPassBonusBankRewardDialog>(); });
+    EXPECT_EQ(shown(), join(before + DIAMONDS + 20)) << "though the other prizes are still to be shown";
+    game.wait(1);
+    EXPECT_TRUE(game->sees(getText("season_ended_reward_descr")));
+}
+
+MAP_TEST(SeasonPassTurnTest, WhoMissesTwoEndsIsPaidForBoth) {
+    haveSeason(game);
+    const int diamonds = appData()->diamondCount;
+    for (int season = 0; season < 2; ++season) {
+        payInDiamonds();
+        climb(1, 2);
+        passTime(game, SEASON);
+    }
+    climb(1);
+    passTime(game, SEASON);
+    game.show<LevelPack>();
+    game.wait(2);
+    EXPECT_EQ(appData()->diamondCount, diamonds + 2 * DIAMONDS);
+}
+
+/// A win may be booked after the farewell.
+MAP_TEST(SeasonPassTurnTest, WhatComesAfterTheEndIsPaidWithoutAWord) {
+    haveSeason(game);
+    payInDiamonds();
+    climb(1, 2);
+    for (const SeasonPassPrize prize : season().owedPrizes()) season().collect(prize);
+    passProgress().timerCompletedShown = true;
+    const int diamonds = appData()->diamondCount;
+    Value config = toValue(seasonPass()->config());
+    config["autoConfig"] = false;
+    game.device.remoteValues->values.erase("calendar");
+    publish(game, "season_pass_config", config);
+    passTime(game, SEASON);
+    season().addPoints(10);
+    game.show<LevelPack>();
+    game.wait(2);
+    EXPECT_EQ(appData()->diamondCount, diamonds + DIAMONDS / 2);
+    EXPECT_FALSE(openDialog<SeasonPassTimerCompletedDialog>());
+}
+
+// ---- one player, several places
+
+MAP_TEST(SeasonPassTurnTest, WhatWasBoughtElsewhereIsSeenOnTheOpenLadder) {
+    haveSeason(game);
+    climb(3, 4);
+    openLadder(game);
+    game.wait(1);
+    EXPECT_TRUE(game->sees("Get it"));
+    Value known, update;
+    SeasonPassRemoteDataResolver::merge({}, known);
+    known["seasonPass"]["pur"] = true;
+    SeasonPassRemoteDataResolver::merge(known, update);
+    game.wait(0.2);
+    EXPECT_FALSE(game->sees("Get it"));
+
+    passProgress().welcomeShown = false;
+    takeCoins(7);
+    SeasonPassRemoteDataResolver::merge(known, update);
+    SeasonPassRemoteDataResolver::onMerged(update);
+    known["seasonPass"]["co"] = 0;
+    SeasonPassRemoteDataResolver::merge(known, update);
+    EXPECT_EQ(seasonPass()->seasons().coins, 0) << "the other device has spent them";
+}
+
+TEST(SeasonPassTurnTest, WithoutANetworkASeasonGoesOnAfterARestart) {
+    TestGame game;
+    game.start();
+    game.settle();
+    Value before;
+    const auto look = [] {
+        const Season& running = season();
+        return join(toJson(toValue(running.table)).size(), " ", running.bank.maxCapacity, " ",
+                    seasonPass()->config().endDate.milliseconds, " ", seasonPass()->config().typeId, " ",
+                    running.diamondsInBank());
+    };
+    std::string told;
+    game.playThrough([&] {
+        haveSeason(game);
+        climb(30, 2);
+        season().addPoints(70);
+        seasonPass()->save();
+        told = look();
+        game.wait(0.2);
+    });
+    game.device.backend->isUnreachable = true;
+    game.device.remoteValues->values.clear();
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_EQ(game.play(look), told);
+}
+
+MAP_TEST(SeasonPassTurnTest, WhoGivesHisPhoneAwayTakesHisLadderWithHim) {
+    haveSeason(game);
+    climb(3, 4);
+    openLadder(game);
+    const Value anna = seasonPass()->seasons().putAway();
+    seasonPass()->takeOut({});
+    game.wait(1);
+    EXPECT_FALSE(openDialog<SeasonPassMainDialog>());
+    EXPECT_EQ(passProgress().completedSegments.size(), 0);
+    seasonPass()->takeOut(anna);
+    EXPECT_EQ(season().lastCompletedSegment(), 3);
+}
+
+MAP_TEST(SeasonPassTurnTest, ItBeginsWithItsLevel) {
+    haveSeason(game);
+    const int first = seasonPass()->config().availableFromLevel;
+    for (const int level : {first - 1, first}) {
+        appData()->setMaxDoneLevel(level);
+        seasonPass()->refreshEventDataFromConfig();
+        EXPECT_EQ(seasonPass()->IsEventReady(), level == first);
+    }
+}
+
+}  // namespace
+}  // namespace game
