@@ -44,19 +44,20 @@ Ref<platform::FakeFiles> copyOf(const platform::FakeFiles& files) {
 }
 
 /// Tells how it would be, had the program been ended before the first write, after it, after the second …
-/// Each time the turn goes on to its end, as the server may have heard more than the disk.
+/// Each time as late as can be: the server may have heard more than the disk, but only until the next write.
 std::vector<Remains> finishAndKeepEachEnd(TestGame& game, const Story& story) {
     std::vector<Remains> ends;
-    std::vector<Ref<platform::FakeFiles>> written{copyOf(*game.device.files)};  // in this turn
+    Ref<platform::FakeFiles> written = copyOf(*game.device.files);  // until its end is kept
+    const auto keep = [&] {
+        if (written) ends.push_back({written, game.device.backend->data, game.device.time->now()});
+        written = nullptr;
+    };
     game.device.files->written = [&](const platform::Path& path) {
-        const bool isDownload =
-            path.text().starts_with(BundleFileUtil::FOLDER);  // dozens of them save nothing
-        if (!isDownload) written.push_back(copyOf(*game.device.files));
+        if (path.text().starts_with(BundleFileUtil::FOLDER)) return;  // dozens of them save nothing
+        keep();
+        written = copyOf(*game.device.files);
     };
-    game.turned = [&] {
-        for (const auto& files : std::exchange(written, {}))
-            ends.push_back({files, game.device.backend->data, game.device.time->now()});
-    };
+    game.turned = keep;
     finish(game, story);
     game.device.files->written = {};
     game.turned = {};
