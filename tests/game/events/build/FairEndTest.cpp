@@ -34,6 +34,23 @@ TEST(FairEndTest, SaysFarewellOnceAndReturnsForMoney) {
     }
 }
 
+/// By then he has looked at it long enough.
+MAP_TEST(FairEndTest, ThanksAndGoesAnHourAfterTheLastThingIsMended) {
+    beginBuildEvent(game, "build");
+    mend(buildManager()->content().totalUpgrades() - 1, 1000);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+    ASSERT_TRUE(buildPurse()->buy(buildManager()->upgrades().next()->id)->isLast);
+    const Date done = serverTime();
+    for (const auto& [wait, isOver] : {std::pair{59min, false}, {61min, true}}) {
+        game.device.time->setNow((done + wait).milliseconds);
+        game.show<LevelPack>();
+        game.wait(3);
+        EXPECT_EQ(hasIcon(game, "buildEvent"), !isOver);
+        EXPECT_EQ(openDialog<BuildGreeting>() != nullptr, isOver);
+    }
+}
+
 /// The program may end right after it.
 TEST(FairEndTest, WhatThePlayerHasSeenIsSavedAtOnce) {
     TestGame game;
