@@ -78,15 +78,15 @@ void RaceCoin::attachTo(Node* button) {
 // ---- the multiplier
 
 void RaceMultiplier::build() {
-    constexpr Point NUMBER{142, 52};
+    constexpr Point NUMBER{141, 50};
     QuickView::build();
     _libraryDefault = eventLibrary(RaceLook::current().marksArt());
     if (!_libraryDefault) return;
     drawAni(icon_animation_small_snail, LOOP)->setPosition(110, -34);
     drawGraphics(counter_collect_bg2);
-    addChild(createRaceTarget(RaceLook::current(), 86))->setPosition(46, 52);
+    addChild(createRaceTarget(RaceLook::current(), 74))->setPosition(52, 50);
     Node* number = addChild(
-        makeTextAround(NUMBER, join("x", _multiplier), 68, {.maxWidth = 116, .shadow = TextShadow{}}));
+        makeTextAround(NUMBER, join("x", _multiplier), 60, {.maxWidth = 96, .shadow = TextShadow{}}));
     tween(number, 0.4).to(SCALE, 1.1).repeat(0, true);
 }
 

@@ -32,6 +32,8 @@ void ExpeditionHouse::build() {
     _rooms->setSize(SIZE.x, SIZE.y);
     _frost = drawGraphics(expedition::frame_game);
     drawGraphics(expedition::frame_board_game);
+    constexpr std::string_view CREST = "frame_crest_mc";  // some houses have one
+    if (libraryDefault()->containsStaticMovie(CREST)) _crest = drawGraphics(StaticMovieName::composed(CREST));
     const ExpeditionRun run = theExpedition()->run();
     for (int room = 0; room < ExpeditionGrid::ROOMS; ++room) {
         addRoom(room);
@@ -53,6 +55,11 @@ void ExpeditionHouse::addBlock(int number) {
     block->setPosition(middleOf(number));
     listen(block->tapped, [this](Object*, int tapped) { blockTapped.dispatch(tapped); });
     _blocks[number] = block;
+}
+
+void ExpeditionHouse::leaveRoomBelow(double room) {
+    constexpr double CREST = 112;
+    if (_crest) _crest->setVisible(room > CREST);
 }
 
 void ExpeditionHouse::openRoom(int number) { _blocks[number] = free(_blocks[number]); }

@@ -20,6 +20,8 @@ public:
     /// Nothing where the room is open.
     ExpeditionBlock* block(int number) const { return _blocks[number]; }
     ExpeditionSquirrel* squirrel() const { return _squirrel; }
+    /// Its crest hangs below it, but is never half covered.
+    void leaveRoomBelow(double room);
     Node* rooms() const { return _rooms; }
 
     /// It lies above the others while it breaks.
@@ -37,7 +39,7 @@ private:
     void addBlock(int number);
 
     Ref<Texture> _roomsTexture;
-    Ref<Node> _rooms, _frost;
+    Ref<Node> _rooms, _frost, _crest;
     Ref<ExpeditionBlock> _blocks[ExpeditionGrid::ROOMS];
     Ref<ExpeditionSquirrel> _squirrel;
     Ref<QuickView> _sign;

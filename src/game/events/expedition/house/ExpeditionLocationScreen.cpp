@@ -100,6 +100,7 @@ void ExpeditionLocationScreen::createInterface() {
     const bool isAbove = barY + ExpeditionBar::HEIGHT < backY;
     _bar = addChild(make<ExpeditionBar>(isAbove ? 1200 : 902));
     _bar->setPosition({isAbove ? 168.0 : 320.0, barY});
+    _house->leaveRoomBelow((barY - floor) / _house->content()->scale());
 
     auto* back =
         addChild(make<TouchButton>(expedition::btn_back, PictureName{}, Point{BACK_X, backY},
