@@ -223,5 +223,21 @@ PLAY_TEST(EventLivesVideoTest, GivesOneLifeADay) {
     EXPECT_TRUE(eventLives()->canWatchVideo());
 }
 
+PLAY_TEST(EventLivesVideoTest, GivesAsManyOnTheNextDay) {
+    LivesRules rules = LivesEvent::RULES;
+    rules.videos = 2;
+    allowAdverts("{}");
+    const EventLives* lives = eventLives(rules);
+    for (const char* day : {"first", "second"}) {
+        int videos = 0;
+        for (; videos < 5 && lives->canWatchVideo(); ++videos) {
+            eventLives()->watchVideo({});
+            endAdvert(game, "Reward");
+        }
+        EXPECT_EQ(videos, 2) << day;
+        game.goAway(24 * 3600);
+    }
+}
+
 }  // namespace
 }  // namespace game
