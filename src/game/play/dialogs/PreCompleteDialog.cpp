@@ -8,6 +8,7 @@
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
+#include "game/kit/views/motion/LingeringShade.h"
 #include "game/levels/booking/LevelModes.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/levels/lessons/TipFactory.h"
@@ -39,6 +40,8 @@ std::string randomExclamation() {
 bool hasEndPhase() {
     return levelLook().hasEndPhase && GameMode::hasFromLevel(GamePlayConfig::MOVES_TO_BOMBS_FROM_LEVEL);
 }
+
+bool isPotNext() { return hasEndPhase() && GameMode::campaignLevel() >= GoldenPotManager::POT_FROM_LEVEL; }
 
 }  // namespace
 
@@ -76,18 +79,26 @@ void PreCompleteDialog::createGreeting() {
 }
 
 void PreCompleteDialog::tweenOut() {
-    tween(_greeting, BEAT).to(SCALE, 0.1).to(ROTATION, toRadians(-7)).to(ALPHA, 0).ease("easeIn");
-    tween(_blackBack, BEAT).to(ALPHA, 0).onComplete(on<&PreCompleteDialog::handOver>(this));
+    if (!isPotNext()) tween(_blackBack, BEAT).to(ALPHA, 0);
+    tween(_greeting, BEAT)
+        .to(SCALE, 0.1)
+        .to(ROTATION, toRadians(-7))
+        .to(ALPHA, 0)
+        .ease("easeIn")
+        .onComplete(on<&PreCompleteDialog::handOver>(this));
 }
 
 void PreCompleteDialog::handOver() {
-    free(this);
+    if (isPotNext())
+        letLinger(content());
+    else
+        free(this);
     GameLocation* board = loc();
     const int level = GameMode::campaignLevel();
     board->outcome.isPreCompleteClosed = true;
     if (!hasEndPhase())
         board->complete();
-    else if (level >= GoldenPotManager::POT_FROM_LEVEL)
+    else if (isPotNext())
         board->own(
             make<DiamondsInPotDialog>(GoldenPotManager::Win{.movesLeft = board->moves->leftMoves(),
                                                             .isHard = isLevelHard(level),

@@ -9,7 +9,7 @@
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Transform.h"
-#include "game/kit/views/motion/TransitionsTesk.h"
+#include "game/kit/views/motion/LingeringShade.h"
 #include "game/names/ui.h"
 #include "game/rewards/effect/FlyingBoostersController.h"
 #include "game/rewards/effect/ItemsTransformConfig.h"
@@ -123,13 +123,7 @@ void RewardEffectController::updateCounters() {
 
 /// Its owner goes on at once and disposes it, so the darkness and the last sparks fade by themselves.
 void RewardEffectController::onCompleted() {
-    Group* scene = std::exchange(_scene, nullptr);
-    scene->setTouchable(false);
-    globalClock()
-        ->tween(scene, DARKENING)
-        .to(ALPHA, 0)
-        .ease(TransitionsTesk::linger)  // another one may follow
-        .onComplete(on(scene, [scene] { free(scene); }));
+    letLinger(std::exchange(_scene, nullptr));
     BaseViewController::onCompleted();
 }
 

@@ -11,6 +11,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Transform.h"
+#include "game/kit/views/motion/LingeringShade.h"
 #include "game/names/ui.h"
 
 namespace game {
@@ -146,9 +147,8 @@ void CompetitionGameplayBadge::flyAway(const Callback<>& done) {
     removeAllDelayedCalls();
     globalClock()->removeTweens(content());
     _tap = free(_tap);
-    tween(_shadow, SECONDS).to(ALPHA, 0);
     tween(content(), SECONDS).to(SCALE, 0).ease("easeInBack").onComplete(tied([this, done] {
-        destroy();
+        letLinger(_shadow);
         done();
     }));
 }

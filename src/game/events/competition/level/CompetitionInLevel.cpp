@@ -47,9 +47,9 @@ void CompetitionInLevel::celebrate(Callback<> done) {
     if (_badge && items->points() > 0) return _badge->flyOut(done);
     const bool hasScore = items && items->count() > 0 && !_badge && eventLibrary(HuskyScoreView::art());
     if (!hasScore) return done();
-    QuickView* score = own(make<HuskyScoreView>(items->count(), items->setup.multiplier));
+    HuskyScoreView* score = own(make<HuskyScoreView>(items->count(), items->setup.multiplier));
     appLayers()->dialog->addChild(score->content());
-    listen(score->onDestroyed(), [done] { done(); });
+    listen(score->left, [done] { done(); });
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/kit/views/motion/LingeringShade.h"
 #include "game/names/ui.h"
 
 namespace game {
@@ -92,8 +93,10 @@ void HuskyScoreView::leave() {
     removeAllDelayedCalls();
     _tap = free(_tap);
     if (_host) tween(_host, 0.25).to(SCALE, 0.5);
-    tween(_scene, 0.25).to(ALPHA, 0);
-    tween(_shadow, 0.3).to(ALPHA, 0).onComplete(on<&HuskyScoreView::destroy>(this));
+    tween(_scene, 0.25).to(ALPHA, 0).onComplete(tied([this] {
+        letLinger(content());
+        left.dispatch();
+    }));
 }
 
 }  // namespace game

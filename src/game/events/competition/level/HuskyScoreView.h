@@ -6,7 +6,7 @@ namespace game {
 
 class SmartTextField;
 
-/// The coins of a level that is won are counted, and then multiplied. It ends by itself, or by a tap.
+/// The coins of a level that is won are counted, and then multiplied. It leaves by itself, or by a tap.
 class HuskyScoreView : public QuickView {
 public:
     HuskyScoreView(int coins, int multiplier) : _coins(coins), _multiplier(multiplier) {}
@@ -14,6 +14,9 @@ public:
     static ResourceLoadLibrary art();
     /// How coins count three or five times. Nothing for any other number.
     static Movie* createMultiplier(int multiplier);
+
+    /// Only its shade still lingers.
+    EventSender<> left{this};
 
 private:
     void build() override;

@@ -12,6 +12,7 @@
 #include "game/events/expedition/names/location.h"
 #include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/kit/device/DeviceInfo.h"
+#include "game/kit/device/IBanner.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/layout/LockImage.h"
@@ -24,6 +25,14 @@ namespace {
 
 constexpr double UNTIL_SEEN = 0.75;  // after the curtain
 constexpr double CHEST_IN_CELL = 0.74, ACORN_ON_BAR = 0.34;
+
+/// Of the acorn: the middle of the screen. On tablets it is higher, or the prizes would lie on the words
+/// below them.
+Point openingPlace() {
+    constexpr double PRIZES_AND_WORDS = 940;
+    return {DeviceInfo::stageWidth() / 2,
+            std::min(DeviceInfo::stageHeight() / 2, bannerTop() - PRIZES_AND_WORDS)};
+}
 
 }  // namespace
 
@@ -105,8 +114,8 @@ void ExpeditionOpening::flyAcorn() {
     tween(acorn, FLIGHT)
         .delay(DARKENING)
         .to(SCALE, 1)
-        .to(X, DeviceInfo::stageWidth() / 2)
-        .to(Y, DeviceInfo::stageHeight() / 2)
+        .to(X, openingPlace().x)
+        .to(Y, openingPlace().y)
         .ease("linear");
     after(DARKENING, [acorn] { globalClock()->add(acorn); });
     after(UNTIL_IT_OPENS, on<&ExpeditionOpening::burstAcorn>(this));
@@ -120,8 +129,9 @@ void ExpeditionOpening::burstAcorn() {
     for (int i = 0; i < LIGHTS; ++i) {
         const double x = MathUtils::getRandom(0, DeviceInfo::stageWidth() - LIGHT);
         const double y = MathUtils::getRandom(0, DeviceInfo::stageHeight() - LIGHT);
-        Movie* light =
-            ImageUtil::createOnePlayMovie(expedition::prise_effect, expeditionLibrary(), {.x = x, .y = y});
+        Movie* light = ImageUtil::createOnePlayMovie(
+            expedition::prise_effect, expeditionLibrary(),
+            {.x = x, .y = y, .onEnd = on(app(), [](Object* ended) { free(static_cast<Movie*>(ended)); })});
         light->setScale(MathUtils::getRandom(0.5, 2.5));
         light->setAlpha(0);
         app()->layers->diamonds->addChild(light);
@@ -133,7 +143,7 @@ void ExpeditionOpening::burstAcorn() {
     }
     tween(_flying, 0.1).delay(0.15).to(ALPHA, 0);
     tween(_dark, 0.25).to(ALPHA, 0).ease("easeIn");  // the prizes darken the screen meanwhile
-    show(Point{DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2});
+    show(openingPlace());
 }
 
 // ---- what was in it

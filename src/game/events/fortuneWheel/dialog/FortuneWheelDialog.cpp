@@ -263,11 +263,11 @@ void FortuneWheelDialog::onSlowing() {
     });
 }
 
-/// The diamonds fly to their counter, which comes back above the booth for that time.
+/// The diamonds' counter comes back above the booth for the prize, with its darkness: on tablets it covers
+/// the title.
 void FortuneWheelDialog::onStopped() {
     playSound(fortuneWheel::FortuneWinS);
     _hero->act(FortuneHero::GLAD);
-    _diamondsBehind = free(_diamondsBehind);
     const bool isTicket = _spin->prize.ticketFor() > 0;
     if (_spin->prize.gift().bonusName == GamePlayConfig::BONUS_CANDY) showCandies();
     const auto effect = make<RewardEffectController>(
@@ -275,7 +275,10 @@ void FortuneWheelDialog::onStopped() {
                            ? RewardStage{.title = ticketTitle(), .tune = fortuneWheel::Fortune_win_ticket}
                            : RewardStage{});
     listen(effect->completed(), on<&FortuneWheelDialog::onPrizeTaken>(this));
-    after(0.5, [this, effect] { run(effect); });
+    after(0.5, [this, effect] {
+        _diamondsBehind = free(_diamondsBehind);
+        run(effect);
+    });
 }
 
 void FortuneWheelDialog::showCandies() {
