@@ -1,8 +1,8 @@
 #include "game/app/Application.h"
-#include "game/kit/views/ImageUtil.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/mobile/ads/AdManager.h"
-#include "game/names/KitArt.h"
 #include "game/play/start/GameplayCollectHintPanel.h"
+#include "game/rewards/BoosterIconFactory.h"
 #include "tests/game/events/common/SomeOwnLevels.h"
 #include "tests/game/play/LevelPlayer.h"
 #include "tests/support/Gallery.h"
@@ -69,8 +69,9 @@ GALLERY_TEST(HudGallery, FiveMovesLeft) {
 
 GALLERY_TEST(HudGallery, WhatTheLevelCollects) {
     LevelPlayer{game}.start("level 20 goals 1:99 2:99");
-    const Ref<Node> badge = ImageUtil::createNewImage(app()->uiAtlas, ui::candyIcon);
+    const Ref<Node> badge = BoosterIconFactory::createBoosterIcon(GamePlayConfig::BONUS_SEASON_PASS_COINS, 5);
     badge->alignPivot();
+    badge->setScale(0.75);
     make<GameplayCollectHintPanel>(std::vector{badge});
     game.wait(2);
 }

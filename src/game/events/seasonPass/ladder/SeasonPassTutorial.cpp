@@ -92,15 +92,15 @@ void SeasonPassTutorial::seePaidPrize() {
 
 void SeasonPassTutorial::show(Node* thing, std::string_view text) {
     constexpr Point BUBBLE{1200, 290};
-    constexpr double BELOW = 370, MARGIN = 20;
+    constexpr double BELOW = 370, ABOVE = 185;  // the hand stands below, too
     const Rectangle seen = thing->bounds(nullptr);
     _lift = own(make<Lift>(thing, _stage));
     _hints = addChild(make<Group>());
     _hints->setPosition(seen.x + seen.width / 2, seen.y + seen.height / 2);
     Group* bubble = _hints->addChild(make<Group>());
-    const double lowest = bannerTop() - MARGIN - BUBBLE.y / 2 - _hints->y();  // a tablet has less room
-    bubble->setPosition(DeviceInfo::stageWidth() / 2 - _hints->x(),
-                        std::min(seen.height / 2 + BELOW, lowest));
+    const double below = seen.height / 2 + BELOW, above = -seen.height / 2 - ABOVE;
+    const bool isRoomBelow = _hints->y() + below + BUBBLE.y / 2 < bannerTop();  // a tablet has none
+    bubble->setPosition(DeviceInfo::stageWidth() / 2 - _hints->x(), isRoomBelow ? below : above);
     bubble->addChild(ImageUtil::createStaticMovie(seasonPass::s_pass_tips_bg_c1, _ladder->art()))
         ->setPosition(BUBBLE * -0.5);
     _words =

@@ -35,7 +35,7 @@ private:
     void seePaidPrize();
     void finish(Step step);
 
-    /// In the light, with words below it.
+    /// In the light, with words below the hand, or above the thing where the display ends.
     void show(Node* thing, std::string_view text);
     void point(MovieName name, Point place, bool isMirrored = false);
 
