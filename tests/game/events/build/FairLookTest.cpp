@@ -6,8 +6,8 @@
 #include "game/play/hud/TaskPanel.h"
 #include "game/rewards/Bonus.h"
 #include "tests/game/events/build/FairPlayer.h"
-#include "tests/game/events/common/SeenIn.h"
 #include "tests/game/shop/Shopper.h"
+#include "tests/support/Sight.h"
 
 /// What a player sees of a build event on the map and in its levels.
 namespace game {
@@ -15,12 +15,12 @@ namespace {
 
 template <typename T>
 std::string dialogSays() {
-    return seenIn(openDialog<T>()->content(), {"decoration_tile", "multiplier", "icon_moves"});
+    return sightOf(openDialog<T>()->content(), {"decoration_tile", "multiplier", "icon_moves"});
 }
 
 // ---- on the map
 
-std::string iconSays(std::string_view icon = "buildEvent") { return seenIn(EventMap::get().icon(icon)); }
+std::string iconSays(std::string_view icon = "buildEvent") { return sightOf(EventMap::get().icon(icon)); }
 
 template <typename T>
 std::string greetingSays(TestGame& game, const auto&... occasion) {
@@ -44,7 +44,7 @@ MAP_TEST(FairLookTest, EachDialogSaysWhatThePlayerShouldKnow) {
     EXPECT_TRUE(buildManager()->eventData().welcomeShown);
     buildManager()->eventData().extensionMultiplier = 3;
     EXPECT_EQ(greetingSays<BuildGreeting>(game, BuildGreeting::WELCOME),
-              join(title, "multiplier_effect_tag_a2_x3 | ", words));
+              join(title, "[multiplier_effect_tag_a2_x3] | ", words));
     BuildEventExtensionManager::saved().offerStartDate = serverTime().milliseconds;
     EXPECT_EQ(greetingSays<BuildEventExtensionDialog>(game),
               "More time? | 3 days | 3 days | x3 | "
@@ -124,12 +124,12 @@ MAP_TEST(FairLookTest, EachDialogOfALevelTellsWhatIsAtStake) {
     playNextLevel(game, "6:3 2:25 4:30", 1);
     takeThreeHats(game);
     waitForDialog<PreDefeatDialog>(game);
-    EXPECT_EQ(dialogSays<PreDefeatDialog>(), "Out of moves | 25 | 30 | Continue | icon_moves | 9");
+    EXPECT_EQ(dialogSays<PreDefeatDialog>(), "Out of moves | 25 | 30 | Continue | [icon_moves] | 9");
     game->pressBack();
     waitForDialog<DefaultPreDefeatClose>(game);
     EXPECT_EQ(dialogSays<DefaultPreDefeatClose>(),
-              "decoration_tile_element | 3 | Leave now? The lights you found here (3) will go out! | "
-              "Continue | icon_moves | 9 | Give up");
+              "[decoration_tile_element] | 3 | Leave now? The lights you found here (3) will go out! | "
+              "Continue | [icon_moves] | 9 | Give up");
     const auto heart = [] {
         return frameOf(openDialog<DefaultPreDefeatClose>()->content(), "Lives_prefail_notic");
     };
@@ -149,10 +149,10 @@ MAP_TEST(FairLookTest, BoughtDaysPayThreeTimesBeforeThePlayersEyes) {
     mend(0, 50);
     buildManager()->eventData().extensionMultiplier = 3;
     winNextLevel(game);
-    EXPECT_EQ(dialogSays<CompleteDialog>(), "You did it! | Next | decoration_tile_element | +3");
+    EXPECT_EQ(dialogSays<CompleteDialog>(), "You did it! | Next | [decoration_tile_element] | +3");
     game.wait(3);
     EXPECT_EQ(dialogSays<CompleteDialog>(),
-              "You did it! | Next | decoration_tile_element | +9 | multiplier_effect_tag_a_x3");
+              "You did it! | Next | [decoration_tile_element] | +9 | [multiplier_effect_tag_a_x3]");
 }
 
 MAP_TEST(FairLookTest, AdvertsAreForThoseWhoHaveNeverPaid) {
@@ -172,9 +172,9 @@ MAP_TEST(FairLookTest, BombsAreCountedInPlaceOfTheGoals) {
     beginBuildEvent(game, "card");
     mend(0);
     playNextLevel(game, "6:3", 9);
-    const auto levelSays = [] { return seenIn(global<Display>()->stage(), {"ui_tip_elixir"}); };
+    const auto levelSays = [] { return sightOf(global<Display>()->stage(), {"ui_tip_elixir"}); };
     using testing::EndsWith;
-    EXPECT_THAT(levelSays(), EndsWith("Moves | 9 | 3 | ui_tip_elixir_Mc"));
+    EXPECT_THAT(levelSays(), EndsWith("Moves | 9 | 3 | [ui_tip_elixir_Mc]"));
     game.wait(5);
     takeThreeHats(game);
     game->waitFor("20");

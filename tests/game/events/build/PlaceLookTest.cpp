@@ -6,7 +6,7 @@
 #include "game/rewards/BoostersModel.h"
 #include "game/shop/window/DiamondsShopDialog.h"
 #include "tests/game/events/build/PlacePlayer.h"
-#include "tests/game/events/common/SeenIn.h"
+#include "tests/support/Sight.h"
 
 /// What a player sees at a build event's place.
 namespace game {
@@ -14,12 +14,12 @@ namespace {
 
 /// The thing that is mended first, the price of the next, lives, currency, and the presents ahead.
 std::string fairSays() {
-    return seenIn(buildPlace()->content(),
-                  {"Object_1", "bigger_game_el1", "prog_bar_new_gift", "build_present"});
+    return sightOf(buildPlace()->content(),
+                   {"Object_1", "bigger_game_el1", "prog_bar_new_gift", "build_present"});
 }
 
-constexpr const char *CURRENCY = " | bigger_game_el1", *PRESENT = " | prog_bar_new_gift_c1_idel",
-                     *HERO = " | build_present_progress_a1";
+constexpr const char *CURRENCY = " | [bigger_game_el1]", *PRESENT = " | [prog_bar_new_gift_c1_idel]",
+                     *HERO = " | [build_present_progress_a1]";
 
 int lampsLit() {
     int lit = 0;
@@ -39,11 +39,13 @@ void visit(TestGame& game, int upgrades, int currency) {
 MAP_TEST(PlaceLookTest, TheFairTellsWhatIsMendedAndWhatComesNext) {
     beginBuildEvent(game, "build");
     visit(game, 1, 300);
-    EXPECT_EQ(fairSays(), join("Object_1_light_2 | Object_1_stage_2 | 50 | Play | 5 | Full | 300", CURRENCY,
-                               PRESENT, PRESENT, PRESENT, HERO));
+    EXPECT_EQ(fairSays(),
+              join("[Object_1_light_2] | [Object_1_stage_2] | 50 | [bigger_game_el1] | Play | 5 | Full | 300",
+                   CURRENCY, PRESENT, PRESENT, PRESENT, HERO));
     EXPECT_EQ(lampsLit(), 1);
-    const std::string afterwards = join("Object_1_light_3 | Object_1_stage_3 | 80 | Play | 5 | Full | 250",
-                                        CURRENCY, PRESENT, PRESENT, HERO);
+    const std::string afterwards =
+        join("[Object_1_light_3] | [Object_1_stage_3] | 80 | [bigger_game_el1] | Play | 5 | Full | 250",
+             CURRENCY, PRESENT, PRESENT, HERO);
     buyNext(game);
     EXPECT_EQ(fairSays(), afterwards);
     EXPECT_EQ(lampsLit(), 2);
@@ -60,28 +62,29 @@ MAP_TEST(PlaceLookTest, TheFairTellsWhatIsMendedAndWhatComesNext) {
     game.wait(0.5);
     EXPECT_GT(fairSays().size(), afterwards.size()) << "The bubble says how much is in it";
     visit(game, 10, 5);
-    EXPECT_EQ(fairSays(), join("Object_1_light_3 | Object_1_stage_3 | 5 | Full | 5", CURRENCY));
+    EXPECT_EQ(fairSays(), join("[Object_1_light_3] | [Object_1_stage_3] | 5 | Full | 5", CURRENCY));
 }
 
 /// The next card shines if it can be opened. Those that can't be paid yet are in the shade.
 MAP_TEST(PlaceLookTest, TheHouseTellsWhichWindowsCanBeOpened) {
     const auto houseSays = [] {
-        return replaceAll(seenIn(buildPlace()->content(), {"Object_glow", "Object_0", "Object_4",
-                                                           "decoration_tile", "prog_bar_new_gift"}),
+        return replaceAll(sightOf(buildPlace()->content(), {"Object_glow", "Object_0", "Object_4",
+                                                            "decoration_tile", "prog_bar_new_gift"}),
                           "Object_0_stage_0", "shade");
     };
     beginBuildEvent(game, "card");
     mend(3);
     const int bothPrices = buildManager()->upgrades().priceUpTo(5);
-    const std::string next = "Object_glow | Object_4_stage_1 | shade | shade | shade | shade",
-                      price = " | 75 | decoration_tile_element", rest = " | Play | 5 | Full | ";
+    const std::string next = "[Object_glow] | [Object_4_stage_1] | [shade] | [shade] | [shade] | [shade]",
+                      price = " | 75 | [decoration_tile_element]", rest = " | Play | 5 | Full | ";
     visit(game, 0, bothPrices - 1);
-    EXPECT_EQ(houseSays(), join(next, " | shade", price, PRESENT, PRESENT, rest, bothPrices - 1));
+    EXPECT_EQ(houseSays(), join(next, " | [shade]", price, PRESENT, PRESENT, rest, bothPrices - 1));
     visit(game, 0, bothPrices);
     EXPECT_EQ(houseSays(), join(next, price, PRESENT, PRESENT, rest, bothPrices));
     buyNext(game);
-    EXPECT_EQ(houseSays(), join("Object_glow | shade | shade | shade | shade | Object_4_open", PRESENT,
-                                PRESENT, " | 90 | decoration_tile_element", rest, bothPrices - 75));
+    EXPECT_EQ(houseSays(),
+              join("[Object_glow] | [shade] | [shade] | [shade] | [shade] | [Object_4_open]", PRESENT,
+                   PRESENT, " | 90 | [decoration_tile_element]", rest, bothPrices - 75));
     buildManager()->eventData().currencyCount = 1000;
     buildPlace()->goOn();
     game.wait(2);

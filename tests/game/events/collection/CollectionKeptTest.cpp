@@ -2,7 +2,7 @@
 #include "game/events/collection/CollectionAvatarDataProvider.h"
 #include "game/rewards/Bonus.h"
 #include "tests/game/events/collection/CollectionPlayer.h"
-#include "tests/game/events/common/WholeLook.h"
+#include "tests/support/Sight.h"
 
 /// What a restart, the server's answers and the next album leave as it was, and what they change.
 namespace game {
@@ -282,10 +282,10 @@ MAP_TEST(CollectionKeptTest, TheWelcomeComesAsSoonAsThePicturesHaveArrived) {
         game.wait(0.1);
         if (turn == 5) app()->eventsManager->refreshData();
         if (icon.empty() && EventMap::get().icon("collection"))
-            icon = wholeLookOf(EventMap::get().icon("collection"));
+            icon = sightOf(EventMap::get().icon("collection"), ALL);
     }
     EXPECT_TRUE(openDialog<CollectionWelcomeDialog>());
-    EXPECT_TRUE(icon.starts_with("decore_loading_icon")) << icon;
+    EXPECT_TRUE(icon.starts_with("[decore_loading_icon")) << icon;
 }
 
 MAP_TEST(CollectionKeptTest, TheIconComesWithTheFirstPages) {
@@ -315,7 +315,7 @@ MAP_TEST(CollectionKeptTest, WhenTheAlbumClosesItsIconIsUpToDateAndTheMapGoesOn)
     album().saveSeenItems(album().sets[0].id);
     openDialog<CollectionMainDialog>()->forceClose();
     while (openDialog<CollectionMainDialog>()) game.wait(1 / 60.0);
-    EXPECT_EQ(wholeLookOf(EventMap::get().icon("collection")).find("\"!\""), std::string::npos);
+    EXPECT_THAT(sightOf(EventMap::get().icon("collection")), testing::Not(testing::HasSubstr("!")));
     EXPECT_EQ(*asked, 1);
 }
 

@@ -2,7 +2,7 @@
 #include "game/events/collection/album/CollectionGlobalTimer.h"
 #include "game/map/dialogs/MapDialogs.h"
 #include "tests/game/events/collection/CollectionPlayer.h"
-#include "tests/game/events/common/WholeLook.h"
+#include "tests/support/Sight.h"
 
 /// What no rule tells: the player only sees it.
 namespace game {
@@ -266,7 +266,7 @@ MAP_TEST(CollectionSeenTest, WhoHasFoundAllIsLeftInPeace) {
     game.show<LevelPack>();
     game.wait(2);
     EXPECT_EQ(album().record.duplicatesTutorialStep, 0);
-    EXPECT_EQ(wholeLookOf(EventMap::get().icon("collection")).find("\"!\""), std::string::npos);
+    EXPECT_THAT(sightOf(EventMap::get().icon("collection")), testing::Not(testing::HasSubstr("!")));
     for (int time = 0; time < 2; ++time) {
         game->tap("collection_icon");
         game.wait(1);
@@ -305,11 +305,11 @@ MAP_TEST(CollectionSeenTest, AChestIsPaidBeforeThePlayersEyes) {
     game->tap("buy 3");
     tapOn(game, 4);
     EXPECT_TRUE(game->sees(getText("collection_crowns_dg_desc2") + " 5"));
-    EXPECT_EQ(wholeLookOf(openDialog<CollectionTokenDialog>()->panel()).find("btn_green_bg_mc"),
+    EXPECT_EQ(sightOf(openDialog<CollectionTokenDialog>()->panel(), ALL).find("btn_green_bg_mc"),
               std::string::npos);
     openDialog<CollectionTokenDialog>()->forceClose();
     game.wait(1);
-    EXPECT_EQ(wholeLookOf(partCalled("crowns")->parent()), R"(grand_dublicate_panel_btn, "5")");
+    EXPECT_EQ(sightOf(partCalled("crowns")->parent(), ALL), "[grand_dublicate_panel_btn] | 5");
 }
 
 MAP_TEST(CollectionSeenTest, BeforeItsWelcomeTheIconLeadsThere) {

@@ -2,8 +2,8 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "game/names/levelMap.h"
 #include "tests/game/events/common/MadeUpIcon.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/map/MapTest.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -20,7 +20,7 @@ MAP_TEST(IconLooksTest, AnIconShowsEachFaceWhole) {
          "[music_box_icon] | [icon_step] | 17 | 4/10 | [price_tag_c2] | x3"},
         {{.picture = box, .words = "4/10", .step = "18", .tag = "x5"},
          "[music_box_icon] | [icon_step] | 18 | 4/10 | [price_tag_c2] | x5"},
-        {{.state = EventFace::RESTING, .picture = box, .end = now + 3h}, "~[music_box_icon] | 02:59"},
+        {{.state = EventFace::RESTING, .picture = box, .end = now + 3h}, "pale [music_box_icon] | 02:59"},
         {{.picture = box, .end = now + 5h}, "[music_box_icon] | 04:59"},
         {{.state = EventFace::LOCKED, .level = 26, .picture = box},
          "[music_box_icon] | Lv 26 | [lock_for_icon]"},
@@ -39,8 +39,8 @@ MAP_TEST(IconLooksTest, AnIconShowsEachFaceWhole) {
         SCOPED_TRACE(says);
         face = next;
         game.wait(2);
-        EXPECT_EQ(seen(EventMap::get().icon(PLACE),
-                       {"music_box", "loading_icon", "wifi", "price_tag", "icon_step", "lock", "red_icon"}),
+        EXPECT_EQ(sightOf(EventMap::get().icon(PLACE), {"music_box", "loading_icon", "wifi", "price_tag",
+                                                        "icon_step", "lock", "red_icon"}),
                   says);
     }
 }

@@ -1,15 +1,15 @@
 #include "game/events/common/LivesCounter.h"
 #include "game/events/common/LivesShop.h"
 #include "tests/game/events/common/LivesPlayer.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/game/mobile/AdPlayer.h"
 #include "tests/game/play/dialogs/InALevel.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
 
-const std::vector<std::string_view> MARKS{"lives_christmas", "icon_for_heart", "icon_plus"};
+const Signs MARKS{"lives_christmas", "icon_for_heart", "icon_plus"};
 
 struct Counter {
     Counter(TestGame& game, bool isRow) {
@@ -21,7 +21,7 @@ struct Counter {
         view->setPosition({48, 300});
         game.wait(1);
     }
-    std::string operator()() const { return seen(view->content(), MARKS); }
+    std::string operator()() const { return sightOf(view->content(), MARKS); }
     Ref<LivesCounter> view;
 };
 
@@ -39,15 +39,16 @@ MAP_TEST(LivesLooksTest, TheCounterFollowsEachChange) {
     EXPECT_EQ(counter(), "[lives_christmas_fair] | 3 | 3:59");
     eventLives()->addUnlimited(2);
     game.wait(1);
-    EXPECT_EQ(counter(), "[lives_christmas_fair] | [icon_for_heart] | 01");
+    EXPECT_EQ(counter(), "[lives_christmas_fair] | [icon_for_heart] | 01:59");
     game->tap("lives");
     game->tap("lives");
     waitForDialog<LivesShop>(game);
     EXPECT_EQ(dialogs().size(), 1u);
-    EXPECT_EQ(seenInDialog(MARKS), "Full | [lives_christmas_fair] | [icon_for_heart] | 01 | OK");
+    EXPECT_EQ(sightOf(topDialog(), MARKS), "Full | [lives_christmas_fair] | [icon_for_heart] | 01:58 | OK");
     game.wait(120);
     EXPECT_EQ(counter(), "[lives_christmas_fair] | 5 | Full");
-    EXPECT_EQ(seenInDialog(MARKS), "Full | [lives_christmas_fair] | 5 | OK") << "They are no longer endless";
+    EXPECT_EQ(sightOf(topDialog(), MARKS), "Full | [lives_christmas_fair] | 5 | OK")
+        << "They are no longer endless";
 }
 
 MAP_TEST(LivesLooksTest, OfARowThoseThatAreMissingAreGrey) {
@@ -56,12 +57,12 @@ MAP_TEST(LivesLooksTest, OfARowThoseThatAreMissingAreGrey) {
     EXPECT_EQ(counter(), "[lives_christmas_fair] | [lives_christmas_fair] | [lives_christmas_fair]");
     loseLives(1);
     game.wait(1);
-    EXPECT_EQ(counter(), "[lives_christmas_fair] | [lives_christmas_fair] | ~[lives_christmas_fair]");
+    EXPECT_EQ(counter(), "[lives_christmas_fair] | [lives_christmas_fair] | pale [lives_christmas_fair]");
     loseLives(2);
     game.wait(1);
-    EXPECT_EQ(
-        counter(),
-        "~[lives_christmas_fair] | ~[lives_christmas_fair] | ~[lives_christmas_fair] | 3:59 | [icon_plus]");
+    EXPECT_EQ(counter(),
+              "pale [lives_christmas_fair] | pale [lives_christmas_fair] | pale [lives_christmas_fair] | "
+              "3:59 | [icon_plus]");
 }
 
 MAP_TEST(LivesLooksTest, TheShopTellsWhatIsMissingAndWhatItCosts) {
@@ -72,8 +73,8 @@ MAP_TEST(LivesLooksTest, TheShopTellsWhatIsMissingAndWhatItCosts) {
     const auto shop = [&] {
         showDialog<LivesShop>(LevelPack::current(), eventLives(), look);
         waitForDialog<LivesShop>(game);
-        priceY = nodeCalled("refill")->bounds(nullptr).y;
-        const std::string all = seenInDialog(MARKS);
+        priceY = partCalled("refill")->bounds(nullptr).y;
+        const std::string all = sightOf(topDialog(), MARKS);
         closeDialog();
         return all;
     };

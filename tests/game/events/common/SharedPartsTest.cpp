@@ -9,9 +9,9 @@
 #include "game/names/levelMap.h"
 #include "game/play/dialogs/PreLevelDialog.h"
 #include "tests/game/events/common/BuildArt.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/map/MapTest.h"
 #include "tests/game/play/dialogs/InALevel.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -33,7 +33,7 @@ MAP_TEST(SharedPartsTest, ABarFillsReachesAndTellsOfATap) {
     game.wait(1);
     EXPECT_TRUE(filling->isVisible());
     EXPECT_EQ(reached, 1) << "Exactly enough";
-    EXPECT_EQ(seen(bar->content()), "3/8");
+    EXPECT_EQ(sightOf(bar->content()), "3/8");
     game->tap("prize 3");
     EXPECT_EQ(taps, 1);
 }
@@ -64,7 +64,7 @@ MAP_TEST(SharedPartsTest, RulesHavePicturesBesideTheirWords) {
                          .library = art.library(),
                          .texts = {{.text = "First", .movie = MovieName::composed("cf_tip_animation_mc")}}});
     game.wait(3);
-    EXPECT_EQ(seenInDialog({"cf_tip"}), "First | [cf_tip_animation_mc] | Rules | Tap to continue");
+    EXPECT_EQ(sightOf(topDialog(), {"cf_tip"}), "First | [cf_tip_animation_mc] | Rules | Tap to continue");
 }
 
 /// The last one is played like all others, in place of what waits on the map.

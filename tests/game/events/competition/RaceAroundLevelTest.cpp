@@ -6,8 +6,8 @@
 #include "game/events/competition/level/HuskyScoreView.h"
 #include "game/events/competition/level/RaceMarks.h"
 #include "game/events/competition/race/RaceSave.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/competition/RacePlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -21,8 +21,9 @@ MAP_TEST(RaceAroundLevelTest, ACoinTellsWhatItCountsAndWhatALossHasCost) {
     const auto coin = [&](int multiplier, RaceCoin::Way way) {
         const auto view = LevelPack::current()->own(make<RaceCoin>(61, multiplier, way));
         LevelPack::current()->addChild(view->content());
+        view->setPosition({768, 1000});
         game.wait(0.7);
-        const std::string all = seen(view->content(), {"multiplier_changes", "tile10"});
+        const std::string all = sightOf(view->content(), {"multiplier_changes", "tile10"});
         view->destroy();
         return all;
     };
@@ -36,8 +37,8 @@ MAP_TEST(RaceAroundLevelTest, ACoinTellsWhatItCountsAndWhatALossHasCost) {
 }
 
 std::string counterInLevel() {
-    const Node* plate = nodeCalled("counter_collect_bg1");
-    return plate ? seen(plate->parent()) : "";
+    const Node* plate = partCalled("counter_collect_bg1");
+    return plate ? sightOf(plate->parent()) : "";
 }
 
 MAP_TEST(RaceAroundLevelTest, PiecesAreCountedInALevelAndWhenItIsWon) {
@@ -55,7 +56,7 @@ MAP_TEST(RaceAroundLevelTest, PiecesAreCountedInALevelAndWhenItIsWon) {
     loc()->turnFinishedEvent.dispatch();
     game.wait(1);
     EXPECT_EQ(counterInLevel(), "");
-    EXPECT_EQ(seen(make<RaceAroundLevel>()->createLossBadge()->content()), join(loc()->race->points()));
+    EXPECT_EQ(sightOf(make<RaceAroundLevel>()->createLossBadge()->content()), join(loc()->race->points()));
     race()->run().registerPlayedLevel(61, GameMode::NORMAL, false);
     waitUntil(game, [] { return loc()->isWaitingForPlayer(); });
     loc()->complete();
@@ -74,7 +75,7 @@ MAP_TEST(RaceAroundLevelTest, ALossCostsTheFirstTry) {
         beginLevel(game);
         loseByGivingUp(game);
         game.wait(1);
-        EXPECT_THAT(seenInDialog({"multiplier_changes"}), HasSubstr(sign));
+        EXPECT_THAT(sightOf(topDialog(), {"multiplier_changes"}), HasSubstr(sign));
         EXPECT_EQ(race()->run().getLoseCount(level), 1);
         if (kind == HUSKIES) break;
         appData()->setMaxDoneLevel(70);
@@ -83,7 +84,7 @@ MAP_TEST(RaceAroundLevelTest, ALossCostsTheFirstTry) {
         appData()->setMaxDoneLevel(70);
         loseByGivingUp(game);
         game.wait(1);
-        EXPECT_THAT(seenInDialog(), Not(HasSubstr("x1"))) << "He has won it long ago";
+        EXPECT_THAT(sightOf(topDialog()), Not(HasSubstr("x1"))) << "He has won it long ago";
         racer() = {};
     }
 }
@@ -99,7 +100,7 @@ MAP_TEST(RaceAroundLevelTest, ALevelWithoutPointsIsWonWithoutTheirShow) {
     EXPECT_FALSE(card->win.note(true).isNone()) << "Old levels count, too";
     loc()->complete();
     game.wait(0.6);
-    EXPECT_FALSE(nodeCalled("on")) << "He would have to tap it away";
+    EXPECT_FALSE(partCalled("on")) << "He would have to tap it away";
 }
 
 MAP_TEST(RaceAroundLevelTest, CoinsAreCountedAndThenMultiplied) {
@@ -109,7 +110,7 @@ MAP_TEST(RaceAroundLevelTest, CoinsAreCountedAndThenMultiplied) {
     const auto show = [&](View* view, double seconds) {
         app()->layers->dialog->addChild(view->content());
         game.wait(seconds);
-        return seen(view->content());
+        return sightOf(view->content());
     };
     const Ref<HuskyScoreView> score = make<HuskyScoreView>(2, 3);
     EXPECT_EQ(show(score, 3), "2");
@@ -127,7 +128,7 @@ MAP_TEST(RaceAroundLevelTest, CoinsAreCountedAndThenMultiplied) {
         loc()->race = make<RaceItems>(RaceSetup{.multiplier = multiplier, .coins = RaceCoins{}}, 1);
         const Ref<Node> hint =
             app()->screenManager->currentScreen->own(make<CompetitionInLevel>())->createHintBadge();
-        EXPECT_EQ(hint ? seen(hint, {"multiplier_x"}) : "", sign);
+        EXPECT_EQ(hint ? sightOf(hint, {"multiplier_x"}) : "", sign);
     }
 }
 

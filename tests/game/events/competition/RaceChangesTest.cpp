@@ -6,8 +6,8 @@
 #include "game/events/competition/race/Standings.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "platform/fake/backend/FakeBackend.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/competition/RacePlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,8 @@
 #include "game/app/saves/AvatarType.h"
 #include "game/events/competition/race/RaceSave.h"
 #include "game/profile/settings/ChangeNameDialog.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/competition/RacePlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -36,10 +36,9 @@ void openTable(TestGame& game, std::string_view kind) {
 }
 
 MAP_TEST(RaceLooksTest, TheTableTellsWhoLeadsWhatIsToWinAndWhere) {
-    const std::vector<std::string_view> marks{
-        "prize_step", "league1",   "collect_fq",        "tile",  "chest_",
-        "arrow_",     "pencil",    "place_list",        "medal", "level_icon",
-        "grinch",     "icon_face", "multiplier_changes"};
+    const Signs marks{"prize_step", "league1",   "collect_fq",        "tile",  "chest_",
+                      "arrow_",     "pencil",    "place_list",        "medal", "level_icon",
+                      "grinch",     "icon_face", "multiplier_changes"};
     for (const auto& [kind, running, over] :
          {std::tuple{SNAILS,
                      "Snail Race | Ends in 4 days | [silver_prize_step1] | [silver_league1_bg1] | "
@@ -81,19 +80,18 @@ MAP_TEST(RaceLooksTest, TheTableTellsWhoLeadsWhatIsToWinAndWhere) {
         appData()->selectedAvatarId = AvatarType::ANIMAL;
         beOnAQuietMap(game);
         openTable(game, kind);
-        EXPECT_EQ(seenInDialog(marks), running);
+        EXPECT_EQ(sightOf(topDialog(), marks), running);
         closeDialog();
         endRace(game);
         openTable(game, kind);
-        EXPECT_EQ(seenInDialog(marks), over);
+        EXPECT_EQ(sightOf(topDialog(), marks), over);
         closeDialog();
         race()->settleUnseen();
     }
 }
 
 MAP_TEST(RaceLooksTest, ItsOtherDialogsTellWhatTheyAreAbout) {
-    const std::vector<std::string_view> marks{"prize_step", "league1", "collect_fq", "tile1",
-                                              "chest_animation"};
+    const Signs marks{"prize_step", "league1", "collect_fq", "tile1", "chest_animation"};
     joinRace(game, SNAILS);
     racer().currentLeague = 2;
     beOnAQuietMap(game);
@@ -101,7 +99,7 @@ MAP_TEST(RaceLooksTest, ItsOtherDialogsTellWhatTheyAreAbout) {
     const auto shown = [&](const Ref<Dialog>& dialog) {
         showDialog(LevelPack::current(), dialog);
         game.wait(2);
-        const std::string all = seenInDialog(marks);
+        const std::string all = sightOf(topDialog(), marks);
         dialog->forceClose();
         game.wait(1);
         return all;
@@ -118,12 +116,12 @@ MAP_TEST(RaceLooksTest, ItsOtherDialogsTellWhatTheyAreAbout) {
     EXPECT_EQ(shown(make<CompetitionLeaguesDialog>(look)),
               "Leagues | [silver_prize_step1] | You are here: Silver league | "
               "The best of each race move up a league. Up there the prizes are bigger! | Continue | "
-              "~Bronze | Silver | ~Gold | ~Emerald | ~Garnet | ~Sapphire");
+              "pale Bronze | Silver | pale Gold | pale Emerald | pale Garnet | pale Sapphire");
     racer().currentLeague = 6;
     EXPECT_EQ(shown(make<CompetitionLeaguesDialog>(look)),
               "Leagues | [gold_prize_step2] | You are here: Sapphire league | "
-              "This is the very top. Enjoy the view, and hold on tight! | Continue | ~Bronze | "
-              "~Silver | ~Gold | ~Emerald | ~Garnet | Sapphire");
+              "This is the very top. Enjoy the view, and hold on tight! | Continue | pale Bronze | "
+              "pale Silver | pale Gold | pale Emerald | pale Garnet | Sapphire");
     for (int chest = 0; const char* metal : {"gold", "silver", "bronze", "copper"})
         EXPECT_THAT(shown(make<CompetitionPrizeDialog>(look, chest++, nullptr)), HasSubstr(metal));
 }
@@ -134,10 +132,10 @@ MAP_TEST(RaceLooksTest, WhoLooksOnAsTheTimeRunsOutReadsSoAndIsAskedNothing) {
         beOnAQuietMap(game);
         game.device.time->setNow(game.device.time->now() + (race()->run().getTimeBeforeEnd() - 8s).count());
         game.open<CompetitionWelcomeDialog>(RaceLook::of(kind));
-        EXPECT_THAT(seenInDialog({"collect_fq"}),
+        EXPECT_THAT(sightOf(topDialog(), {"collect_fq"}),
                     AllOf(HasSubstr("Ends in 00:00:0"), HasSubstr("collect_fq")));
         game.wait(8);
-        EXPECT_THAT(seenInDialog({"collect_fq"}),
+        EXPECT_THAT(sightOf(topDialog(), {"collect_fq"}),
                     AllOf(HasSubstr(getText("competition_time_over")), Not(HasSubstr("collect_fq"))));
         closeDialog();
     }
@@ -162,7 +160,7 @@ MAP_TEST(RaceLooksTest, TheLastTableLeadsToTheChestOfHisPlace) {
     racer().currentLeague = 1;
     game->pressBack();
     waitForDialog<CompetitionPrizeDialog>(game);
-    EXPECT_THAT(seenInDialog({"chest_animation"}), HasSubstr("silver"));
+    EXPECT_THAT(sightOf(topDialog(), {"chest_animation"}), HasSubstr("silver"));
 }
 
 MAP_TEST(RaceLooksTest, ItsQuestionMarkLeadsToTheRules) {
@@ -237,11 +235,11 @@ MAP_TEST(RaceLooksTest, AChestTellsWhatItHoldsUntilItIsTappedAgainOrTheListMoves
     game.wait(1);
     for (const auto& [place, says] : {std::pair{1, "11"}, {2, "22"}, {2, ""}, {2, "22"}}) {
         tapChest(game, place);
-        EXPECT_EQ(seenInBubble(), says);
+        EXPECT_EQ(sightOf(bubble()), says);
     }
     game->drag({768, 1400}, {768, 900}, 0.3);
     game.wait(0.5);
-    EXPECT_EQ(seenInBubble(), "");
+    EXPECT_EQ(sightOf(bubble()), "");
 
     game->tap("rename");  // his row stays in the window
     waitForDialog<ChangeNameDialog>(game);

@@ -6,8 +6,8 @@
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/shop/DiamondsCounter.h"
 #include "tests/game/app/OldSave.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/competition/RacePlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -27,7 +27,7 @@ MAP_TEST(RaceTest, IsAWholeRaceByTouches) {
     waitForDialog<PreLevelDialog>(game);
     game.wait(1);
     EXPECT_TRUE(game->sees("Level 61"));
-    EXPECT_THAT(seenInDialog({"tile"}),
+    EXPECT_THAT(sightOf(topDialog(), {"tile"}),
                 testing::HasSubstr(join("[tile", race()->run().getElementId(), "] | x50")));
     EXPECT_TRUE(racer().iterationActivated);
     EXPECT_NE(game->tree().find("x50"), std::string::npos);

@@ -1,10 +1,10 @@
 #include "game/events/doubleProfit/DoubleProfitWelcomeDialog.h"
 #include "tests/game/cloud/CloudPlayer.h"
-#include "tests/game/events/common/SeenIn.h"
 #include "tests/game/events/doubleProfit/DoubleProfitPlayer.h"
 #include "tests/game/shop/Shopper.h"
 #include "tests/support/EventTest.h"
 #include "tests/support/Gallery.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -75,15 +75,15 @@ MAP_TEST(DoubleProfitTest, LeadsFromItsIconToPacksThatShowWhatTheyHold) {
     offerDoubleProfit();
     game.show<LevelPack>();
     game.wait(1);
-    EXPECT_EQ(seenIn(EventMap::get().icon("doubleProfit")), "04:59:58");
+    EXPECT_EQ(sightOf(EventMap::get().icon("doubleProfit")), "04:59");
     game->tap("doubleProfit");
     waitForDialog<DoubleProfitWelcomeDialog>(game);
-    EXPECT_EQ(seenIn(openDialog<DoubleProfitWelcomeDialog>()->content()),
-              "Twice as many! | 04:59:58 | "
+    EXPECT_EQ(sightOf(openDialog<DoubleProfitWelcomeDialog>()->content()),
+              "Twice as many! | 04:59 | "
               "These packs now hold twice the diamonds, for the usual price! | Continue");
     game->tap(getText("DV_welcom_btn"));
     waitForDialog<DiamondsShopDialog>(game);
-    EXPECT_THAT(seenIn(openDialog<DiamondsShopDialog>()->content()),
+    EXPECT_THAT(sightOf(openDialog<DiamondsShopDialog>()->content()),
                 testing::HasSubstr("20 | +20 | $1.99 | 55 | +55 |"));
 }
 

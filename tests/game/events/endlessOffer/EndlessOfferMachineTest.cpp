@@ -1,6 +1,6 @@
 #include "game/kit/texts/LanguageData.h"
-#include "tests/game/events/common/SeenIn.h"
 #include "tests/game/events/endlessOffer/EndlessOfferPlayer.h"
+#include "tests/support/Sight.h"
 
 /// What a player sees of the machine.
 namespace game {
@@ -8,7 +8,7 @@ namespace {
 
 /// Of each card its price, whether it is locked, its gifts and its bolts.
 std::string machineSays() {
-    return seenIn(openDialog<EndlessOfferMainDialog>()->content(), {"icon_lock", "tick"});
+    return sightOf(openDialog<EndlessOfferMainDialog>()->content(), {"icon_lock", "tick"});
 }
 
 void take(TestGame& game, int step) {
@@ -21,12 +21,14 @@ void take(TestGame& game, int step) {
 /// With its fourth step the bar is full, and begins anew.
 MAP_TEST(EndlessOfferMachineTest, ShowsThreeStepsAndTheBoltsOnTheWayToABox) {
     constexpr const char* LOOKS[] = {
-        "0/10 | Free | 1 | Free | icon_lock_vfx | 1 | +3 | $0.99 | icon_lock_vfx | 20 | 1 | 2 | +5",
-        "0/10 | Free | 1 | +3 | $0.99 | icon_lock_vfx | 20 | 1 | 2 | +5 | Free | icon_lock_vfx | 1 | +2",
-        "3/10 | $0.99 | 20 | 1 | 2 | +5 | Free | icon_lock_vfx | 1 | +2 | $2.99 | icon_lock_vfx | 60 | 3 | 3 "
+        "0/10 | Free | 1 | Free | [icon_lock_vfx] | 1 | +3 | $0.99 | [icon_lock_vfx] | 20 | 1 | 2 | +5",
+        "0/10 | Free | 1 | +3 | $0.99 | [icon_lock_vfx] | 20 | 1 | 2 | +5 | Free | [icon_lock_vfx] | 1 | +2",
+        "3/10 | $0.99 | 20 | 1 | 2 | +5 | Free | [icon_lock_vfx] | 1 | +2 | $2.99 | [icon_lock_vfx] | 60 | 3 "
+        "| 3 "
         "| +6",
-        "8/10 | Free | 1 | +2 | $2.99 | icon_lock_vfx | 60 | 3 | 3 | +6 | Free | icon_lock_vfx | 2 | +2",
-        "0/20 | $2.99 | 60 | 3 | 3 | +6 | Free | icon_lock_vfx | 2 | +2 | $3.99 | icon_lock_vfx | 80 | 3 | 3 "
+        "8/10 | Free | 1 | +2 | $2.99 | [icon_lock_vfx] | 60 | 3 | 3 | +6 | Free | [icon_lock_vfx] | 2 | +2",
+        "0/20 | $2.99 | 60 | 3 | 3 | +6 | Free | [icon_lock_vfx] | 2 | +2 | $3.99 | [icon_lock_vfx] | 80 | 3 "
+        "| 3 "
         "| +8"};
     const std::string title = "Gift Machine | 3 days | ";
     meetTheMachine(game);
@@ -41,7 +43,7 @@ MAP_TEST(EndlessOfferMachineTest, ShowsThreeStepsAndTheBoltsOnTheWayToABox) {
     game->tap("about bolts");
     EXPECT_TRUE(game->sees(getText("endless_offer_bolts_pop_up")));
     closeMachine(game);
-    EXPECT_EQ(seenIn(EventMap::get().icon("endlessOffer")), "3 days");
+    EXPECT_EQ(sightOf(EventMap::get().icon("endlessOffer")), "3 days");
     openMachine(game);
     EXPECT_EQ(machineSays(), title + LOOKS[4]);
 }
@@ -57,7 +59,7 @@ MAP_TEST(EndlessOfferMachineTest, FillsTheBarWhileTheNextCardIsStillLocked) {
     };
     waitUntil(game, [&] { return frame("tick_vfx") >= 0; });
     game->waitFor("3/10");
-    EXPECT_THAT(machineSays(), testing::HasSubstr("3/10 | $0.99 | icon_lock_vfx"));
+    EXPECT_THAT(machineSays(), testing::HasSubstr("3/10 | $0.99 | [icon_lock_vfx]"));
     game.wait(0.4);
     EXPECT_GT(frame("icon_lock_vfx"), 0) << "It opens";
 }

@@ -300,10 +300,10 @@ MAP_TEST(HouseSightTest, WithoutLivesNoLevelBegins) {
     enterHouse(game);
     loseAllLives();
     game.wait(1);
-    EXPECT_THAT(house(), testing::EndsWith("pick | 0 | 1:59:59"));
+    EXPECT_THAT(house(), testing::EndsWith("pick | 0 | 1:59"));
     game->tap("block 6");
     waitForDialog<LivesShop>(game);
-    EXPECT_THAT(lastDialog(), HasSubstr(" | 1:59:5"));
+    EXPECT_THAT(lastDialog(), HasSubstr(" | 1:59"));
     EXPECT_THAT(lastDialog(), testing::EndsWith("pick | +5 | 9"));
 
     theExpedition()->change([](ExpeditionRun& run) { run.progress.loseCount = 4; });

@@ -10,7 +10,7 @@ namespace {
 using testing::HasSubstr;
 
 std::string icon() {
-    const Node* icon = EventMap::get().icon("fortuneWheel");
+    Node* icon = EventMap::get().icon("fortuneWheel");
     return icon ? sightOf(icon, {{"ContainerEffect", "glow"},
                                  {"WheelContainer", "turns"},
                                  {"WheelContainer_static", "rests"},
@@ -27,7 +27,7 @@ std::string booth() {
                 {"Btn_gold_ticket", "gold"}};
     for (const char* key : {"fortune_tip_dialog", "fortune_tip_first_ticket", "fortune_tip_second_ticket",
                             "fortune_pre_spin", "fortune_on_timer", "fortune_title"})
-        signs[replaceAll(getText(TextKey::composed(key)), "! ", "!\n")] = key;
+        signs.emplace_back(replaceAll(getText(TextKey::composed(key)), "! ", "!\n"), key);
     return sightOf(topDialog(), signs);
 }
 
@@ -69,7 +69,7 @@ MAP_TEST(FortuneSightTest, TheIconTellsWhatCanBeDone) {
         {"an advert", {.lastFreeSpinDate = noon}, "glow | turns | 1"},
         {"after an advert",
          {.lastSpinDate = noon - 5min, .lastFreeSpinDate = noon, .adsViewedCount = 1},
-         "rests | 00:09:59"},
+         "rests | 00:09"},
         {"after the last one",
          {.lastSpinDate = noon - 5min, .lastFreeSpinDate = noon, .adsViewedCount = 2},
          "rests"},
@@ -196,7 +196,7 @@ std::vector<FortuneWheelPrize> fromTheTop(const std::vector<FortuneWheelPrize>& 
     std::multimap<double, FortuneWheelPrize> byHeight;
     player::visitVisible(openDialog<FortuneWheelDialog>()->content(), 0, [&](const Node* node, int) {
         for (const FortuneWheelPrize& prize : prizes)
-            if (sight::pictureOf(node) == prize.kind()->picture || node->name() == prize.kind()->picture)
+            if (pictureOf(node) == prize.kind()->picture || node->name() == prize.kind()->picture)
                 byHeight.emplace(node->localToGlobal({node->pivotX(), node->pivotY()}).y, prize);
     });
     std::vector<FortuneWheelPrize> sorted;
@@ -216,7 +216,7 @@ MAP_TEST(FortuneSightTest, TheArrowPointsAtWhatIsGiven) {
             const auto prizes = wheel()->config().prizesOf(step);
             Signs pictures;
             for (const FortuneWheelPrize& prize : prizes)
-                pictures[std::string(prize.kind()->picture)] = prize.name;
+                pictures.emplace_back(std::string(prize.kind()->picture), prize.name);
             const std::string sectors = sightOf(topDialog(), pictures);
             for (const FortuneWheelPrize& prize : prizes)
                 EXPECT_THAT(sectors, HasSubstr(join(prize.name, " | ", prize.label())));

@@ -3,8 +3,8 @@
 #include "game/events/levelUp/LevelUpSavableData.h"
 #include "game/events/levelUp/strip/LevelUpMapButton.h"
 #include "game/kit/device/DeviceInfo.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/levelUp/LevelUpPlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -28,15 +28,15 @@ MAP_TEST(LevelUpLooksTest, EachStateHasItsDialog) {
         SCOPED_TRACE(state);
         meetTheChest(game, state);
         game.wait(1);
-        EXPECT_EQ(seenInDialog({"chest_idle", "key_animation"}), says);
+        EXPECT_EQ(sightOf(topDialog(), {"chest_idle", "key_animation"}), says);
         closeDialog();
     }
 }
 
 /// What stands on the strip of levels: chest, key, its time, a candy.
 std::string onTheStrip(std::string_view figure) {
-    const Node* area = nodeCalled(figure);
-    return area ? seen(area->parent(), {"chest_idle", "key2_key", "CandyIcon"}) : "";
+    const Node* area = partCalled(figure);
+    return area ? sightOf(area->parent(), {"chest_idle", "key2_key", "CandyIcon"}) : "";
 }
 
 MAP_TEST(LevelUpLooksTest, ChestAndKeyStandWhereTheyAreToBeFoundAndTellWhatTheyAre) {
@@ -44,37 +44,37 @@ MAP_TEST(LevelUpLooksTest, ChestAndKeyStandWhereTheyAreToBeFoundAndTellWhatTheyA
     meetTheChest(game, State::CHEST);
     beOnTheMapAlone(game);
     EXPECT_EQ(onTheStrip("winged chest"), "[chest_idle_for_level_map] | [CandyIconLevelAnim]");
-    const auto placeOf = [](std::string_view figure) { return nodeCalled(figure)->parent()->position(); };
+    const auto placeOf = [](std::string_view figure) { return partCalled(figure)->parent()->position(); };
     EXPECT_EQ(placeOf("winged chest"), EventMap::get().placeOfLevel(22));
     for (const char* says : {"1 | 1 | 4", "", "1 | 1 | 4"}) {
         game->tap("winged chest");
         game.wait(0.5);
-        EXPECT_EQ(seenInBubble(), says);
+        EXPECT_EQ(sightOf(bubble()), says);
     }
     setChest(State::KEY, 2);
     game.wait(1);
     EXPECT_EQ(onTheStrip("winged chest"), "");
-    EXPECT_EQ(seenInBubble(), "") << "It has gone with the chest";
+    EXPECT_EQ(sightOf(bubble()), "") << "It has gone with the chest";
     EXPECT_EQ(onTheStrip("chest key"), "1:59 | [key_time_line_orange_key2_key]");
     EXPECT_EQ(placeOf("chest key"), EventMap::get().placeOfLevel(22));
     for (int tap = 0; tap < 2; ++tap) {
         game->tap("chest key");
         game.wait(0.5);
-        EXPECT_EQ(seenInBubble(), getText("level_up_pop_up_key_prize")) << "until it has been read";
+        EXPECT_EQ(sightOf(bubble()), getText("level_up_pop_up_key_prize")) << "until it has been read";
     }
     game.wait(6);
     for (const char* says : {"1 | 1 | 4", ""}) {
         game->tap(LevelUpMapButton::PLACE);
         game.wait(0.5);
-        EXPECT_EQ(seenInBubble(), says);
+        EXPECT_EQ(sightOf(bubble()), says);
     }
     setChest(State::KEY_LOST);
     game.wait(1);
     for (int tap = 0; tap < 2; ++tap) {
         game->tap(LevelUpMapButton::PLACE);
         game.wait(0.5);
-        EXPECT_EQ(seenInBubble(), getText("level_up_pop_up_key_is_not"));
-        const Rectangle area = nodeCalled("bubble")->bounds(nullptr);
+        EXPECT_EQ(sightOf(bubble()), getText("level_up_pop_up_key_is_not"));
+        const Rectangle area = partCalled("bubble")->bounds(nullptr);
         EXPECT_TRUE(area.x >= 0 && area.right() <= DeviceInfo::stageWidth());
     }
     setChest(State::KEY, 2);
@@ -96,7 +96,7 @@ MAP_TEST(LevelUpLooksTest, ABubbleNearTheTopHangsBelow) {
         beOnTheMapAlone(game);
         game->tap("winged chest");
         game.wait(0.5);
-        EXPECT_GE(nodeCalled("bubble")->bounds(nullptr).y, 0) << level;
+        EXPECT_GE(partCalled("bubble")->bounds(nullptr).y, 0) << level;
     }
 }
 
@@ -169,7 +169,7 @@ MAP_TEST(LevelUpLooksTest, ASecondTapSpoilsNothingOfTheShow) {
     game->tap("open chest");
     openChest(game);
     EXPECT_TRUE(openDialog<LevelUpChestOpenDialog>());
-    EXPECT_EQ(seenInDialog({"chest_", "key_"}), "") << "Only the gifts are to be seen";
+    EXPECT_EQ(sightOf(topDialog(), {"chest_", "key_"}), "") << "Only the gifts are to be seen";
 }
 
 // ---- the rules

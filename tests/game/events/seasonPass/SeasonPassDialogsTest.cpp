@@ -40,32 +40,31 @@ MAP_TEST(SeasonPassDialogsTest, EachSaysWhatItHasTo) {
     game.show<LevelPack>();
     game.wait(1);
     EXPECT_EQ(lookAt<SeasonPassSimplePurchaseDialog>(game),
-              R"(big_shop_dialogue_c1, "Golden pass", bg_shop_dialogue_reward_key_a1, [buy], )"
-              R"(btn_green_long_c1, "$7.99", header_top_timer_c1, "23 days", )"
-              R"("All this is waiting for you:", bg_shop_dialogue_reward_c1, "3", "1h 30m", "35", )"
-              R"(btn_orang_bg)");
+              "[big_shop_dialogue_c1] | Golden pass | [bg_shop_dialogue_reward_key_a1] | [buy] | "
+              "[btn_green_long_c1] | $7.99 | [header_top_timer_c1] | 23 days | "
+              "All this is waiting for you: | [bg_shop_dialogue_reward_c1] | 3 | 1h 30m | 35 | "
+              "[btn_orang_bg]");
     EXPECT_EQ(lookAt<SeasonPassPrizedPurchaseDialog>(game),
-              R"(big_shop_dialogue_c3, "Golden pass", bg_shop_dialogue_reward_key_a1, [buy], )"
-              R"(btn_green_long_c1, "$7.99", "23 days", "You get all this right away:", )"
-              R"(golden_bage_bg_c2, bomb1, white_counter_c1, "2", golden_bage_bg_c2, )"
-              R"(new_red_bomb_horizontal_mc3, white_counter1_c1, "70 m", golden_bage_bg_c2, )"
-              R"(new_movement_yellow_arrow_mc3, white_counter1_c1, "20 m", mask_line1_c1, )"
-              R"(mask_line1_c1, btn_orang_bg)");
-    EXPECT_EQ(lookAt<SeasonPassPurchaseSuccessfulDialog>(game),
-              R"(big_shop_dialogue_c2, "Congrats!", bg_shop_dialogue_reward_c2, )"
-              R"("The golden pass is yours!", "From now on there are two prizes with every step.", )"
-              R"([next], btn_green_long_c1, "Continue")");
+              "[big_shop_dialogue_c3] | Golden pass | [bg_shop_dialogue_reward_key_a1] | [buy] | "
+              "[btn_green_long_c1] | $7.99 | 23 days | You get all this right away: | [golden_bage_bg_c2] | "
+              "[bomb1] | [white_counter_c1] | 2 | [golden_bage_bg_c2] | [new_red_bomb_horizontal_mc3] | "
+              "[white_counter1_c1] | 70 m | [golden_bage_bg_c2] | [new_movement_yellow_arrow_mc3] | "
+              "[white_counter1_c1] | 20 m | [mask_line1_c1] | [mask_line1_c1] | [btn_orang_bg]");
+    EXPECT_EQ(
+        lookAt<SeasonPassPurchaseSuccessfulDialog>(game),
+        "[big_shop_dialogue_c2] | Congrats! | [bg_shop_dialogue_reward_c2] | The golden pass is yours! | "
+        "From now on there are two prizes with every step. | [next] | [btn_green_long_c1] | Continue");
     EXPECT_EQ(lookAt<SeasonPassLastSegmentCompletedDialog>(game),
-              R"(big_shop_dialogue_c2, "Congrats!", bg_shop_dialogue_santa_a1, )"
-              R"("Every single prize is open. The hare can't stop clapping!", [next], )"
-              R"(btn_green_long_c1, "Continue")");
+              "[big_shop_dialogue_c2] | Congrats! | [bg_shop_dialogue_santa_a1] | "
+              "Every single prize is open. The hare can't stop clapping! | [next] | [btn_green_long_c1] | "
+              "Continue");
     EXPECT_EQ(lookAt<SeasonPassTimerCompletedDialog>(game),
-              R"(big_shop_dialogue_c4, "Blossom Pass", is_over_dialogue_santa_a1, )"
-              R"("The season is over. See you in the next one!", [ok], btn_green_long_c1, "OK")");
+              "[big_shop_dialogue_c4] | Blossom Pass | [is_over_dialogue_santa_a1] | "
+              "The season is over. See you in the next one! | [ok] | [btn_green_long_c1] | OK");
     EXPECT_EQ(lookAt<SeasonPassWelcomeDialog>(game),
-              R"(big_welcome_dialogue_c1, "Blossom Pass", header_top_timer_c1, "23 days", )"
-              R"("Win new levels, collect star coins and open a prize with every step!", [next], )"
-              R"(btn_green_long_c4, "Continue", hand_anim)");
+              "[big_welcome_dialogue_c1] | Blossom Pass | [header_top_timer_c1] | 23 days | "
+              "Win new levels, collect star coins and open a prize with every step! | [next] | "
+              "[btn_green_long_c4] | Continue | [hand_anim]");
     for (const auto& [minutes, told] : {std::pair{0, ""}, {30, "30m"}, {480, "8h"}, {90, "1h 30m"}})
         EXPECT_EQ(formatBoosterTime(minutes), told);
 }
@@ -76,13 +75,14 @@ MAP_TEST(SeasonPassDialogsTest, TheLanternsAreSeenInEach) {
     game.show<LevelPack>();
     game.wait(1);
     EXPECT_EQ(lookAt<SeasonPassWelcomeDialog>(game),
-              R"(big_welcome_dialogue_c1, "Lantern Pass", header_top_timer_c1, "23 days", )"
-              R"("Win new levels, collect star coins and open a prize with every step!", [next], )"
-              R"(btn_green_long_c4, "Continue", hand_anim, flashlight_color1_a3, flashlight_color1_a3)");
+              "[big_welcome_dialogue_c1] | Lantern Pass | [header_top_timer_c1] | 23 days | "
+              "Win new levels, collect star coins and open a prize with every step! | [next] | "
+              "[btn_green_long_c4] | Continue | [hand_anim] | [flashlight_color1_a3] | "
+              "[flashlight_color1_a3]");
     EXPECT_EQ(lookAt<SeasonPassTimerCompletedDialog>(game),
-              R"(big_shop_dialogue_c4, "Lantern Pass", is_over_dialogue_santa_a1, )"
-              R"("The season is over. See you in the next one!", [ok], btn_green_long_c1, "OK", )"
-              R"(flashlight_color1_a2, flashlight_color1_a2)");
+              "[big_shop_dialogue_c4] | Lantern Pass | [is_over_dialogue_santa_a1] | "
+              "The season is over. See you in the next one! | [ok] | [btn_green_long_c1] | OK | "
+              "[flashlight_color1_a2] | [flashlight_color1_a2]");
 }
 
 MAP_TEST(SeasonPassDialogsTest, TheirIconLeadsToTheLadder) {
@@ -91,7 +91,8 @@ MAP_TEST(SeasonPassDialogsTest, TheirIconLeadsToTheLadder) {
     for (MapDialog& row : MapDialogs::all()) row.tryToShow = {};  // nothing opens over the icon
     game.show<LevelPack>();
     game.wait(1);
-    EXPECT_NE(wholeLookOf(EventMap::get().icon("seasonPass")).find("season_pass_icon_a2"), std::string::npos);
+    EXPECT_NE(sightOf(EventMap::get().icon("seasonPass"), ALL).find("season_pass_icon_a2"),
+              std::string::npos);
     game->tap("seasonPass");
     waitForDialog<SeasonPassMainDialog>(game);
 }
@@ -111,12 +112,12 @@ MAP_TEST(SeasonPassDialogsTest, TheRulesTellOfTheGoldenPassUntilItIsBought) {
         return seen;
     };
     EXPECT_EQ(rules(false),
-              R"(blackBackReal, how_to_play_animation_mc1, "Win new levels", "Collect star coins", )"
-              R"("Open a prize with every step!", "The golden key opens twice as many!", )"
-              R"(bg_shop_dialogue_reward_key_a1, "How it works", "Tap to continue")");
+              "[blackBackReal] | [how_to_play_animation_mc1] | Win new levels | Collect star coins | "
+              "Open a prize with every step! | The golden key opens twice as many! | "
+              "[bg_shop_dialogue_reward_key_a1] | How it works | Tap to continue");
     EXPECT_EQ(rules(true),
-              R"(blackBackReal, how_to_play_animation_mc1, "Win new levels", "Collect star coins", )"
-              R"("Open a prize with every step!", "How it works", "Tap to continue")");
+              "[blackBackReal] | [how_to_play_animation_mc1] | Win new levels | Collect star coins | "
+              "Open a prize with every step! | How it works | Tap to continue");
 }
 
 MAP_TEST(SeasonPassDialogsTest, TheOfferCountsDownScrollsAndClosesWhenItIsBought) {
@@ -124,9 +125,10 @@ MAP_TEST(SeasonPassDialogsTest, TheOfferCountsDownScrollsAndClosesWhenItIsBought
     climb(14, 15);
     game.device.time->setNow(seasonPass()->config().endDate.milliseconds - 3'600'000);
     game.show<LevelPack>();
-    const std::string before = lookAt<SeasonPassPrizedPurchaseDialog>(game);
+    lookAt<SeasonPassPrizedPurchaseDialog>(game);
+    const std::vector<std::string> before = game->texts();
     game.wait(2);
-    EXPECT_NE(seenOfPass(openDialog<SeasonPassPrizedPurchaseDialog>()->panel()), before);
+    EXPECT_NE(game->texts(), before);
     const auto place = [] { return partCalled("s_pass_golden_bage_bg_c2")->bounds(nullptr).y; };
     const double y = place();
     game->drag({768, 1500}, {768, 1300}, 0.3);
@@ -147,7 +149,7 @@ MAP_TEST(SeasonPassDialogsTest, TheSafeWaitsForATap) {
         make<BoostersModel>(diamonds, BoostersModel::SEASON_PASS_BONUS_BANK));
     game.wait(4);
     EXPECT_EQ(seenOfPass(openDialog<SeasonPassBonusBankRewardDialog>()->panel()),
-              R"("Diamond bank", "Tap to continue", safe_color1_c1_a5)");
+              "Diamond bank | Tap to continue | [safe_color1_c1_a5]");
     game->tap("open the bank");
     game.wait(2);
     game->tap(Point{768, 1000});
@@ -164,9 +166,9 @@ MAP_TEST(SeasonPassDialogsTest, TheFirstGoldenPrizesAreShownAndFlyOff) {
                                                 make<BoostersModel>(gifts));
     game.wait(2);
     EXPECT_EQ(seenOfPass(openDialog<SeasonPassFirstPaidRewardDialog>()->panel()),
-              R"("Congrats!", bg_shop_dialogue_reward_key_a1, "Your first golden prize!", )"
-              R"("Tap to collect", icon_shine_c1_a1, diamond_c3, white_counter_c1, "8", )"
-              R"(icon_shine_c1_a1, new_movement_yellow_arrow_mc3, white_counter1_c1, "30 m")");
+              "Congrats! | [bg_shop_dialogue_reward_key_a1] | Your first golden prize! | Tap to collect | "
+              "[icon_shine_c1_a1] | [diamond_c3] | [white_counter_c1] | 8 | [icon_shine_c1_a1] | "
+              "[new_movement_yellow_arrow_mc3] | [white_counter1_c1] | 30 m");
     game->tap("claim");
     game.wait(2);
     EXPECT_FALSE(openDialog<SeasonPassFirstPaidRewardDialog>());
@@ -183,9 +185,9 @@ MAP_TEST(SeasonPassDialogsTest, TheIconTellsWhatIsNext) {
         return seenOfPass(EventMap::get().icon("seasonPass"));
     };
     EXPECT_EQ(icon(),
-              R"(season_pass_icon_a1, ui_back_container2, icon_step, "3", "0/10", red_icon_el1, "1")");
+              "[season_pass_icon_a1] | [ui_back_container2] | [icon_step] | 3 | 0/10 | [red_icon_el1] | 1");
     climb(30, 31);
-    EXPECT_EQ(icon(), R"(season_pass_icon_a1, ui_back_container2, "23 days")");
+    EXPECT_EQ(icon(), "[season_pass_icon_a1] | [ui_back_container2] | 23 days");
     openLadder(game);
     passProgress().bonusBankCollected = true;
     openDialog<SeasonPassMainDialog>()->forceClose();
@@ -194,7 +196,7 @@ MAP_TEST(SeasonPassDialogsTest, TheIconTellsWhatIsNext) {
     passProgress().typeId = "chinese";
     passProgress().welcomeShown = true;
     EventMap::get().updateIcons();
-    EXPECT_EQ(icon(), R"(decore_loading_icon)") << "its pictures have still to come";
+    EXPECT_EQ(icon(), "[decore_loading_icon]") << "its pictures have still to come";
 }
 
 /// His own is a day and more ahead of the server's.
@@ -207,7 +209,7 @@ MAP_TEST(SeasonPassDialogsTest, AWrongClockDoesntChangeTheTimeLeft) {
     game.show<LevelPack>();
     game.wait(2);
     EXPECT_EQ(seenOfPass(EventMap::get().icon("seasonPass")),
-              R"(season_pass_icon_a1, ui_back_container2, "3 days")");
+              "[season_pass_icon_a1] | [ui_back_container2] | 3 days");
 }
 
 // ---- around a level
@@ -228,13 +230,14 @@ MAP_TEST(SeasonPassDialogsTest, TheCounterStandsBeforeANewLevel) {
         waitForDialog<PreLevelDialog>(game);
         return counter();
     };
-    EXPECT_EQ(before(31), R"(blue_progress_bar_load_a3, "3/10", coin_gift_icon_s1, close_pack_red_c1, "3")");
+    EXPECT_EQ(before(31),
+              "[blue_progress_bar_load_a3] | 3/10 | [coin_gift_icon_s1] | [close_pack_red_c1] | 3");
     const auto* filling = static_cast<const Movie*>(partCalled("s_pass_blue_progress_bar_load_a3"));
     EXPECT_EQ(filling->frame(), static_cast<int>(99 * passBarFill(3, 10)));
     EXPECT_EQ(before(5), "nothing") << "it was won already";
     climb(30, 31);
     EXPECT_EQ(before(31),
-              R"(blue_progress_bar_load_a3, "0/10", coin_gift_icon_s1, open_pack_green_c1, diamonds)");
+              "[blue_progress_bar_load_a3] | 0/10 | [coin_gift_icon_s1] | [open_pack_green_c1] | [diamonds]");
     seasonPass()->seasonClosed.dispatch();
     EXPECT_EQ(counter(), "nothing");
     before(31);
@@ -259,13 +262,14 @@ MAP_TEST(SeasonPassDialogsTest, AfterAWinItsCoinsArrive) {
     climb(2, 3);
     season().addPoints(segmentBar(season()).total - 3);
     win(game, 31);
-    EXPECT_THAT(watch(game, 6, counter),
-                ElementsAre(R"(blue_progress_bar_load_a3, "7/10", coin_gift_icon_s1, close_pack_red_c1, "3")",
-                            R"(blue_progress_bar_load_a3, "7/10", close_pack_red_c1, "3")",
-                            R"(blue_progress_bar_load_a3, "8/10", close_pack_red_c1, "3")",
-                            R"(blue_progress_bar_load_a3, "9/10", close_pack_red_c1, "3")",
-                            R"(blue_progress_bar_load_a3, "10/10", close_pack_red_c1, "3")",
-                            R"(blue_progress_bar_load_a3, "10/10", open_pack_green_c1, "3")"));
+    EXPECT_THAT(
+        watch(game, 6, counter),
+        ElementsAre("[blue_progress_bar_load_a3] | 7/10 | [coin_gift_icon_s1] | [close_pack_red_c1] | 3",
+                    "[blue_progress_bar_load_a3] | 7/10 | [close_pack_red_c1] | 3",
+                    "[blue_progress_bar_load_a3] | 8/10 | [close_pack_red_c1] | 3",
+                    "[blue_progress_bar_load_a3] | 9/10 | [close_pack_red_c1] | 3",
+                    "[blue_progress_bar_load_a3] | 10/10 | [close_pack_red_c1] | 3",
+                    "[blue_progress_bar_load_a3] | 10/10 | [open_pack_green_c1] | 3"));
     const auto* filling = static_cast<const Movie*>(partCalled("s_pass_blue_progress_bar_load_a3"));
     EXPECT_EQ(filling->frame(), 99) << "it is full";
     EXPECT_FALSE(seasonPass()->takeBookedWin()) << "they have been shown";
@@ -274,7 +278,8 @@ MAP_TEST(SeasonPassDialogsTest, AfterAWinItsCoinsArrive) {
     game.wait(5);
     openDialog<SeasonPassMainDialog>()->forceClose();
     game.wait(1);
-    EXPECT_EQ(counter(), R"(blue_progress_bar_load_a3, "2/15", coin_gift_icon_s1, close_pack_red_c1, "4")");
+    EXPECT_EQ(counter(),
+              "[blue_progress_bar_load_a3] | 2/15 | [coin_gift_icon_s1] | [close_pack_red_c1] | 4");
 }
 
 MAP_TEST(SeasonPassDialogsTest, BeforeTheWelcomeAWinBringsNothingToBeSeen) {
@@ -300,29 +305,29 @@ MAP_TEST(SeasonPassDialogsTest, ALevelTellsWhatItsWinWouldBring) {
             game.wait(0.1);
             const std::string tree = game->tree();
             if (const size_t at = tree.find("icon_season_p"); at != tree.npos)
-                told = tree.substr(at, tree.find_first_of(" \n", at) - at);
+                told = join('[', tree.substr(at, tree.find_first_of(" \n", at) - at), ']');
         }
         for (const Ref<View>& loss : LevelDialogEvents::createLossBadges()) {
-            told += ", " + seenOfPass(loss->content());
+            told += " | " + seenOfPass(loss->content());
             free(loss.get());
         }
         return told;
     };
     EXPECT_EQ(tellsIn(31),
-              R"(icon_season_p_first_try_c5, red_pulsating_bg2, boosterBg_bg3, coin_gift_icon_s1, )"
-              R"(icon_losing_bg1, counter_collect_bg3, "5")");
+              "[icon_season_p_first_try_c5] | [red_pulsating_bg2] | [boosterBg_bg3] | [coin_gift_icon_s1] | "
+              "[icon_losing_bg1] | [counter_collect_bg3] | 5");
     loseByGivingUp(game);
     EXPECT_EQ(tellsIn(31),
-              R"(icon_season_p_first_try_c3, red_pulsating_bg2, boosterBg_bg3, coin_gift_icon_s1, )"
-              R"(icon_losing_bg1, counter_collect_bg3, "3")");
+              "[icon_season_p_first_try_c3] | [red_pulsating_bg2] | [boosterBg_bg3] | [coin_gift_icon_s1] | "
+              "[icon_losing_bg1] | [counter_collect_bg3] | 3");
     loseByGivingUp(game);
     EXPECT_EQ(tellsIn(31),
-              R"(icon_season_p_first_try_c1, red_pulsating_bg2, boosterBg_bg3, coin_gift_icon_s1, )"
-              R"(icon_losing_bg1, counter_collect_bg3, "1")");
+              "[icon_season_p_first_try_c1] | [red_pulsating_bg2] | [boosterBg_bg3] | [coin_gift_icon_s1] | "
+              "[icon_losing_bg1] | [counter_collect_bg3] | 1");
     passProgress().welcomeShown = false;
     EXPECT_EQ(tellsIn(31), "nothing") << "before the welcome";
     passProgress().welcomeShown = true;
-    EXPECT_EQ(tellsIn(28, false), R"(nothing)") << "it was won already";
+    EXPECT_EQ(tellsIn(28, false), "nothing") << "it was won already";
 }
 
 }  // namespace

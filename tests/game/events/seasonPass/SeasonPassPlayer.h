@@ -6,8 +6,8 @@
 #include "game/events/seasonPass/dialogs/SeasonPassPurchaseDialogs.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
-#include "tests/game/events/common/WholeLook.h"
 #include "tests/game/events/streak/StreakPlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 
@@ -101,7 +101,7 @@ void waitPastOthers(TestGame& game) {
 
 /// Without what the names of all pictures of the pass have in common.
 inline std::string seenOfPass(Node* part) {
-    return part ? replaceAll(wholeLookOf(part), "s_pass_", "") : "nothing";
+    return part ? replaceAll(sightOf(part, ALL), "s_pass_", "") : "nothing";
 }
 
 /// Each look of something that changes, one after the other.

@@ -35,33 +35,39 @@ MAP_TEST(SeasonPassSeenTest, ARowShowsItsPrizesAndHowTheyStand) {
     climb(3, 2);
     openLadder(game);
     game.wait(1);
-    EXPECT_EQ(rowOf(0),
-              R"(bg_main_c1, star_small_icon_s1, free_silver_bage_bg_c1, bomb1, green_tick_bage_s1, )"
-              R"(golden_bage_bg_c1, new_red_bomb_horizontal_mc3, white_counter1_c1, "30 m", lock)");
-    EXPECT_EQ(rowOf(1), R"(bg_main_c1, "1", free_silver_bage_bg_c1, diamond_c3, green_tick_bage_s1, )"
-                        R"(golden_bage_bg_c1, icon_sante_double_c3, lock)");
-    EXPECT_EQ(rowOf(2), R"(bg_main_c1, "2", free_silver_bage_bg_c1, mitten, white_counter_c1, "2", )"
-                        R"([claim free 2], btn_green_c1, "Collect", golden_bage_bg_c1, icon_sante_c3, lock)");
-    EXPECT_EQ(rowOf(3), R"(bg_main_c1, "3", free_silver_bage_bg_c1, gift_box_color1_c3, [claim free 3], )"
-                        R"(btn_green_c1, "Collect", golden_bage_bg_c1, gift_box_color2_c3, lock)");
+    game->drag({768, 1300}, {768, 1550}, 0.3);  // down to the first step
+    EXPECT_EQ(
+        rowOf(0),
+        "[bg_main_c1] | [star_small_icon_s1] | [free_silver_bage_bg_c1] | [bomb1] | [green_tick_bage_s1] | "
+        "[golden_bage_bg_c1] | [new_red_bomb_horizontal_mc3] | [white_counter1_c1] | 30 m | [lock]");
+    EXPECT_EQ(rowOf(1),
+              "[bg_main_c1] | 1 | [free_silver_bage_bg_c1] | [diamond_c3] | [green_tick_bage_s1] | "
+              "[golden_bage_bg_c1] | [icon_sante_double_c3] | [lock]");
+    EXPECT_EQ(rowOf(2),
+              "[bg_main_c1] | 2 | [free_silver_bage_bg_c1] | [mitten] | [white_counter_c1] | 2 | "
+              "[claim free 2] | [btn_green_c1] | Collect | [golden_bage_bg_c1] | [icon_sante_c3] | [lock]");
+    EXPECT_EQ(rowOf(3),
+              "[bg_main_c1] | 3 | [free_silver_bage_bg_c1] | [gift_box_color1_c3] | [claim free 3] | "
+              "[btn_green_c1] | Collect | [golden_bage_bg_c1] | [gift_box_color2_c3] | [lock]");
     EXPECT_EQ(rowOf(4),
-              R"(bg_main_c2, "4", free_silver_bage_bg_c1, new_movement_yellow_arrow_mc3, )"
-              R"(white_counter_c1, "3", golden_bage_bg_c1, candyIconLevelIcon_c3, white_counter_c1, )"
-              R"("9", lock, bg_green_line_main_s1)");
+              "[bg_main_c2] | 4 | [free_silver_bage_bg_c1] | [new_movement_yellow_arrow_mc3] | "
+              "[white_counter_c1] | 3 | [golden_bage_bg_c1] | [candyIconLevelIcon_c3] | "
+              "[white_counter_c1] | 9 | [lock] | [bg_green_line_main_s1]");
 
     passProgress().paidPrizesUnlocked = true;
     season().collect({0, false});
     changeSeason(game);
-    EXPECT_EQ(rowOf(0),
-              R"(bg_main_c1, star_small_icon_s1, free_silver_bage_bg_c1, bomb1, green_tick_bage_s1, )"
-              R"(golden_bage_bg_c1, new_red_bomb_horizontal_mc3, green_tick_bage_s1)");
+    EXPECT_EQ(
+        rowOf(0),
+        "[bg_main_c1] | [star_small_icon_s1] | [free_silver_bage_bg_c1] | [bomb1] | [green_tick_bage_s1] | "
+        "[golden_bage_bg_c1] | [new_red_bomb_horizontal_mc3] | [green_tick_bage_s1]");
     EXPECT_EQ(rowOf(1),
-              R"(bg_main_c1, "1", free_silver_bage_bg_c1, diamond_c3, green_tick_bage_s1, )"
-              R"(golden_bage_bg_c1, icon_sante_double_c3, [claim paid 1], btn_green_c1, "Collect")");
+              "[bg_main_c1] | 1 | [free_silver_bage_bg_c1] | [diamond_c3] | [green_tick_bage_s1] | "
+              "[golden_bage_bg_c1] | [icon_sante_double_c3] | [claim paid 1] | [btn_green_c1] | Collect");
     EXPECT_EQ(rowOf(4),
-              R"(bg_main_c2, "4", free_silver_bage_bg_c1, new_movement_yellow_arrow_mc3, )"
-              R"(white_counter_c1, "3", golden_bage_bg_c1, candyIconLevelIcon_c3, white_counter_c1, )"
-              R"("9", bg_green_line_main_s1, [claim all], btn_green_c1, "Get all")");
+              "[bg_main_c2] | 4 | [free_silver_bage_bg_c1] | [new_movement_yellow_arrow_mc3] | "
+              "[white_counter_c1] | 3 | [golden_bage_bg_c1] | [candyIconLevelIcon_c3] | "
+              "[white_counter_c1] | 9 | [bg_green_line_main_s1] | [claim all] | [btn_green_c1] | Get all");
 }
 
 MAP_TEST(SeasonPassSeenTest, TheLanternsHaveADressOfTheirOwn) {
@@ -70,16 +76,17 @@ MAP_TEST(SeasonPassSeenTest, TheLanternsHaveADressOfTheirOwn) {
     climb(3, 3);
     openLadder(game);
     game.wait(1);
-    EXPECT_EQ(rowOf(1), R"(bg_main_c1, "1", column_main_c2, free_silver_bage_bg_c1, diamond_c3, )"
-                        R"(green_tick_bage_s1, golden_bage_bg_c1, icon_sante_double_c3, lock)");
+    EXPECT_EQ(rowOf(1),
+              "[bg_main_c1] | 1 | [column_main_c2] | [free_silver_bage_bg_c1] | [diamond_c3] | "
+              "[green_tick_bage_s1] | [golden_bage_bg_c1] | [icon_sante_double_c3] | [lock]");
     EXPECT_EQ(seenOfPass(partCalled("bar")->parent()),
-              R"(main_bg_header_p1_c1, main_bg_header_c1, flashlight_color1_a1, flashlight_color1_a1, )"
-              R"("Lantern Pass", blue_progress_bar_load_a4, "0/10", coin_gift_icon_s1, )"
-              R"(close_pack_red_c2, "4", green_header_bage_c2, "Get it")");
+              "[main_bg_header_p1_c1] | [main_bg_header_c1] | [flashlight_color1_a1] | "
+              "[flashlight_color1_a1] | Lantern Pass | [blue_progress_bar_load_a4] | 0/10 | "
+              "[coin_gift_icon_s1] | [close_pack_red_c2] | 4 | [green_header_bage_c2] | Get it");
 }
 
 MAP_TEST(SeasonPassSeenTest, TheBankTellsHowFullItIsAndWhatItNeeds) {
-    constexpr const char* BAR = R"(progress_bar_bg, progress_bar_line_el, progress_bar_fg, ")";
+    constexpr const char* BAR = "[progress_bar_bg] | [progress_bar_line_el] | [progress_bar_fg]";
     haveSeason(game);
     const int last = season().table.segments.back().id;
     const auto look = [&](int steps, bool isPaid, int diamonds) {
@@ -89,34 +96,35 @@ MAP_TEST(SeasonPassSeenTest, TheBankTellsHowFullItIsAndWhatItNeeds) {
         passProgress().bonusBankPoints = diamonds * season().bank.exchangeRate;
         changeSeason(game);
         std::string bank = seenOfPass(partCalled("bank")->parent());
-        bank = replaceAll(bank, R"(bg_main_c5, bonus_bank_bg_mc, "Diamond bank", )", "");
+        bank = replaceAll(bank, "[bg_main_c5] | [bonus_bank_bg_mc] | Diamond bank | ", "");
         game->tap("bank");
         game.wait(0.6);
-        return join(replaceAll(bank, BAR, R"(bar, ")"), " | ", game->texts().back());
+        return join(replaceAll(bank, BAR, "bar"), " | ", game->texts().back());
     };
     season().change({.enabled = true, .exchangeRate = 10, .maxCapacity = 50, .typeIds = {"spring"}});
     climb(last, last + 1);
     openLadder(game);
     game.wait(1);
-    EXPECT_EQ(
-        look(3, false, 0),
-        R"("It opens after the last prize", )"
-        R"(Locked_icon_animation_mc | Open every prize first. Then your star coins turn into diamonds here!)");
-    EXPECT_EQ(look(last, false, 9), R"("It fills up! The golden pass opens it", bar, "9/50", diamonds, )"
-                                    R"(Locked_icon_animation_mc | Get the golden pass, )"
-                                    R"(and these diamonds are yours when the season ends!)");
-    EXPECT_EQ(look(last, false, 50), R"("It's full! The golden pass opens it", bar, "50/50", diamonds, )"
-                                     R"(Locked_icon_animation_mc | Get the golden pass, )"
-                                     R"(and these diamonds are yours when the season ends!)");
+    EXPECT_EQ(look(3, false, 0),
+              "It opens after the last prize | [Locked_icon_animation_mc] | "
+              "Open every prize first. Then your star coins turn into diamonds here!");
+    EXPECT_EQ(look(last, false, 9),
+              "It fills up! The golden pass opens it | bar | 9/50 | [diamonds] | "
+              "[Locked_icon_animation_mc] | "
+              "Get the golden pass, and these diamonds are yours when the season ends!");
+    EXPECT_EQ(look(last, false, 50),
+              "It's full! The golden pass opens it | bar | 50/50 | [diamonds] | "
+              "[Locked_icon_animation_mc] | "
+              "Get the golden pass, and these diamonds are yours when the season ends!");
     EXPECT_EQ(look(3, true, 0),
-              R"("It opens after the last prize", bar, "0/50", )"
-              R"(diamonds | Open every prize first. Then your star coins turn into diamonds here!)");
+              "It opens after the last prize | [progress_bar_bg] | [progress_bar_fg] | 0/50 | [diamonds] | "
+              "Open every prize first. Then your star coins turn into diamonds here!");
     EXPECT_EQ(look(last, true, 9),
-              R"("It fills up! Yours when the season ends", bar, "9/50", )"
-              R"(diamonds | Win new levels to fill it. You get the diamonds when the season ends!)");
+              "It fills up! Yours when the season ends | bar | 9/50 | [diamonds] | "
+              "Win new levels to fill it. You get the diamonds when the season ends!");
     EXPECT_EQ(look(last, true, 50),
-              R"("It's full! Yours when the season ends", bar, "50/50", )"
-              R"(diamonds | Nothing more fits in! You get the diamonds when the season ends.)");
+              "It's full! Yours when the season ends | bar | 50/50 | [diamonds] | "
+              "Nothing more fits in! You get the diamonds when the season ends.");
 }
 
 MAP_TEST(SeasonPassSeenTest, ATapOnAPrizeTellsWhatItNeeds) {
@@ -142,7 +150,7 @@ MAP_TEST(SeasonPassSeenTest, ATapOnAPrizeTellsWhatItNeeds) {
         EXPECT_EQ(game->texts().back(), hint);
     }
     game.wait(0.5);
-    const std::string ladder = wholeLookOf(openDialog<SeasonPassMainDialog>()->content());
+    const std::string ladder = sightOf(openDialog<SeasonPassMainDialog>()->content(), ALL);
     constexpr std::string_view BUBBLE = "bg_popup_color1_centre1";
     EXPECT_EQ(ladder.find(BUBBLE), ladder.rfind(BUBBLE)) << "one at a time";
     game->drag({768, 1900}, {768, 1700}, 0.3);
@@ -207,27 +215,27 @@ MAP_TEST(SeasonPassSeenTest, TheLadderFillsItsBarAndOpensTheStep) {
     const auto look = [] {
         if (!partCalled("bar")) return std::string("nothing");
         const std::string header = seenOfPass(partCalled("bar")->parent()), row = rowOf(3);
-        const size_t from = header.find("coin_gift"), count = header.rfind(", ", from - 3) + 2;
-        std::string told = header.substr(count, header.find(", green_header") - count);
-        told = replaceAll(told, " coin_gift_icon_s1,", "");
-        for (const char* mark : {"bg_main_c1", "line_main_s1", "line_main_a1", "[claim free 3]"})
-            if (row.find(mark) != row.npos) told += join(", ", mark);
-        if (rowOf(4).find("line_main_a2") != std::string::npos) told += ", and on";
+        const size_t from = header.find("[coin_gift"), count = header.rfind(" | ", from - 4) + 3;
+        std::string told = header.substr(count, header.find(" | [green_header") - count);
+        told = replaceAll(told, " [coin_gift_icon_s1] |", "");
+        for (const char* mark : {"bg_main_c1", "line_main_s1", "line_main_a1", "claim free 3"})
+            if (row.find(mark) != row.npos) told += join(" | [", mark, "]");
+        if (rowOf(4).find("line_main_a2") != std::string::npos) told += " | and on";
         return told;
     };
     game.show<LevelPack>();
     const std::vector<std::string> looks = watch(game, 9, look);
     EXPECT_THAT(std::vector(looks.end() - 10, looks.end()),
-                ElementsAre(R"("7/10", close_pack_red_c2, "3", line_main_s1)",
-                            R"("8/10", close_pack_red_c2, "3", line_main_s1)",
-                            R"("9/10", close_pack_red_c2, "3", line_main_s1)",
-                            R"("10/10", close_pack_red_c2, "3", line_main_s1)",
-                            R"("10/10", open_pack_green_c2, "3", line_main_s1)",
-                            R"("10/10", open_pack_green_c2, "3", line_main_a1, and on)",
-                            R"("10/10", open_pack_green_c2, "3", bg_main_c1, line_main_a1, and on)",
-                            R"("0/10", close_pack_red_c2, "4", bg_main_c1, [claim free 3])",
-                            R"("1/10", close_pack_red_c2, "4", bg_main_c1, [claim free 3])",
-                            R"("2/10", close_pack_red_c2, "4", bg_main_c1, [claim free 3])"));
+                ElementsAre("7/10 | [close_pack_red_c2] | 3 | [line_main_s1]",
+                            "8/10 | [close_pack_red_c2] | 3 | [line_main_s1]",
+                            "9/10 | [close_pack_red_c2] | 3 | [line_main_s1]",
+                            "10/10 | [close_pack_red_c2] | 3 | [line_main_s1]",
+                            "10/10 | [open_pack_green_c2] | 3 | [line_main_s1]",
+                            "10/10 | [open_pack_green_c2] | 3 | [line_main_a1] | and on",
+                            "10/10 | [open_pack_green_c2] | 3 | [bg_main_c1] | [line_main_a1] | and on",
+                            "0/10 | [close_pack_red_c2] | 4 | [bg_main_c1] | [claim free 3]",
+                            "1/10 | [close_pack_red_c2] | 4 | [bg_main_c1] | [claim free 3]",
+                            "2/10 | [close_pack_red_c2] | 4 | [bg_main_c1] | [claim free 3]"));
 }
 
 /// The golden pass is bought: its first prize comes, and only then the locks spring open.

@@ -1,7 +1,7 @@
 #include "game/kit/texts/LanguageData.h"
 #include "game/mobile/adOffers/AdsRemovedSuccessDialog.h"
-#include "tests/game/events/common/SeenIn.h"
 #include "tests/game/events/storySale/StorySalePlayer.h"
+#include "tests/support/Sight.h"
 
 /// What a player sees of the sale.
 namespace game {
@@ -11,7 +11,7 @@ namespace {
 constexpr const char *FREE = " | 1 | Free", *SECOND = " | 1 | 1 | 30 | 1 | 1 | -60% | $1.99",
                      *THIRD = " | 3 | 3 | 70 | 3 | 3 | -70% | $3.99";
 
-std::string dialogSays() { return seenIn(openDialog<StorySaleDialog>()->content(), {"icon_check"}); }
+std::string dialogSays() { return sightOf(openDialog<StorySaleDialog>()->content(), {"icon_check"}); }
 
 void take(TestGame& game, std::string_view pack) {
     game->tap(pack);
@@ -43,12 +43,12 @@ MAP_TEST(StorySaleDialogTest, EachPageOfTheBookGoesWhenItIsTaken) {
     reopen(*this);
     EXPECT_EQ(dialogSays(), story);
     closeSale(game);
-    EXPECT_EQ(seenIn(EventMap::get().icon("storySale")), "3 days");
+    EXPECT_EQ(sightOf(EventMap::get().icon("storySale")), "3 days");
 }
 
 MAP_TEST(StorySaleDialogTest, EachCardOfTheShortOneGetsATick) {
-    const std::string title = "Just for you! | 2 days", freeTaken = " | 1 | icon_check_c1",
-                      thirdTaken = " | 3 | 3 | 70 | 3 | 3 | icon_check_c1";
+    const std::string title = "Just for you! | 2 days", freeTaken = " | 1 | [icon_check_c1]",
+                      thirdTaken = " | 3 | 3 | 70 | 3 | 3 | [icon_check_c1]";
     meetTheSale(game, false);
     EXPECT_EQ(dialogSays(), title + FREE + SECOND + THIRD);
     take(game, "pack 1");

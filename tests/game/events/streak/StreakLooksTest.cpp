@@ -2,8 +2,8 @@
 #include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/play/dialogs/CompleteDialog.h"
-#include "tests/game/events/common/Seen.h"
 #include "tests/game/events/streak/StreakPlayer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -66,9 +66,9 @@ MAP_TEST(StreakLooksTest, TheMusicBoxTellsWhereHeStands) {
         if (wins == 1 || wins == 3) {
             EXPECT_NEAR(middleOf("Progress_bar_vertical_el9"), middleOf(join(wins)), 20);
         }
-        EXPECT_EQ(
-            seenInDialog({"music_box_open", "music_box_reset", "big_bomb", "check_point", "vertical_el9"}),
-            says);
+        EXPECT_EQ(sightOf(topDialog(),
+                          {"music_box_open", "music_box_reset", "big_bomb", "check_point", "vertical_el9"}),
+                  says);
         closeDialog();
     }
 }
@@ -97,12 +97,12 @@ MAP_TEST(StreakLooksTest, PlayLeadsToTheNextLevelWhateverWasPlayedLast) {
     appData()->levelNum = 5;
     openWelcome(game);
     goOnToLevel(game);
-    EXPECT_THAT(seenInDialog(), HasSubstr("Level 28"));
+    EXPECT_THAT(sightOf(topDialog()), HasSubstr("Level 28"));
 }
 
 /// The badge before a level goes with what it promises, and only what it shows comes.
 MAP_TEST(StreakLooksTest, BombsComeAlongWhereTheirBadgeIsToBeSeen) {
-    const auto shown = [&] { return seenInDialog({"badge_preLevel_musicBox"}); };
+    const auto shown = [&] { return sightOf(topDialog(), {"badge_preLevel_musicBox"}); };
     const auto open = [&](int level) {
         showDialog<PreLevelDialog>(map(), PreLevelData{.levelNum = level});
         waitForDialog<PreLevelDialog>(game);

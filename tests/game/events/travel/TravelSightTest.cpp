@@ -47,14 +47,15 @@ Signs signs() {
 std::string place() {
     Signs all = signs();
     for (int picture = 1; picture <= 5; ++picture)
-        all[join("world_level", picture, "_end")] = join("picture ", picture);
-    all["animObj"] = "woken picture";
-    all["place_light"] = "light";
-    all["lamp_on/"] = "lamp";
+        all.emplace_back(join("world_level", picture, "_end"), join("picture ", picture));
+    all.emplace_back("animObj", "woken picture");
+    all.emplace_back("place_light", "light");
+    all.emplace_back("lamp_on/", "lamp");
     for (const PlacePicture& picture : Place::find(journey()->stay()->code)->pictures)
-        if (picture.asleep.text() != picture.awake.text())
-            all[std::string(picture.asleep.text())] = "sleeper",
-            all[std::string(picture.awake.text())] = "awake";
+        if (picture.asleep.text() != picture.awake.text()) {
+            all.insert(all.begin(), {{std::string(picture.asleep.text()), "sleeper"},
+                                     {std::string(picture.awake.text()), "awake"}});
+        }
     return sightOf(currentPlace()->content(), all);
 }
 
@@ -148,9 +149,8 @@ TEST(TravelSightTest, WhatHasWokenStaysAwake) {
             game.wait(6);
             EXPECT_GT(game.device.audio->started[std::string(Place::find(code)->sounds[3].name)], 0);
             int lamps = 0;
-            player::visitVisible(currentPlace()->content(), 0, [&](const Node* node, int) {
-                lamps += sight::pictureOf(node) == "lamp_on/";
-            });
+            player::visitVisible(currentPlace()->content(), 0,
+                                 [&](const Node* node, int) { lamps += pictureOf(node) == "lamp_on/"; });
             EXPECT_EQ(lamps, Place::find(code)->isHill() ? 3 : 0);
             const auto after = inventoryOfPlace();
             EXPECT_TRUE(after.contains("icon_skip_level")) << "For the fourth level, too";
@@ -282,7 +282,7 @@ MAP_TEST(TravelSightTest, WithoutLivesNoLevelBegins) {
     game.wait(3);
     loseAllLives();
     game.wait(1);
-    EXPECT_THAT(place(), HasSubstr("pale life | pale life | pale life | 1:59:5"));
+    EXPECT_THAT(place(), HasSubstr("pale life | pale life | pale life | 1:59"));
     game->tap("level 1");
     waitForDialog<LivesShop>(game);
     EXPECT_THAT(lastDialog(), HasSubstr("pale life | pale life | pale life"));

@@ -1,8 +1,8 @@
 #include "game/calendar/EventFacts.h"
 #include "game/kit/texts/Language.h"
-#include "tests/game/events/common/SeenIn.h"
 #include "tests/game/events/welcomeBack/WelcomeBackPlayer.h"
 #include "tests/game/shop/Shopper.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -57,7 +57,7 @@ MAP_TEST(WelcomeBackTest, AllOfItIsShownAndGiven) {
     stayAway(game, 10 * 24);
     EXPECT_EQ(belongings() - before, (IAPItemData{5, 2, 0, 0, 1}));
     game->waitFor(getText("season_btn_tap_to_claim"));
-    EXPECT_THAT(seenIn(global<Display>()->stage()), testing::HasSubstr("Welcome back! | 2 | 1 | 5"));
+    EXPECT_THAT(sightOf(global<Display>()->stage()), testing::HasSubstr("Welcome back! | 2 | 1 | 5"));
 }
 
 MAP_TEST(WelcomeBackTest, CoinsOfTheSeasonAreForItsTimeOnly) {
