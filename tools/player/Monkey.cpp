@@ -125,7 +125,9 @@ bool Monkey::followAdvice() {
     if (!adviser) return false;
     if (_played >= _moodEnd) {
         _moodEnd = _played + upTo(LONGEST_MOOD);
-        _isSensible = upTo(1) < sense;
+        const bool isStuck =
+            _played - _lastProgress > LONGEST_STAY / 2;  // he looks for a way before he complains
+        _isSensible = upTo(1) < sense || isStuck;
     }
     if (!_isSensible || below(12) == 0) return false;
     const std::optional<Gesture> gesture = _player.inGame(adviser);

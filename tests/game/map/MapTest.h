@@ -22,6 +22,14 @@
 
 namespace game {
 
+using Names = std::vector<std::string_view>;
+
+/// Of the map's dialogs or icons.
+template <typename Row>
+Row& rowOf(std::vector<Row>& table, std::string_view name) {
+    return *std::ranges::find(table, name, &Row::name);
+}
+
 struct MapTest {
     MapTest() {
         game.start();

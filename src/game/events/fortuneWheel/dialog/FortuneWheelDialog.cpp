@@ -181,19 +181,14 @@ void FortuneWheelDialog::showState() {
 }
 
 std::string FortuneWheelDialog::tip() const {
-    switch (manager()->state()) {
-        case FortuneRules::TIMER:
-            return getText("fortune_on_timer");
-        case FortuneRules::CAN_WATCH_AD:
-            return getText("fortune_pre_spin");
-        case FortuneRules::CAN_SPIN:
-            if (manager()->wheelStep() == FortuneWheelData::SILVER)
-                return getText("fortune_tip_first_ticket");
-            if (manager()->wheelStep() == FortuneWheelData::GOLD) return getText("fortune_tip_second_ticket");
-            [[fallthrough]];
-        default:
-            return getText("fortune_tip_dialog");
-    }
+    const FortuneRules::State state = manager()->state();
+    const int wheel = manager()->wheelStep();
+    if (state == FortuneRules::TIMER) return getText("fortune_on_timer");
+    if (state == FortuneRules::CAN_WATCH_AD) return getText("fortune_pre_spin");
+    const bool hasTicket = state == FortuneRules::CAN_SPIN;
+    if (hasTicket && wheel == FortuneWheelData::SILVER) return getText("fortune_tip_first_ticket");
+    if (hasTicket && wheel == FortuneWheelData::GOLD) return getText("fortune_tip_second_ticket");
+    return getText("fortune_tip_dialog");
 }
 
 void FortuneWheelDialog::showHub(Hub hub) {

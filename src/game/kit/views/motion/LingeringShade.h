@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Node.h"
+#include "game/app/Framework.h"
 
 namespace game {
 
