@@ -12,6 +12,7 @@ public:
 
     void add(IViewController* controller) { _queue.emplace_back(controller); }
     void start() { startNext(); }
+    bool isLast() const { return _queue.empty(); }     // the step that runs
     EventSender<>& completed() { return _completed; }  // none is left
 
     /// The step that runs is disposed; those that have not begun are left to who made them.

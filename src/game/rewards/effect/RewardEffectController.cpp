@@ -110,6 +110,7 @@ void RewardEffectController::onTap() {
     stopTune();
     _tap->hideTapText();
     closePresent();
+    if (_stage.endsInLight && _sequence->isLast()) tween(_blackBack, DARKENING).to(ALPHA, 0);
     if (RewardStep* step = std::exchange(_waitingStep, nullptr)) step->startHideAnimation();
 }
 

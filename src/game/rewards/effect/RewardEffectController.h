@@ -17,6 +17,7 @@ struct RewardStage {
     std::string actionText = {};          // "Tap to continue"
     std::optional<SoundClass> tune = {};  // goes on until the player taps
     bool waitsForStartAnimate = false;
+    bool endsInLight = false;  // the last items fly off in front of the bright screen
 };
 
 /// Shows a reward that has been granted: the screen darkens, the present opens, the items come out, and after

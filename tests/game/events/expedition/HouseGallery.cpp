@@ -44,6 +44,17 @@ GALLERY_TEST(HouseGallery, DesertFinished) { finish(game, DESERT); }
 GALLERY_TEST(HouseGallery, CaveFinished) { finish(game, CAVE); }
 GALLERY_TEST(HouseGallery, UnderwaterFinished) { finish(game, UNDERWATER); }
 
+void showCard(TestGame& game, House house) {
+    visit(game, roomsBut(3), house);
+    thePlace()->showCard(false);
+    game.wait(2);
+}
+GALLERY_TEST(HouseGallery, FrozenCard) { showCard(game, FROZEN); }
+GALLERY_TEST(HouseGallery, LostCard) { showCard(game, LOST); }
+GALLERY_TEST(HouseGallery, DesertCard) { showCard(game, DESERT); }
+GALLERY_TEST(HouseGallery, CaveCard) { showCard(game, CAVE); }
+GALLERY_TEST(HouseGallery, UnderwaterCard) { showCard(game, UNDERWATER); }
+
 GALLERY_TEST(HouseGallery, FirstLesson) {
     findTheHouse(game);
     theExpedition()->enter();

@@ -7,6 +7,8 @@
 #include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/views/ImageUtil.h"
+#include "game/profile/share/CardWindow.h"
+#include "game/profile/share/ShareDialog.h"
 
 namespace game {
 
@@ -28,8 +30,7 @@ Point ExpeditionHouse::middleOf(int room) {
 void ExpeditionHouse::build() {
     QuickView::build();
     _libraryDefault = houseLibrary();
-    _rooms = addChild(ImageUtil::createSpecImage(_roomsTexture));
-    _rooms->setSize(SIZE.x, SIZE.y);
+    drawRooms(content());
     _frost = drawGraphics(expedition::frame_game);
     drawGraphics(expedition::frame_board_game);
     constexpr std::string_view CREST = "frame_crest_mc";  // some houses have one
@@ -40,6 +41,10 @@ void ExpeditionHouse::build() {
         if (!run.grid().isOpen(room)) addBlock(room);
     }
     _squirrel = addChild(make<ExpeditionSquirrel>(run.progress.squirrelLevelPosition));
+}
+
+void ExpeditionHouse::drawRooms(Group* house) const {
+    house->addChild(ImageUtil::createSpecImage(_roomsTexture))->setSize(SIZE.x, SIZE.y);
 }
 
 /// It can be tapped when its block has gone.
@@ -74,6 +79,22 @@ void ExpeditionHouse::thaw(Callback<> done) {
     constexpr double SECONDS = 0.3;
     tween(_squirrel->content(), SECONDS).to(ALPHA, 0);
     tween(_frost, SECONDS).to(ALPHA, 0).onComplete(done);
+}
+
+/// From wall to wall. The card is higher than that, so the logo hangs on the front of the house, below its
+/// roof.
+ShareDialogBuilder ExpeditionHouse::card() const {
+    constexpr Rectangle CARD = CardWindow::AREA;
+    constexpr double SCALE = CARD.width / SIZE.x;
+    const Ref picture = make<Group>();
+    Node* whole = picture->addChild(make<Quad>(CARD.width, CARD.height));
+    Group* house = picture->addChild(make<Group>());
+    house->setScale(SCALE);
+    house->setY(CARD.height - SIZE.y * SCALE);
+    house->addChild(
+        ImageUtil::createPsevStaticMovie(expedition::top_bg_decore_mc, houseLibrary(), {.x = SIZE.x / 2}));
+    drawRooms(house);
+    return {.source = picture, .focus = whole, .withLogo = true};
 }
 
 }  // namespace game

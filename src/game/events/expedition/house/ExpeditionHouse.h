@@ -5,6 +5,8 @@
 
 namespace game {
 
+struct ShareDialogBuilder;
+
 /// The house cut open: its rooms, the blocks in front of them, and the squirrel. It is 1470 x 1176 from 0 0.
 class ExpeditionHouse : public QuickView {
 public:
@@ -22,7 +24,8 @@ public:
     ExpeditionSquirrel* squirrel() const { return _squirrel; }
     /// Its crest hangs below it, but is never half covered.
     void leaveRoomBelow(double room);
-    Node* rooms() const { return _rooms; }
+    /// What he can show his friends.
+    ShareDialogBuilder card() const;
 
     /// It lies above the others while it breaks.
     void raiseBlock(int number) { content()->addChild(_blocks[number]->content()); }
@@ -35,11 +38,12 @@ public:
 
 private:
     void build() override;
+    void drawRooms(Group* house) const;
     void addRoom(int number);
     void addBlock(int number);
 
     Ref<Texture> _roomsTexture;
-    Ref<Node> _rooms, _frost, _crest;
+    Ref<Node> _frost, _crest;
     Ref<ExpeditionBlock> _blocks[ExpeditionGrid::ROOMS];
     Ref<ExpeditionSquirrel> _squirrel;
     Ref<QuickView> _sign;

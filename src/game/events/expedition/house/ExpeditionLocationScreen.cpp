@@ -159,9 +159,10 @@ void ExpeditionLocationScreen::showCard(bool isFarewell) {
             if (isFarewell) ExpeditionLog::logCard(isShared, house);
         });
     };
-    auto* card = showDialog<ShareDialog>(
-        this, ShareDialogBuilder{
-                  .source = _house->rooms(), .withLogo = true, .onShow = log(false), .onShare = log(true)});
+    ShareDialogBuilder look = _house->card();
+    look.onShow = log(false);
+    look.onShare = log(true);
+    auto* card = showDialog<ShareDialog>(this, std::move(look));
     if (isFarewell) listenOnce(card->onDestroyed(), [this] { showDialog<ExpeditionEndedDialog>(this); });
 }
 

@@ -151,7 +151,8 @@ void ExpeditionOpening::burstAcorn() {
 void ExpeditionOpening::show(std::optional<Point> position) {
     if (!_reward) return complete();
     _touches = free(_touches);
-    const auto effect = make<RewardEffectController>(_reward, RewardStage{.position = position});
+    const auto effect = make<RewardEffectController>(
+        _reward, RewardStage{.position = position, .endsInLight = _what == ACORN});
     listen(effect->completed(), [this] { complete(); });
     addController(effect);
 }
