@@ -50,7 +50,7 @@ void CompetitionPrizeDialog::adaptDialogSize() {
     panel()->setPosition(DeviceInfo::stageWidth() / 2, (DeviceInfo::safeZoneTop() + bannerTop()) / 2);
 }
 
-/// Diamonds fly to the counter, so it stays, but leads to no shop.
+/// The diamonds' counter stays, as it counts those that are won, but leads to no shop.
 void CompetitionPrizeDialog::fill() {
     _hadPlus = DiamondsCounter::isPlusVisible();
     DiamondsCounter::hidePlus();
