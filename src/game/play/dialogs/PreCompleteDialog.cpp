@@ -90,7 +90,7 @@ void PreCompleteDialog::tweenOut() {
 
 void PreCompleteDialog::handOver() {
     if (isPotNext())
-        letLinger(content());
+        letLinger(this);
     else
         free(this);
     GameLocation* board = loc();

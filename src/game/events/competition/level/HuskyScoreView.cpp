@@ -94,7 +94,7 @@ void HuskyScoreView::leave() {
     _tap = free(_tap);
     if (_host) tween(_host, 0.25).to(SCALE, 0.5);
     tween(_scene, 0.25).to(ALPHA, 0).onComplete(tied([this] {
-        letLinger(content());
+        letLinger(this);
         left.dispatch();
     }));
 }

@@ -3,8 +3,11 @@
 
 namespace game {
 
-/// Lets a shade go, and frees it. It lasts while another one comes, so that the screen doesn't flash between
-/// the two.
+class QuickView;
+
+/// Lets a shade go, and frees it, or the view that is one. It lasts while another one comes, so that the
+/// screen doesn't flash between the two.
 void letLinger(Node* shade);
+void letLinger(QuickView* shade);
 
 }  // namespace game
