@@ -236,6 +236,8 @@ MAP_TEST(LevelPackTest, FriendsStandInPilesOfWhichOneOpensAtATime) {
     };
     tapPile(12);
     EXPECT_NEAR(spread(12), 256, 0.01);
+    app()->friendsManager->friendsAvatarsLoadedEvent.dispatch();
+    EXPECT_NEAR(spread(12), 256, 0.01) << "it stays open when the friends arrive";
     tapPile(13);
     EXPECT_EQ(spread(12), 0);
     EXPECT_NEAR(spread(13), 128, 0.01);

@@ -29,6 +29,7 @@ GALLERY_TEST(MapGallery, OpenPile) {
     playUpTo(120);
     befriend({119, 119, 119});
     game.show<LevelPack>();
+    game.wait(1);
     game->tap("friends");
     game.wait(1);
 }

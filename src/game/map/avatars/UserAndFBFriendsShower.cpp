@@ -1,7 +1,5 @@
 #include "game/map/avatars/UserAndFBFriendsShower.h"
 
-#include <map>
-
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/cloud/friends/FriendsManager.h"
@@ -38,7 +36,9 @@ void UserAndFBFriendsShower::tweenPictureToMaxDoneLevel(Callback<> onArrived) {
     tween(_player->content(), 1).to(X, goal.x).to(Y, goal.y).delay(0.4).onComplete(std::move(onArrived));
 }
 
+/// Friends also arrive while the player looks at a pile: that one stays open.
 void UserAndFBFriendsShower::displayFbFriends() {
+    const std::optional<int> openLevel = levelOfOpenBook();
     removeFBFriends();
     std::map<int, std::vector<Ref<Node>>> piles;
     for (const FriendData& data : app()->friendsManager->fbFriendsData) {
@@ -50,20 +50,27 @@ void UserAndFBFriendsShower::displayFbFriends() {
         pile.emplace_back(_friends.emplace_back(picture));
     }
     for (auto& [level, pile] : piles) {
-        _books.emplace_back(own(make<UsersBook>(std::move(pile), level != appData()->maxDoneLevel())));
-        listen(_books.back()->openingEvent, on<&UserAndFBFriendsShower::closeOtherBooks>(this));
+        UsersBook* book =
+            own(make<UsersBook>(std::move(pile), level != appData()->maxDoneLevel(), level == openLevel));
+        listen(book->openingEvent, on<&UserAndFBFriendsShower::closeOtherBooks>(this));
+        _books.emplace(level, book);
     }
     // Nobody hides the player's avatar. While the choice of avatars has borrowed it, it stays there.
     if (_player->content()->parent() == content()) addChild(_player);
 }
 
 void UserAndFBFriendsShower::removeFBFriends() {
-    for (const auto& book : std::exchange(_books, {})) free(book);
+    for (const auto& [level, book] : std::exchange(_books, {})) free(book);
     for (const auto& picture : std::exchange(_friends, {})) free(picture);
 }
 
+std::optional<int> UserAndFBFriendsShower::levelOfOpenBook() const {
+    const auto open = std::ranges::find_if(_books, [](const auto& entry) { return entry.second->isOpen(); });
+    return open == _books.end() ? std::nullopt : std::optional(open->first);
+}
+
 void UserAndFBFriendsShower::closeOtherBooks(Object* opening) {
-    for (UsersBook* book : _books)
+    for (const auto& [level, book] : _books)
         if (book != opening) book->hideAllUsers();
 }
 

@@ -1,4 +1,7 @@
 #pragma once
+#include <map>
+#include <optional>
+
 #include "game/kit/views/QuickView.h"
 
 namespace game {
@@ -22,12 +25,13 @@ protected:
     void build() override;
 
 private:
+    std::optional<int> levelOfOpenBook() const;
     void closeOtherBooks(Object* opening);
 
     bool _needMove;
     Ref<PlayerAvatar> _player;
     std::vector<Ref<Node>> _friends;
-    std::vector<Ref<UsersBook>> _books;
+    std::map<int, Ref<UsersBook>> _books;  // by the levels that their friends have done
 };
 
 }  // namespace game

@@ -9,9 +9,12 @@ class TouchButton;
 class UsersBook : public Controller {
 public:
     /// They have their parent, and all stand on the same spot. The player's own pile doesn't open.
-    UsersBook(std::vector<Ref<Node>> avatars, bool isReceivingTouch)
-        : _avatars(std::move(avatars)), _isReceivingTouch(isReceivingTouch) {}
+    UsersBook(std::vector<Ref<Node>> avatars, bool isReceivingTouch, bool isOpen)
+        : _avatars(std::move(avatars)),
+          _isReceivingTouch(isReceivingTouch),
+          _isOpen(isOpen && isReceivingTouch) {}
 
+    bool isOpen() const { return _isOpen; }
     void hideAllUsers() { fan(false); }
     EventSender<> openingEvent{this};
 
@@ -25,7 +28,7 @@ private:
     Rectangle extent() const;
 
     std::vector<Ref<Node>> _avatars;
-    bool _isReceivingTouch, _isOpen = false;
+    bool _isReceivingTouch, _isOpen;
     Point _anchor;
     Ref<TouchButton> _area;
 };

@@ -40,22 +40,27 @@ MAP_TEST(RaceLooksTest, TheTableTellsWhoLeadsWhatIsToWinAndWhere) {
                       "arrow_",     "pencil",    "place_list",        "medal", "level_icon",
                       "grinch",     "icon_face", "multiplier_changes"};
     for (const auto& [kind, running, over] :
-         {std::tuple{SNAILS,
-                     "Snail Race | Ends in 4 days | [silver_prize_step1] | [silver_league1_bg1] | "
-                     "Silver league | [btn_collect_fq] | Collect | [tile1] | [btn_collect_fq] | "
-                     "[place_list_bg1] | 1 | [icon_face14] | Ann | 900 | [chest_gold] | [gold_prize_step1] | "
-                     "[arrow_green_up] | [place_list_bg3] | 3 | [icon_face5] | Ben | 700 | [chest_bronze] | "
-                     "[place_list_bg4] | 4 | [medal_socket_g_s1] | Cid | 600 | [chest_copper] | "
-                     "[bronze_prize_step1] | [arrow_red_down] | [place_list_bg20] | 2 | [icon_face7] | "
-                     "Snowy | 800 | [chest_silver] | [gold_prize_step1] | [arrow_green_up] | [pencil_name] | "
-                     "[next_level_icon] | 61 | Play | x50 | [grinch_icon_a1] | Play | x50",
-                     "Snail Race | Finish! | [silver_prize_step1] | [silver_league1_bg1] | Silver league | "
-                     "Collect | [tile1] | [place_list_bg1] | 1 | [icon_face14] | Ann | 900 | [chest_gold] | "
-                     "[gold_prize_step1] | [arrow_green_up] | [place_list_bg3] | 3 | [icon_face5] | Ben | "
-                     "700 | [chest_bronze] | [place_list_bg4] | 4 | [medal_socket_g_s1] | Cid | 600 | "
-                     "[chest_copper] | [bronze_prize_step1] | [arrow_red_down] | [place_list_bg20] | 2 | "
-                     "[icon_face7] | Snowy | 800 | [chest_silver] | [gold_prize_step1] | [arrow_green_up] | "
-                     "[pencil_name]"},
+         {std::tuple{
+              SNAILS,
+              "Snail Race | Ends in 4 days | [silver_prize_step1] | [silver_league1_bg1] | "
+              "Silver league | [btn_collect_fq] | Collect | [tile1] | [btn_collect_fq] | "
+              "[place_list_bg1] | 1 | [icon_face14] | Ann | 900 | [chest_gold] | [gold_prize_step1] | "
+              "[arrow_green_up] | [place_list_bg3] | 3 | [icon_face5] | Ben | 700 | [chest_bronze] | "
+              "[place_list_bg4] | 4 | [medal_socket_g_s1] | Cid | 600 | [chest_copper] | "
+              "[bronze_prize_step1] | [arrow_red_down] | "
+              "[place_list_bg4] | 5 | [icon_face15] | Dot | 500 | [chest_copper] | [bronze_prize_step1] | "
+              "[arrow_red_down] | [place_list_bg20] | 2 | [icon_face7] | "
+              "Snowy | 800 | [chest_silver] | [gold_prize_step1] | [arrow_green_up] | [pencil_name] | "
+              "[next_level_icon] | 61 | Play | x50 | [grinch_icon_a1] | Play | x50",
+              "Snail Race | Finish! | [silver_prize_step1] | [silver_league1_bg1] | Silver league | "
+              "Collect | [tile1] | [place_list_bg1] | 1 | [icon_face14] | Ann | 900 | [chest_gold] | "
+              "[gold_prize_step1] | [arrow_green_up] | [place_list_bg3] | 3 | [icon_face5] | Ben | "
+              "700 | [chest_bronze] | [place_list_bg4] | 4 | [medal_socket_g_s1] | Cid | 600 | "
+              "[chest_copper] | [bronze_prize_step1] | [arrow_red_down] | "
+              "[place_list_bg4] | 5 | [icon_face15] | Dot | 500 | [chest_copper] | [bronze_prize_step1] | "
+              "[arrow_red_down] | [place_list_bg20] | 2 | "
+              "[icon_face7] | Snowy | 800 | [chest_silver] | [gold_prize_step1] | [arrow_green_up] | "
+              "[pencil_name]"},
           {HUSKIES,
            "Husky Race | Ends in 4 days | Collect | [tile10] | [btn_collect_fq] | "
            "[silver_league1_bg1] | Silver league | [btn_collect_fq] | [silver_prize_step1] | "

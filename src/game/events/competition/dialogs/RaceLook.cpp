@@ -36,6 +36,10 @@ const RaceLook& snailRace() {
         .badgeX = 792,
         .arrowX = 860,
         .nameWidth = 300,
+        .glowRoom = 22,
+        .runsOnAbove = 54,
+        .runsOnBelow = 54,
+        .veil = list_veil,
     };
     return look;
 }
@@ -63,6 +67,10 @@ const RaceLook& huskyRace() {
         .badgeX = 992,
         .arrowX = 1060,
         .nameWidth = 480,
+        .glowRoom = 100,
+        .runsOnAbove = 14,
+        .runsOnBelow = 90,
+        .veil = {},
     };
     return look;
 }

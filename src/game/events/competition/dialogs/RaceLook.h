@@ -28,6 +28,11 @@ struct RaceLook {
     MovieName glow;
     double rowWidth, chestX, badgeX, arrowX, nameWidth;
 
+    // Around the table's window
+    double glowRoom;                  // at both sides
+    double runsOnAbove, runsOnBelow;  // so far its rows go on, until nobody sees them any more
+    StaticMovieName veil;             // under which they fade, if nothing else lies there
+
     static const RaceLook& of(std::string_view eventType);
     /// Of the race that is joined, or else runs.
     static const RaceLook& current();

@@ -26,6 +26,7 @@ inline constexpr StaticMovieName place_list_bg5{"place_list_bg5"};
 inline constexpr StaticMovieName place_list_bg10{"place_list_bg10"};
 inline constexpr StaticMovieName place_list_bg20{"place_list_bg20"};
 inline constexpr StaticMovieName place_list_bg30{"place_list_bg30"};
+inline constexpr StaticMovieName list_veil{"list_veil"};
 inline constexpr MovieName blue_pulsating_glow_mc1{"blue_pulsating_glow_mc1"};
 inline constexpr StaticMovieName bg_collect_totality1{"bg_collect_totality1"};
 inline constexpr StaticMovieName button_cube_new_frame_white_bg1{"button_cube_new_frame_white_bg1"};

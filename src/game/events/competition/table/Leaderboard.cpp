@@ -5,6 +5,7 @@
 #include "game/events/competition/race/RacePrizes.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/dialogs/Dialog.h"
+#include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/layout/ExtendedScrollContainer.h"
 #include "game/profile/settings/ChangeNameDialog.h"
 #include "game/rewards/GiftBoosterData.h"
@@ -16,6 +17,7 @@ namespace {
 
 constexpr double UNTIL_JOURNEY = 1.5, STEP_TIME = 0.2, LONGEST_JOURNEY = 8;
 constexpr int BUBBLE_STAYS = 10;
+constexpr double TIP_ABOVE = 30;  // no bubble points at a chest that is farther out
 
 }  // namespace
 
@@ -27,9 +29,11 @@ void Leaderboard::build() {
     QuickView::build();
     _players = sortedByPlace(std::move(_players));
     changeYouRowToPrevious(_players, CompetitionManager::progressData().currentPlaceShown);
-    _scroll = addChild(make<ExtendedScrollContainer>(_look.rowWidth + 2 * MARGIN, _height));
-    _scroll->setX(-MARGIN);
+    _scroll = addChild(make<ExtendedScrollContainer>(_look.rowWidth + 2 * _look.glowRoom,
+                                                     _look.runsOnAbove + _height + _look.runsOnBelow));
+    _scroll->setPosition(-_look.glowRoom, -_look.runsOnAbove);
     _scroll->setScrolls(false, true);
+    if (!_look.veil.empty()) addChild(ImageUtil::createStaticMovie(_look.veil, _library));
     createRows();
     showThoseInWindow();
     listen(_scroll->scrolled, [this] {
@@ -47,7 +51,8 @@ void Leaderboard::build() {
 void Leaderboard::createRows() {
     for (const CompetitionPlayerData& player : _players) createRow(player, static_cast<int>(_rows.size()));
     // The list keeps its length while the last row is elsewhere.
-    _scroll->content()->addChild(make<Group>())->setY(yOf(static_cast<double>(_rows.size())));
+    const double end = placeInList(static_cast<double>(_rows.size())).y + _look.runsOnBelow;
+    _scroll->content()->addChild(make<Group>())->setY(end);
     if (!_own) return;
     _scroll->content()->addChild(_own->content());
     _own->glowAgain();
@@ -57,7 +62,7 @@ void Leaderboard::createRows() {
 LeaderboardRow* Leaderboard::createRow(const CompetitionPlayerData& player, int index) {
     LeaderboardRow* row = _rows.emplace_back(make<LeaderboardRow>(_look, player, _atlas, _library));
     _scroll->content()->addChild(row->content());
-    row->setPosition({MARGIN, yOf(index)});
+    row->setPosition(placeInList(index));
     listen(row->chestTapped, [this, row] { toggleBubble(row); });
     if (!player.isYou) return row;
     _own = row;
@@ -68,7 +73,8 @@ LeaderboardRow* Leaderboard::createRow(const CompetitionPlayerData& player, int 
 
 /// The others cost nothing.
 void Leaderboard::showThoseInWindow() {
-    const double top = _scroll->scrollY() - LeaderboardRow::PITCH, bottom = _scroll->scrollY() + _height;
+    const double top = _scroll->scrollY() - LeaderboardRow::PITCH;
+    const double bottom = _scroll->scrollY() + _scroll->windowHeight();
     for (LeaderboardRow* row : _rows) {
         const double y = row->content()->y();
         row->content()->setVisible(row == _own || (y > top && y < bottom));
@@ -91,13 +97,12 @@ void Leaderboard::stayInWindow() {
 
 void Leaderboard::setLifted(bool isLifted) {
     if (std::exchange(_isLifted, isLifted) == isLifted) return;
-    const double y = yOf(_ownIndex);
     if (isLifted) {
         content()->addChild(_own->content());
-        _own->setPosition({0, y - _scroll->scrollY()});
+        _own->setPosition({0, yOf(_ownIndex) - _scroll->scrollY()});
     } else {
         _scroll->content()->addChild(_own->content());
-        _own->setPosition({MARGIN, y});
+        _own->setPosition(placeInList(_ownIndex));
     }
     _own->glowAgain();
 }
@@ -122,7 +127,7 @@ void Leaderboard::travel() {
 
 void Leaderboard::makeRoom(int from, int to) {
     for (int index = from - 1; index >= to; --index) {
-        tween(_rows[index]->content(), 0.3).to(Y, yOf(index + 1)).ease("easeInOut");
+        tween(_rows[index]->content(), 0.3).to(Y, placeInList(index + 1).y).ease("easeInOut");
         _rows[index + 1] = _rows[index];
     }
     _rows[to] = _own;
@@ -155,7 +160,7 @@ void Leaderboard::toggleBubble(LeaderboardRow* row) {
     if (wasOpen) return;
     const auto gifts = GiftBoosterData::convertToGiftData(RacePrizes::getPrizeByPlace(row->player.place - 1));
     const Point tip = row->content()->matrixTo(content()).apply(row->chest());
-    if (gifts.empty() || tip.y < -MARGIN) return;
+    if (gifts.empty() || tip.y < -TIP_ABOVE) return;
     const double scale = DeviceInfo::isPhone() && !_look.hasCoins() ? 1 / DialogLook::PHONE_SCALE : 1;
     _inBubble = row;
     _bubble = addChild(CommonGiftsPopupFactory{

@@ -13,13 +13,13 @@ public:
     Leaderboard(const RaceLook& look, CompetitionPlayers players, double height, Atlas* atlas,
                 LibraryFrondel* library);
 
-    static constexpr double MARGIN = 30;  // for the glow, at both sides
-
 private:
     void build() override;
     void createRows();
     LeaderboardRow* createRow(const CompetitionPlayerData& player, int index);
 
+    /// In the scrolled list, which begins above the window.
+    Point placeInList(double index) const { return {_look.glowRoom, _look.runsOnAbove + yOf(index)}; }
     static double yOf(double index) { return index * LeaderboardRow::PITCH; }
     double yToCenter(int index) const;
     void showThoseInWindow();

@@ -24,14 +24,14 @@ namespace {
 using namespace endlessOffer;
 
 // From the middle of the screen's upper edge.
-constexpr double BAR = 960, FIRST_CARD = 1238, CARD_DISTANCE = 430;
+constexpr double BAR = 960, FIRST_CARD = 1294, CARD_DISTANCE = 430;
 constexpr double CARD_MOVE = 0.3;
 
 EndlessOfferFeatureManager* offer() { return EndlessOfferFeatureManager::getInstance(); }
 
 /// Three cards fit on every screen.
 double machineScale() {
-    constexpr double THREE_CARDS = 2360, LARGEST = 1.44;
+    constexpr double THREE_CARDS = 2410, LARGEST = 1.44;
     return std::min(bannerTop() / THREE_CARDS, LARGEST);
 }
 /// Then the machine is drawn without its coils, which would leave the screen.
