@@ -276,11 +276,11 @@ MAP_TEST(HouseSightTest, TheMapTellsWhenToCome) {
     EXPECT_EQ(lastDialog(), "Lost City | advice | Play");
     playUpTo(30);
     passHours(game, 3);
-    look("A younger player", "Lv 31");
+    look("A younger player", "Lv 32");
     EXPECT_FALSE(isInvited());
     game->tap("expedition");
     waitForDialog<ExpeditionLockedDialog>(game);
-    EXPECT_EQ(lastDialog(), "LOST CITY | too early | From level | 31 | OK");
+    EXPECT_EQ(lastDialog(), "LOST CITY | too early | From level | 32 | OK");
 }
 
 MAP_TEST(HouseSightTest, TheLessonIsShownTwiceAndThenLeavesHimAlone) {

@@ -161,12 +161,13 @@ void DroppedItemsStep::flyToPanel(Node* crown) {
 }
 
 void DroppedItemsStep::onGone() {
+    constexpr double UNTIL_READ = 1.4;  // the last crown's flash covers the number for a second
     if (++_goneCount < _items.size()) return;
     if (!_panel) return complete();
     _panel->show(collection()->album().crowns() - _laterCrowns);
     Group* picture = _panel->content();
     tween(picture, 0.3)
-        .delay(0.4)
+        .delay(UNTIL_READ)
         .to(X, picture->x() - 300)
         .ease("easeInBack")
         .onComplete(on<&DroppedItemsStep::complete>(this));

@@ -179,7 +179,7 @@ void ExpeditionLockedDialog::drawReason() {
     }
     Group* ribbon = addRibbon(expedition::line_tassel_mc_2_0, {966, 1182});
     ribbon->addChild(makeTextAround({200, 52}, getText("mrs_santa_news_unlock_text"), 50, {.maxWidth = 290}));
-    ribbon->addChild(makeTextAround({470, 52}, join(theExpedition()->config().availableFromLevel), 120,
+    ribbon->addChild(makeTextAround({470, 52}, join(theExpedition()->config().openingLevel()), 120,
                                     {.maxWidth = 180, .shadow = TextShadow{}}));
 }
 

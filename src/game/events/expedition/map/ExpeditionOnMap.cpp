@@ -33,7 +33,7 @@ private:
         const ExpeditionRun run = theExpedition()->run();
         if (!run.isActive() && !theExpedition()->isAvailableByLevel()) {
             face.state = EventFace::LOCKED;
-            face.level = theExpedition()->config().availableFromLevel;
+            face.level = theExpedition()->config().openingLevel();
         } else if (!theExpedition()->bundles()->areThere()) {
             face.state = EventFace::LOADING;
             face.progress = theExpedition()->bundles()->progress();

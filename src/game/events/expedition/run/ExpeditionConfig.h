@@ -74,6 +74,8 @@ struct ExpeditionExternalConfig {
 
     /// In force: it is switched on, and meant for this version of the game.
     bool isOn() const;
+    /// On which the player stands when it opens, as he has won the one before.
+    int openingLevel() const { return availableFromLevel + 1; }
     const std::vector<ExpeditionDestinationConfig>& houses() const { return set().destinations; }
     const std::vector<int>& queue() const { return set().idQueue; }
     const ExpeditionDestinationConfig* house(int id) const;

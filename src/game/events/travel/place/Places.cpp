@@ -67,7 +67,7 @@ constexpr Place PLACES[] = {
      .title = "travel_title"_text,
      .music = PatrickGamePlayS,
      .sounds = CHIMES,
-     .pictures = {{{cat_idle_a1, cat_idle_a2, {-190, 900}, 1.033, 205},
+     .pictures = {{{cat_idle_a1, cat_idle_a2, {-190, 952}, 1.033, 205},
                    {bear_idle_a1, bear_idle_a2, {-540, 580}, 1.017, -183},
                    {penguin_idle_a1, penguin_idle_a2, {536, 200}, 1, -187},
                    {snowman_idle_a1, snowman_idle_a2, {-566, -50}, 0.95, 171},
