@@ -4,6 +4,7 @@
 
 #include "core/DateText.h"
 #include "core/Json.h"
+#include "game/app/AppData.h"
 #include "game/kit/resources/downloads/BundleFileUtil.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "tests/support/TimeZone.h"
@@ -114,6 +115,19 @@ void spoilFields(const Value& value, const std::function<void(const Value&, cons
 }
 
 }  // namespace
+
+void keptByARestart(const std::function<void()>& change, const std::function<bool()>& isKept) {
+    TestGame game;
+    game.start();
+    game.play([&] {
+        change();
+        appData()->write();
+    });
+    game.wait(0.1);
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_TRUE(game.play(isKept));
+}
 
 void killedAtEachSave(const Story& story, const std::function<Value()>& sums) {
     TestGame game;

@@ -10,14 +10,18 @@
 namespace game {
 
 struct Story {
-    std::function<void()> beforeLaunch = [] {};  // each time, as for `addEvent`
+    std::function<void()> beforeLaunch = [] {};                      // each time, as for `addEvent`
     std::function<void(TestGame& game)> prepare = [](TestGame&) {};  // saved before all else
     /// What is left to do: who comes back after the end of the program plays it again, from its beginning.
     std::function<void(TestGame& game)> play;
 };
 
-/// Plays the story to its end, and then again for each write of its saves: the program is ended right after
-/// it, and starts anew. In the end the player must own the same, and have paid the same:
+/// Changes what is saved, to values that no new player has, and starts the program anew.
+void keptByARestart(const std::function<void()>& change, const std::function<bool()>& isKept);
+
+/// Plays the story to its end, and then, for each write of its saves, what is left of it: the program was
+/// ended right after that write, and starts anew. In the end the player must own the same, and have paid the
+/// same:
 ///     killedAtEachSave({.prepare = [](TestGame&) { loseLives(3); },
 ///                       .play = [](TestGame& game) { if (!eventLives()->areFull()) refill(game); }},
 ///                      [] { return Value::record({{"diamonds", appData()->diamondCount}, …}); });

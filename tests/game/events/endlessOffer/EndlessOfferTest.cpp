@@ -84,16 +84,7 @@ TEST(EndlessOfferTest, ARestartForgetsNothing) {
         return std::tie(name, iteration, step, bolts, loop, box, lastOpened);
     };
     const std::tuple known{std::string("a run"), 2, 3, 4, 5, 6, Date{7}};
-    TestGame game;
-    game.start();
-    game.play([&] {
-        saved() = known;
-        appData()->write();
-    });
-    game.wait(0.1);
-    game.killAndLaunch();
-    game.waitForFirstScreen();
-    EXPECT_TRUE(game.play([&] { return saved() == known; }));
+    keptByARestart([&] { saved() = known; }, [&] { return saved() == known; });
 }
 
 MAP_TEST(EndlessOfferTest, IsThereFromItsLevelOn) {

@@ -162,16 +162,7 @@ TEST(StorySaleTest, ARestartForgetsNothing) {
                         sale.firstStorySalePurchaseDate);
     };
     const std::tuple known{true, true, true, true, 7, 8.0, true, Date{9}, Date{10}};
-    TestGame game;
-    game.start();
-    game.play([&] {
-        saved() = known;
-        appData()->write();
-    });
-    game.wait(0.1);
-    game.killAndLaunch();
-    game.waitForFirstScreen();
-    EXPECT_TRUE(game.play([&] { return saved() == known; }));
+    keptByARestart([&] { saved() = known; }, [&] { return saved() == known; });
 }
 
 MAP_TEST(StorySaleTest, APackThatIsPaidForLateLeavesTheNextSaleAsItIs) {
