@@ -4,12 +4,6 @@
 
 namespace engine {
 
-namespace {
-
-constexpr Point FAR_AWAY{-1e6, -1e6};
-
-}  // namespace
-
 TouchRouter::TouchRouter(Stage* stage) : _stage(stage) {}
 
 void TouchRouter::touch(int finger, TouchPhase phase, Point position) {

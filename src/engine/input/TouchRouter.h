@@ -9,6 +9,9 @@ namespace engine {
 /// Listeners may move, free and re-parent whatever they like.
 class TouchRouter {
 public:
+    /// Where touches end that the system took away.
+    static constexpr Point FAR_AWAY{-1e6, -1e6};
+
     explicit TouchRouter(Stage* stage);
 
     /// A finger came down, moved or went up, in stage units.

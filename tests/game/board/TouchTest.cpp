@@ -92,6 +92,15 @@ TEST_F(TouchTest, TapsSelectLetGoAndSwap) {
     EXPECT_FALSE(selected());
 }
 
+TEST_F(TouchTest, ATouchThatTheSystemTakesAwaySwapsNothing) {
+    tap({1, 2});
+    touch(BEGAN, {0, 2});
+    global<Display>()->touches().cancelAll();
+    EXPECT_FALSE(hasMoved());
+    EXPECT_FALSE(at({0, 2})->content()->filter());
+    EXPECT_FALSE(selected()) << "The next tap swaps nothing either";
+}
+
 TEST_F(TouchTest, ASecondTouchSetsABombOff) {
     tap({2, 0});
     game.wait(3);

@@ -27,10 +27,10 @@ void TouchManager::onTouch(Object*, const Touch& touch) {
     if (touch.phase == TouchPhase::MOVED) return drag(touch);
     Tile* tile = _held ? _board.tileMatrix.getValue(*std::exchange(_held, {})) : nullptr;
     if (!tile) return;
-    if (_board.takesTouches())
-        _board.tileChanger->onReleased(tile);
-    else
-        tile->lightOff();
+    const bool isTakenAway = touch.position == TouchRouter::FAR_AWAY;
+    if (_board.takesTouches() && !isTakenAway) return _board.tileChanger->onReleased(tile);
+    tile->lightOff();
+    _board.tileChanger->nullFirstTile();
 }
 
 void TouchManager::begin(const Touch& touch) {
