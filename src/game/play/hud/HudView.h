@@ -8,7 +8,6 @@ class SmartTextField;
 
 /// Something around the board: it draws from the level's art, and stands still during a pause.
 class HudView : public QuickView {
-public:
 protected:
     static constexpr TextShadow ON_BLUE{.color = 0x0173C5, .alpha = 1, .y = 4};
 
