@@ -26,7 +26,7 @@ T* as(engine::Node* object, std::string_view symbol) {
 LibraryFrondel::LibraryFrondel(BaseTextures baseTextures, SymbolCreators creators, bool isNamespaced)
     : _baseTextures(std::move(baseTextures)), _creators(std::move(creators)), _isNamespaced(isNamespaced) {}
 
-LibraryFrondel::LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atlas, int scaleFactor)
+LibraryFrondel::LibraryFrondel(LibraryMold mold, const engine::Atlas* atlas, int scaleFactor)
     : _isNamespaced(mold.isNamespaced) {
     const auto textureOf = [atlas](const AtlasTextureMold& image) {
         engine::Texture* texture = atlas ? atlas->texture(image.symbol) : nullptr;
@@ -34,8 +34,7 @@ LibraryFrondel::LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atl
         return texture;
     };
     const auto factory = make<CreatorFactory>();
-    LibraryMold sorted = mold;
-    if (const TextureGroupMold* group = sorted.bestTextureGroupForScaleFactor(scaleFactor))
+    if (const TextureGroupMold* group = mold.bestTextureGroupForScaleFactor(scaleFactor))
         for (const AtlasMold& file : group->atlases) factory->addImages(_creators, file, textureOf);
     for (const auto& movie : mold.movies) factory->addMovie(_creators, movie, mold.frameRate);
 }
@@ -130,8 +129,8 @@ LibraryLoaderSeparetly* LibraryLoaderSeparetly::loadLibrary(const Value* library
     if (!libraryJson) throw Error("library.json no have library");
     const auto loader = make<LibraryLoaderSeparetly>();
     if (onSuccess) loader->onSuccess.addListener(std::move(onSuccess));
-    const LibraryMold mold = LibraryMold::fromJSON(*libraryJson);
-    loader->onSuccess.dispatch(make<LibraryFrondel>(mold, atlas, CONTENT_SCALE_FACTOR));
+    loader->onSuccess.dispatch(
+        make<LibraryFrondel>(LibraryMold::fromJSON(*libraryJson), atlas, CONTENT_SCALE_FACTOR));
     return loader;
 }
 

@@ -17,7 +17,7 @@ public:
     /// Of an archive, whose pages it owns.
     LibraryFrondel(BaseTextures baseTextures, SymbolCreators creators, bool isNamespaced);
     /// Its images are the atlas's of their names.
-    LibraryFrondel(const LibraryMold& mold, const engine::Atlas* atlas, int scaleFactor);
+    LibraryFrondel(LibraryMold mold, const engine::Atlas* atlas, int scaleFactor);
 
     std::vector<std::string> movieSymbols() const;  // neither static nor sample ones
     std::vector<std::string> staticMovieSymbols() const;
