@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for records whose members come and go.
 #include <string_view>
 
 #include "core/Value.h"

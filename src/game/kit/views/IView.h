@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for views that are placed before they draw.
 #include "engine/scene/Geometry.h"
 
 namespace game {

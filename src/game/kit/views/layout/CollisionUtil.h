@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for things that one drags onto each other.
 #include "game/app/Framework.h"
 
 namespace game {

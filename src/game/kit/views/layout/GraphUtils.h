@@ -1,4 +1,5 @@
 #pragma once
+// Nothing calls it yet: it is for groups that are emptied, and not freed.
 #include "engine/scene/Group.h"
 #include "game/kit/views/Transform.h"
 
