@@ -85,9 +85,8 @@ PopUpDialog* PopUpDialog::transformBack(const Transform& transform) {
 }
 
 PopUpDialog* PopUpDialog::stretchBack(double offsetX, bool isAlignedLeft) {
-    const double offset = offsetX;
-    _dialogBack->setWidth(DeviceInfo::stageWidth() - offset);
-    _dialogBack->setX(isAlignedLeft ? -offset / 2 : offset / 2);
+    _dialogBack->setWidth(DeviceInfo::stageWidth() - offsetX);
+    _dialogBack->setX(isAlignedLeft ? -offsetX / 2 : offsetX / 2);
     return this;
 }
 
@@ -103,7 +102,7 @@ PopUpDialog* PopUpDialog::alignText(Align horizontal, Align vertical) {
 }
 
 PopUpDialog* PopUpDialog::setMaxTextWidth(int width) {
-    _textField->applyMaxWidth(static_cast<int>(width));
+    _textField->applyMaxWidth(width);
     return this;
 }
 

@@ -37,8 +37,7 @@ Group* TextUtil::getTextSprite(std::string_view text, double size, double rowSpa
 }
 
 void TextUtil::fitToWidth(Node* text, int maxWidth) {
-    const double most = maxWidth;
-    if (maxWidth != -1 && text->width() > most) text->setWidth(most);
+    if (maxWidth != -1 && text->width() > maxWidth) text->setWidth(maxWidth);
 }
 
 void TextUtil::applyMaxWidth(Node* text, int maxWidth) {

@@ -5,8 +5,6 @@ namespace game {
 
 namespace {
 
-void placeMovie(Node& object, Point design) { object.setPosition(design.x, design.y); }
-
 /// A movie whose end interests nobody has no signal for it.
 void listenToEnd(Timeline& movie, Callback<Object*> onEnd) {
     if (onEnd)
@@ -25,7 +23,7 @@ Movie* movieOf(MovieName name, const LibraryFrondel* library, const MovieLook& l
     if (!movie) movie = StandIn::forMovie(name);
     movie->setTouchable(look.touchable);
     listenToEnd(*movie, look.onEnd);
-    placeMovie(*movie, {look.x, look.y});
+    movie->setPosition(look.x, look.y);
     return movie;
 }
 
@@ -80,7 +78,7 @@ StaticMovie* ImageUtil::createStaticMovie(StaticMovieName name, const LibraryFro
     const bool isThere = library && library->containsStaticMovie(name);
     StaticMovie* movie = isThere ? library->createStaticMovie(name) : StandIn::forStaticMovie(name);
     movie->setTouchable(look.touchable);
-    placeMovie(*movie, {look.x, look.y});
+    movie->setPosition(look.x, look.y);
     return movie;
 }
 
@@ -117,7 +115,7 @@ SampleMovie* ImageUtil::createOPSampleMovieCont(SampleMovieName name, const Libr
                                                 Callback<Object*> onEnd) {
     SampleMovie* movie = sampleMovieOf(name, library, target, container, End::STAYS, std::move(onEnd));
     movie->playOnce();
-    placeMovie(*movie, pos);
+    movie->setPosition(pos);
     return movie;
 }
 

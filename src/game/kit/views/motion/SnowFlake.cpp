@@ -11,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr double SNOW_SPEED_MULTIPLIER = 0.75;
+constexpr double TOP = -32;
 
 struct Kind {
     int minScale, maxScale;  // in percent
@@ -20,7 +21,6 @@ struct Kind {
 };
 constexpr Kind KINDS[] = {{20, 30, 0.4, 3, 4, false}, {40, 60, 0.7, 4, 6, true}, {70, 80, 1, 7, 9, true}};
 
-double top() { return -32; }
 double anyX() { return MathUtils::getRandomInt(0, DeviceInfo::stageWidth()); }
 
 /// In tenths of a degree.
@@ -34,14 +34,12 @@ int randomTurn() {
 SnowFlake::SnowFlake(int layerNum) : _image(ImageUtil::createNewImage(app()->gateAtlas, gate::snowflake)) {
     const Kind& kind = KINDS[layerNum - 1];
     _image->alignPivot();
-    _image->setPosition(anyX(), MathUtils::getRandomInt(top(), DeviceInfo::stageHeight()));
+    _image->setPosition(anyX(), MathUtils::getRandomInt(TOP, DeviceInfo::stageHeight()));
     _image->setScale(MathUtils::getRandomInt(kind.minScale, kind.maxScale) * 0.01);
     _image->setAlpha(kind.alpha);
     if (kind.isTurning) _rotSpeed = toRadians(randomTurn() * 0.1);
 
-    const int slowest = toInt32(kind.minSpeed);
-    const int fastest = toInt32(kind.maxSpeed);
-    const int speed = toInt32(MathUtils::getRandomInt(slowest, fastest) * SNOW_SPEED_MULTIPLIER);
+    const int speed = toInt32(MathUtils::getRandomInt(kind.minSpeed, kind.maxSpeed) * SNOW_SPEED_MULTIPLIER);
     const double direction = toRadians(180 - MathUtils::getRandomInt(250, 290));
     dx = speed * std::cos(direction);
     dy = -speed * std::sin(direction);
@@ -52,7 +50,7 @@ void SnowFlake::step(double windPower) {
     _image->setRotation(_image->rotation() + _rotSpeed);
     const bool hasLeft =
         _image->y() > DeviceInfo::stageHeight() || _image->x() > DeviceInfo::stageWidth() || _image->x() < 0;
-    if (hasLeft) _image->setPosition(anyX(), top());
+    if (hasLeft) _image->setPosition(anyX(), TOP);
 }
 
 }  // namespace game
