@@ -65,7 +65,7 @@ constexpr Measurement ALL[] = {
     {"board", bench::board},     {"map", bench::map},       {"place", bench::place},
     {"levels", bench::levels},   {"offers", bench::offers}, {"screens", bench::screens},
     {"frames", bench::frames},
-};  // the last six open windows of their own
+};  // from "board" on each opens a window of its own
 
 bool isKnown(std::string_view name) {
     return std::ranges::find(ALL, name, &Measurement::name) != std::end(ALL);
