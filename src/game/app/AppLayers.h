@@ -22,7 +22,7 @@ protected:
     void build() override;
 
 private:
-    Group* _root;
+    Weak<Group> _root;
 };
 
 }  // namespace game

@@ -39,7 +39,7 @@ DeviceProfile profileFor(const DesktopOptions& options) {
     return profile;
 }
 
-DesktopPlatform make(core::Context& context, const DesktopOptions& options) {
+DesktopPlatform openDesktop(core::Context& context, const DesktopOptions& options) {
     const DeviceProfile profile = profileFor(options);
     DesktopPlatform desktop;
     if (options.steppedFrom)
@@ -164,7 +164,7 @@ void DesktopPlatform::run(core::Context& context, const std::function<void(doubl
 
 DesktopPlatform makeDesktopPlatform(core::Context& context, const DesktopOptions& options) {
     try {
-        DesktopPlatform desktop = make(context, options);
+        DesktopPlatform desktop = openDesktop(context, options);
         addServices(desktop, options, context);
         return desktop;
     } catch (const core::Error& problem) {
