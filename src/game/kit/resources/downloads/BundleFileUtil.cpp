@@ -4,6 +4,7 @@
 
 #include "game/app/Framework.h"
 #include "game/app/saves/LongPast.h"
+#include "game/kit/tools/TimeUtils.h"
 
 namespace game {
 
@@ -61,7 +62,9 @@ bool BundleFileUtil::isFileExistInTheCache(const std::string& path,
     if (!file) return false;
     const double modified = file->modified > 0 ? file->modified : LONG_PAST.milliseconds;
     const bool isOtherSize = validation.fileSize > 0 && validation.fileSize != file->size;
-    const bool isOld = validation.actualFileDate > 0 && modified < validation.actualFileDate;
+    // A date to come tells of a clock that is behind: whatever is stored by that would look old at once.
+    const double date = validation.actualFileDate;
+    const bool isOld = modified < date && date <= TimeUtils::now().milliseconds;
     return !isOtherSize && !isOld;
 }
 

@@ -154,6 +154,19 @@ TEST_F(BundlesTest, TakeHalfFilesForMissing) {
     EXPECT_THAT(server.takeRequests(), ElementsAre("/pictures.zip", "/table.json"));
 }
 
+/// Whatever is stored looks older than its date then.
+TEST_F(BundlesTest, ComeOnceAlsoWhenTheDevicesClockIsWrong) {
+    game.device.remoteValues->values["assetsBundles"] =
+        replaceAll(LEADERBOARD, R"("version": 800)", R"("version": 800, "refreshDate": "2099-12-31")");
+    game.start();
+    for (int visit = 0; visit < 2; ++visit) {
+        need("leaderboard", {"table.json"});
+        game.wait(5);
+        EXPECT_TRUE(isLoaded());
+    }
+    EXPECT_THAT(server.takeRequests(), ElementsAre("/cheer.mp3", "/pictures.zip", "/table.json"));
+}
+
 /// Neither a file nor an archive that was cut off on the way, nor one whose bytes are others.
 TEST_F(BundlesTest, SpoiledOnTheWayComeAnew) {
     game.device.remoteValues->values["assetsBundles"] = LEADERBOARD;
