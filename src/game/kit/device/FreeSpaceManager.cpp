@@ -5,6 +5,7 @@
 #include "game/kit/tools/TimeUtils.h"
 #include "platform/Files.h"
 #include "platform/Prompt.h"
+#include "platform/Time.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ bool isLowFor(double size) {
 
 void warn(std::string_view textId) {
     Alert& alert = *singleton<Alert>();
-    const double now = TimeUtils::now().milliseconds;
+    const double now = global<platform::Time>()->steady();  // the player sets the other clock
     if (alert.lastTime && now - *alert.lastTime < alert.snooze) return;
     alert.lastTime = now;
     Language::safeExecute(always([key = std::string(textId)] {

@@ -42,6 +42,11 @@ TEST_F(FreeSpaceManagerTest, WarnsOnceAnHourAndSavesNevertheless) {
     EXPECT_TRUE(isWarned());
     EXPECT_EQ(saved("diamondCount"), Value(33));
 
+    device.time->setNow(platform::FakeTime::START - 24 * 60 * MINUTE);
+    device.time->advance(61 * MINUTE);
+    save();
+    EXPECT_TRUE(isWarned()) << "though the clock was set back";
+
     play([] { FreeSpaceManager::setTimes(120); });
     for (const bool isDue : {false, true}) {
         device.time->advance(1.5 * MINUTE);
