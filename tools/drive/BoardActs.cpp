@@ -11,6 +11,8 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/OpenLevelAtOnce.h"
+#include "game/play/LevelScreen.h"
+#include "game/play/tips/TipManager.h"
 #include "game/profile/settings/ChangeNameDialog.h"
 #include "game/profile/share/ShareDialog.h"
 #include "game/rewards/Bonus.h"
@@ -80,7 +82,15 @@ Point placeOfCell(double row, double column) {
 
 void swapPieces(Script& script, const Words& words) {
     const std::vector<double>& n = words.numbers;
-    script.player.drag(placeOfCell(n[0], n[1]), placeOfCell(n[2], n[3]), 0.1);
+    const Point from = placeOfCell(n[0], n[1]), to = placeOfCell(n[2], n[3]);
+    const auto takesMove = [] {
+        const TipManager* tips = LevelScreen::current() ? LevelScreen::current()->tips() : nullptr;
+        return loc() && loc()->takesTouches() && !(tips && tips->tipData() && !tips->isShown());
+    };
+    playUntil(script, takesMove, "the board to take a move");
+    script.player.drag(from, to, 0.1);
+    if (!loc()->turn.isChangingProcess)
+        throw Error(loc()->lesson ? "The lesson asks for something else" : "These two can't be swapped");
 }
 
 void releaseBot(Script& script, const Words& words) {

@@ -157,8 +157,10 @@ void pressAll(TestGame& game, const Place& place) {
         SCOPED_TRACE(label);
         const auto visit = [&] {
             place.arrive(game);
+            const bool hadDialogs = hasDialogs();
             cheat(game, label);
             game.wait(3);
+            EXPECT_FALSE(!hadDialogs && hasDialogs() && app()->cheats->isMenuOpen()) << "The menu hides it";
             closeAll(game);
             EXPECT_FALSE(hasDialogs());
             returnToMap(game);

@@ -60,6 +60,10 @@ TEST(Composer, EveryLeadingDrawingFitsSomeShapes) {
     }
 }
 
+TEST(Mechanics, ALevelFromTheEditorHasNoneThatItDoesNotUse) {
+    EXPECT_EQ(namesOf(mechanicsOf(readLevel("goals walls  falling bubbles 0 0 0 1 \n oWo \n ooo"))), "walls");
+}
+
 TEST(Campaign, KeepsItsRulesOfVarietyAndTeachesBeforeItAsks) {
     const Templates templates(SOURCES);
     const Shelf shelf(SOURCES, Pack::read(SOURCES, "MLP"));

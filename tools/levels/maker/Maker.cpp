@@ -80,7 +80,21 @@ bool Maker::isStale(const MadeLevel& made) const {
            !faultsOf(made.level).empty();
 }
 
+/// What no drawn level teaches, or no motif has, would never come, and nobody would know why.
+void Maker::checkCurriculum() const {
+    const auto demand = [](const char* what, const Mechanics& drawn) {
+        if (!drawn.all())
+            throw core::Error(
+                core::join("No ", what, " has ", namesOf(~drawn), ": see content/levels/README.md"));
+    };
+    demand("drawn level", _templates.knownAt(_pack.length));
+    Mechanics inMotifs;
+    for (const Stencil& stencil : _templates.stencils) inMotifs |= stencil.mechanics;
+    demand("motif", inMotifs);
+}
+
 bool Maker::make(int from, int to) {
+    if (_pack.isCampaign()) checkCurriculum();
     std::erase_if(_shelf.levels, [&](const auto& made) {
         return made.first >= from && made.first <= to && isStale(made.second);
     });

@@ -26,6 +26,7 @@ private:
     int playsFor(int levelNum) const;
     bool isStale(const MadeLevel& made) const;
 
+    void checkCurriculum() const;
     void makeAll(std::deque<int> waiting);
     /// Gives back the levels that have to be tried again.
     std::vector<int> makeBatch(const std::vector<int>& levelNums);

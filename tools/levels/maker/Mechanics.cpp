@@ -84,7 +84,7 @@ Mechanics mechanicsOf(const LevelData& level) {
     finds.noteList(level.otherTilesData);
     finds.note(SNOW, level.snowTask);
     finds.note(FALLING_COOKIES, level.cookies.count);
-    finds.note(FALLING_BUBBLES, level.bubble.maxOnStage);
+    finds.note(FALLING_BUBBLES, level.bubble.count && level.bubble.maxOnStage);
     finds.note(DOUBLED_COLOR,
                std::set(level.colors.begin(), level.colors.end()).size() < level.colors.size());
     for (const ElementTask& task : level.elementTasks) finds.note(BOMB_GOAL, isBomb(task.colorNum));

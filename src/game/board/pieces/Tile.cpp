@@ -36,7 +36,11 @@ void Tile::draw() {
 }
 
 void Tile::createImage() {
-    if (hasShow()) _image = addCellPicture(TileFactory::getTileStrByNum(describe().tileNum));
+    if (!hasShow()) return;
+    _image = addCellPicture(TileFactory::getTileStrByNum(describe().tileNum));
+    if (traits.rows == 1 && traits.columns == 1) return;
+    _image->setSize(blockSize() * traits.columns, blockSize() * traits.rows);
+    _image->setPosition(blockSize() * (traits.columns - 1) / 2, blockSize() * (traits.rows - 1) / 2);
 }
 
 void Tile::updateImage() {

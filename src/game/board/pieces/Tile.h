@@ -55,7 +55,7 @@ public:
 
     /// Its cell, and its picture at once; the grid is the caller's business.
     void placeAt(Cell newCell);
-    /// The editor's: it is drawn anew.
+    /// It is drawn anew, as `describe` tells.
     void updateImage();
 
     // How it looks in the turn. Nothing of it decides anything.
