@@ -114,6 +114,7 @@ private:
     void compareOrders(const PurseNotes& notes, Value& update);
     void takeBack(const Order& order);
     Left takeLeft(const std::string& playerId);
+    void goOnWith(const Left& next);
     void readOlderSave();
     void mergeOlderSave(const Value& player, Value& update);
 

@@ -22,6 +22,11 @@ void Purse::leave(const std::string& playerId, bool isGuest, const std::string& 
     }
     std::erase_if(_purseOrders, [](const Order& order) { return order.staysHere; });
     _left.push_back(std::move(left));
+    goOnWith(next);
+    data().write();
+}
+
+void Purse::goOnWith(const Left& next) {
     _purseName = next.name;
     _purseWrites = next.writes;
     _purseHasNews = false;
@@ -31,7 +36,6 @@ void Purse::leave(const std::string& playerId, bool isGuest, const std::string& 
         if (id != present) _purseRuns.push_back({id, next.own, true});
     beginRun(present);
     _purseRuns.back().own = next.own;
-    data().write();
 }
 
 /// Who comes back goes on with his purse.
