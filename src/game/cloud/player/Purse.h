@@ -113,6 +113,7 @@ private:
 
     void compareOrders(const PurseNotes& notes, Value& update);
     void takeBack(const Order& order);
+    int goingAlong(const PurseKind& kind, bool isGuest) const;
     Left takeLeft(const std::string& playerId);
     void goOnWith(const Left& next);
     void readOlderSave();
