@@ -136,7 +136,6 @@ void AppActivation::onLoginEnded() {
 }
 
 void AppActivation::comeBackFromAway() {
-    checkPolicyAcceptance();
     if (app()->privacyManager->isPolicyAccepted() && app()->localNotificationManager)
         app()->localNotificationManager->cancelSomeNotificationsOnActivate();
     if (loc()) loc()->onPauseGame("android_activate");

@@ -276,7 +276,7 @@ void AppStart::onFirstLoaded() {
     app()->buildDate = built > 0 ? Date{built} : TimeUtils::now();
     singleton<PurchaseThanks>();
     SuccessPurchaseResolver::initStore();
-    StartScreenLauncher::startScreen(app()->isFirstLaunch());
+    StartScreenLauncher::startScreen();
 }
 
 void AppStart::onScreenChanging(Object*, Screen* incoming) {

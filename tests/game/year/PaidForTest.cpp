@@ -31,7 +31,7 @@ public:
         _goods = _phone.play(IAPItemData::owned);
     }
 
-    /// Sometimes on a new phone, before he has logged in there.
+    /// Sometimes on a new phone, before he has logged in there. Perhaps he even sets that up twice.
     void buy(std::string_view product) {
         SCOPED_TRACE(product);
         TestGame& game = anyDevice();
@@ -43,7 +43,9 @@ public:
             game.device.prompt->answer("Buy");
         });
         _hasPass |= product == GOLDEN_PASS;
-        if (isGuest) cloud::joinAccount(game, ACCOUNT);
+        if (!isGuest) return;
+        if (upTo(2)) setUpAnew(game, SAME_PHONE);
+        cloud::joinAccount(game, ACCOUNT);
     }
 
     /// The game tells the server of each win.

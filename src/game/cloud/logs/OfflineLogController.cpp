@@ -54,8 +54,8 @@ void OfflineLogController::makePost(ParsePostTask& task) {
 
 void OfflineLogController::onAccepted(int id) {
     std::erase_if(tasks(), [id](const ParsePostTask& task) { return task.id == id; });
-    appData()->write();
     resend();
+    saveOnceAllAreBack();
 }
 
 void OfflineLogController::onFailed(int id, const Parse::Error& error) {
@@ -64,11 +64,17 @@ void OfflineLogController::onFailed(int id, const Parse::Error& error) {
     task->status = LogStatus::ERROR;
     if (error.isRefusal) {
         ++task->errorCount;
-        appData()->write();
         resend();
     } else if (!_nextTry || !_nextTry->clock()) {
         _nextTry = after(UNTIL_NEXT_TRY, on<&OfflineLogController::resend>(this));
     }
+    saveOnceAllAreBack();
+}
+
+/// Each save carries all that wait, and after a week without a network hundreds are answered in one moment.
+void OfflineLogController::saveOnceAllAreBack() {
+    if (std::ranges::find(tasks(), LogStatus::SENT, &ParsePostTask::status) == tasks().end())
+        appData()->write();
 }
 
 void OfflineLogController::resend() {

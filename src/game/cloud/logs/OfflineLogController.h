@@ -23,6 +23,7 @@ private:
     void makePost(ParsePostTask& task);
     void onAccepted(int id);
     void onFailed(int id, const Parse::Error& error);
+    void saveOnceAllAreBack();
     void resend();
     void onNetworkChanged();
 

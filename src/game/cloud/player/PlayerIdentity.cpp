@@ -30,10 +30,11 @@ bool hasAccountOfHisOwn(const Value& player, const std::string& nextAccount) {
     return !account.empty() && account != nextAccount;
 }
 
+/// The purse first: it has yet to see whether he has paid.
 void leavePlayer(const std::string& playerId, bool isGuest, const std::string& nextId,
                  const std::string& nextAccount = "") {
-    AbsentPlayers::getInstance()->exchange(playerId, isGuest, nextId);
     Purse::getInstance()->leave(playerId, isGuest, nextId, nextAccount);
+    AbsentPlayers::getInstance()->exchange(playerId, isGuest, nextId);
 }
 
 /// What is put away may be of an earlier day.

@@ -20,7 +20,7 @@ namespace game {
 
 namespace {
 
-constexpr int MOST_LEVELS_EVER = 100'000;  // a later version may have more than this one
+constexpr int MOST_LEVELS_EVER = 100'000;
 
 UserSegmentsManager* segments() { return UserSegmentsManager::getInstance(); }
 
@@ -84,12 +84,13 @@ void PlayerMerge::mergeName() {
         _data.setUserName(nickname);
 }
 
+/// The record keeps what a later version has won there, also beyond the last level of this one.
 void PlayerMerge::mergeLevel() {
     const std::optional<int> done = countIn(_player["maxDoneLevel"], MOST_LEVELS_EVER);
-    const bool isBehind = !done || *done < _data.maxDoneLevel();
-    if (isBehind || *done > Config::LEVEL_COUNT)
+    if (!done || *done < _data.maxDoneLevel()) {
         _update["maxDoneLevel"] = std::min(_data.maxDoneLevel(), Config::LEVEL_COUNT);
-    if (isBehind) return;
+        return;
+    }
     _data.setMaxDoneLevel(std::min(*done, Config::LEVEL_COUNT));
     app()->cloudManager->announce(app()->cloudManager->maxDoneLevelUpdatedEvent);
 }

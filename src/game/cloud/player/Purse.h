@@ -113,7 +113,9 @@ private:
 
     void compareOrders(const PurseNotes& notes, Value& update);
     void takeBack(const Order& order);
+    int goingAlong(const PurseKind& kind, bool isGuest) const;
     Left takeLeft(const std::string& playerId);
+    void goOnWith(const Left& next);
     void readOlderSave();
     void mergeOlderSave(const Value& player, Value& update);
 

@@ -1,4 +1,5 @@
 #include "game/cloud/player/Purse.h"
+#include "game/kit/tools/MathUtils.h"
 
 /// Players whom the device has left for others.
 namespace game {
@@ -15,13 +16,26 @@ void Purse::leave(const std::string& playerId, bool isGuest, const std::string& 
     for (const PurseKind& kind : purseKinds()) {
         const std::string name(kind.name);
         Share& share = _purse[name];
-        const int count = kind.count(), along = std::clamp(share.paid, 0, count);
-        if (const int64_t own = share.own(count) - along) left.own[name] = static_cast<int>(own);
+        const int along = goingAlong(kind, isGuest);
+        if (const int64_t own = share.own(kind.count()) - along) left.own[name] = static_cast<int>(own);
         share = {.others = kind.atFirst - sumIn(next.own, kind), .paid = along};
         guarded([&] { kind.set(kind.atFirst + along); });
     }
     std::erase_if(_purseOrders, [](const Order& order) { return order.staysHere; });
     _left.push_back(std::move(left));
+    goOnWith(next);
+    data().write();
+}
+
+/// Of what a guest has from an earlier install nobody knows any more how much was bought. So if he has ever
+/// paid, all of it counts as paid for.
+int Purse::goingAlong(const PurseKind& kind, bool isGuest) const {
+    const Share& share = _purse.at(std::string(kind.name));
+    const int earlier = isGuest && data().wasAnyPurchase ? std::max(0, share.others - kind.atFirst) : 0;
+    return std::clamp(MathUtils::addUpToLimit(share.paid, earlier), 0, kind.count());
+}
+
+void Purse::goOnWith(const Left& next) {
     _purseName = next.name;
     _purseWrites = next.writes;
     _purseHasNews = false;
@@ -31,7 +45,6 @@ void Purse::leave(const std::string& playerId, bool isGuest, const std::string& 
         if (id != present) _purseRuns.push_back({id, next.own, true});
     beginRun(present);
     _purseRuns.back().own = next.own;
-    data().write();
 }
 
 /// Who comes back goes on with his purse.

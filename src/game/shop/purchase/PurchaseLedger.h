@@ -7,8 +7,8 @@ namespace game {
 /// What the player has asked the store for.
 struct PurchaseRequest {
     std::string product, location = {};
-    Value contents =
-        {};  // as they were shown: an IAPItemData, and in the same record what its event's card adds
+    /// As they were shown: an IAPItemData, and in the same record what its event's card adds.
+    Value contents = {};
     double time = 0;
     bool hasFailed = false;
     std::string run = {};  // of the program, in which it was asked for

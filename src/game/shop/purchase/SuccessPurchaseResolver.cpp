@@ -135,6 +135,7 @@ void SuccessPurchaseResolver::itemPurchased(const platform::Purchase& receipt) {
     if (!purchase) return;
     Purse::getInstance()->notePaid(receipt.transaction, purchase->given.gifts(), askedIn);
     AbsentPlayers::getInstance()->noteBought(product);
+    app()->cloudManager->syncDiamonds();  // of boosters, too, his record knows before the phone can be lost
     bookPrice(product);
 
     guarded([&] { app()->itemPurchasedEvent.dispatch(product); });

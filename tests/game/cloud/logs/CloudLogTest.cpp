@@ -50,6 +50,20 @@ TEST_F(CloudLogTest, ARowThatTheEndOfTheProgramHasCaughtIsSentAgain) {
     EXPECT_EQ(waiting(), 0);
 }
 
+TEST_F(CloudLogTest, OfRowsThatLeaveTogetherOnlyTheLostOneIsSentAgain) {
+    game.device.device->setReachable(false);
+    for (const int level : {1, 2, 3}) logVictory(level);
+    server->interfere = [](const Call& call) {
+        return call.body["levelNum"] == 3 ? std::optional(platform::Reply{.problem = "No route"})
+                                          : std::nullopt;
+    };
+    ask([&] { game.device.device->setReachable(true); });
+    server->interfere = {};
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    EXPECT_THAT(column("Victories", "levelNum"), ElementsAre(1, 2, 3));
+}
+
 TEST_F(CloudLogTest, OnlyRefusalsCountAsTries) {
     int tries = 0;
     platform::Reply reply{.problem = "No route"};

@@ -3,7 +3,8 @@
 namespace game::cloud {
 namespace {
 
-/// Two people and a guest, by turns on two devices, who log in and out, earn, spend and buy.
+/// Two people and a guest, by turns on two devices, who log in and out, earn, spend and buy, and now and then
+/// install the game anew.
 class ChangingHands {
 public:
     explicit ChangingHands(int seed) : _random(seed) {
@@ -26,11 +27,12 @@ private:
 
     void step(TestGame& game) {
         const bool isIn = !saved(game).facebookUserId.empty();
-        const int roll = upTo(6);
+        const int roll = upTo(7);
         if (roll < 2 && isIn) return logOut(game);
         if (roll < 2) return logIn(game, upTo(2) ? "11" : "77");
         if (roll == 2) return buy(game);
         if (roll == 3) return sync(game);
+        if (roll == 6) return installAnew(game);
         const int amount = 1 + upTo(20);
         if (roll == 4) {
             earn(game, amount);
@@ -56,6 +58,12 @@ private:
             appData()->facebookUserId.clear();
         });
         game.wait(UNTIL_QUIET);
+    }
+
+    static void installAnew(TestGame& game) {
+        sync(game);
+        game.reinstallAndLaunch();
+        waitUntilSynced(game);
     }
 
     void buy(TestGame& game) {

@@ -1,5 +1,6 @@
 #include "game/cloud/player/AccountDeletionManager.h"
 #include "tests/game/cloud/RoughRide.h"
+#include "tests/game/shop/purchase/Payer.h"
 
 namespace game::cloud {
 namespace {
@@ -155,6 +156,23 @@ TEST_F(PlayerIdentityTest, WhatAGuestHasPaidForGoesAlongToHisAccountOnceAndAllEl
         sync(game);
         EXPECT_EQ(playerOnServer(game)["newDiamonds"], 530);
         logOut();
+    }
+}
+
+TEST_F(PlayerIdentityTest, AfterAReinstallAGuestWhoHasPaidTakesAllAlongAndAnyOtherNothing) {
+    addOwnerOf("77");
+    for (const bool hasPaid : {false, true}) {
+        TestGame phone{server};
+        startAndSync(phone);
+        earn(phone, 20);
+        if (hasPaid) {
+            askFor(phone, "kvl_newpack2");
+            answerStore(phone, "Buy");
+        }
+        phone.reinstallAndLaunch();
+        waitUntilSynced(phone);
+        joinAccount(phone, "77");
+        EXPECT_EQ(saved(phone).diamondCount, hasPaid ? 80 + 20 + 55 : 80);
     }
 }
 

@@ -23,7 +23,7 @@ protected:
 TEST_F(PlayerMergeTest, TheHigherLevelWins) {
     const struct {
         int there, here, thenThere, thenHere, signals;
-    } cases[] = {{500, 450, 500, 500, 1}, {450, 500, 500, 500, 0}, {12400, 500, 500, 12300, 1}};
+    } cases[] = {{500, 450, 500, 500, 1}, {450, 500, 500, 500, 0}, {12400, 500, 12400, 12300, 1}};
     int signals = 0;
     game.play([&] { app()->cloudManager->maxDoneLevelUpdatedEvent.addListener(always([&] { ++signals; })); });
     for (const auto& row : cases) {

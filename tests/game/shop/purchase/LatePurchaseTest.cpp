@@ -127,5 +127,16 @@ TEST(LatePurchaseTest, APurchaseThatIsToldOnceMoreAfterAReinstallWasGivenAlready
     EXPECT_EQ(unfinishedIn(game), 0);
 }
 
+TEST(LatePurchaseTest, APackWithoutDiamondsOutlivesAReinstallToo) {
+    TestGame game;
+    cloud::startAndSync(game);
+    game.play([] { offerSpecial(R"({"mitten": 20})"); });
+    askFor(game, "kvl_specialoffer_1");
+    answerStore(game, "Buy");
+    game.reinstallAndLaunch();
+    cloud::waitUntilSynced(game);
+    EXPECT_EQ(game.play(belongings), plus({.mittenCount = 20}));
+}
+
 }  // namespace
 }  // namespace game
