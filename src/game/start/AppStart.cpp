@@ -276,7 +276,7 @@ void AppStart::onFirstLoaded() {
     app()->buildDate = built > 0 ? Date{built} : TimeUtils::now();
     singleton<PurchaseThanks>();
     SuccessPurchaseResolver::initStore();
-    StartScreenLauncher::startScreen();
+    StartScreenLauncher::startScreen(app()->isFirstLaunch());
 }
 
 void AppStart::onScreenChanging(Object*, Screen* incoming) {

@@ -19,7 +19,7 @@ void openBuildEvent() {
 }  // namespace
 
 /// Past the menu nobody would ask about an account that is to be deleted.
-void StartScreenLauncher::startScreen() {
+void StartScreenLauncher::startScreen(bool) {
     const bool isForBuildEvent =
         DeepLinkManager::getInstance()->extractEventScreenName() == ScreenNames::BUILD_EVENT &&
         !AccountDeletionRestartFlowController::isCompleteDeletionOrRestart();

@@ -5,7 +5,7 @@ namespace game {
 /// Opens the first screen.
 class StartScreenLauncher {
 public:
-    static void startScreen();
+    static void startScreen(bool isFirstLaunch);
 };
 
 }  // namespace game
