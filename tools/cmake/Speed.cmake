@@ -12,6 +12,10 @@ if(MOLD)
     add_link_options(-fuse-ld=mold)
 endif()
 
+# A template is compiled by each file that uses it, and the linker keeps the first. With these first it is an optimised one:
+# a test's own, which isn't, made all tests take twice as long.
+add_link_options($<TARGET_FILE:core>)
+
 # The headers of the standard library and of the tests' are read once for all files, which takes a fifth off each. Ours
 # stay out: a change of one would compile everything. And the main file is the system's, so that it is the same in all
 # checkouts. One that was made while optimising doesn't fit a file that isn't. Templates that these headers use are made
