@@ -21,8 +21,6 @@ namespace game {
 namespace {
 
 constexpr int TALLEST_SMALL_SCREEN = 1400;  // pixels
-/// Seconds: the start picture is to be seen before the managers take their time.
-constexpr double UNTIL_LAUNCH = 0.02;
 
 Key toKey(const platform::KeyPress& press) { return {press.code, press.isCtrl, press.isShift, press.isAlt}; }
 
@@ -42,7 +40,7 @@ void Main::build() {
     DeepLinkManager::getInstance()->init();
     _services = make<MobileUtilsHelper>();
     fetchFirstConfig();
-    _display->clock()->delayCall(on<&Main::launch>(this), UNTIL_LAUNCH);
+    _display->layOutLater(on<&Main::launchAfterPicture>(this));
 }
 
 void Main::listenToDevice() {
@@ -78,6 +76,10 @@ void Main::fetchFirstConfig() {
     ConfigManager::instance()->initManager(make<ParseAllConfigSubscriber>(), make<ParseConfig>(), eventKeys);
     ConfigManager::instance()->fetchConfigs();
 }
+
+/// In the second frame, however long the first one lasts: the start picture is to be seen before the managers
+/// take their time.
+void Main::launchAfterPicture() { _display->clock()->delayCall(on<&Main::launch>(this), 0); }
 
 void Main::launch() {
     _game = make<Game>();

@@ -20,6 +20,7 @@ private:
     void showStartPicture();
     void listenToDevice();
     void fetchFirstConfig();
+    void launchAfterPicture();
     void launch();
     void removeStartPicture();
 
