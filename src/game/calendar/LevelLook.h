@@ -73,6 +73,7 @@ struct LevelPanels {
     double goalGap = 0;                      // more than usual between them
     StaticMovieName above = {}, below = {};  // instead of the blue strips
     LibraryFrondel* (*library)() = nullptr;  // that has them, if it isn't the board's
+    uint32_t wordsBelow = WHITE;             // their colour on the lower one
 };
 
 inline constexpr LevelPanels PANELS_WITHOUT_SCORE{

@@ -35,11 +35,11 @@ void Haste::startAnew() {
 /// On the lower strip, which the boosters have left.
 void Haste::createHint() {
     const Point middle{DeviceInfo::stageWidth() / 2, bannerTop() - 56};
-    const bool isOnSnow = !levelLook().panels.hasScore;  // in an event's own place
+    const uint32_t color = levelLook().panels.wordsBelow;
     _hint = addChild(makeTextAround(
         middle, getText("tap_to_continue"), 64,
-        {.color = isOnSnow ? 0x23378F : WHITE,
-         .shadow = isOnSnow ? TextShadow{.color = WHITE, .alpha = 0.8, .y = 4} : TextShadow{}}));
+        {.color = color,
+         .shadow = color == WHITE ? TextShadow{} : TextShadow{.color = WHITE, .alpha = 0.8, .y = 4}}));
     _hint->setAlpha(0);
     tween(_hint, 0.3).to(ALPHA, 1);
 }

@@ -127,7 +127,7 @@ struct BuildEventUISettingsData {
     uint32_t gateTextColor = 0, welcomeDialogTitleColor = 0, welcomeTimerColor = 0;
     uint32_t completeDialogTitleColor = 0, completeDialogTitleShadowColor = 0, completeDialogCounterColor = 0;
     uint32_t generalDialogTitleColor = 0, generalTextColor = 0, livesDialogDescriptionColor = 0;
-    uint32_t upgradePriceTextColor = 0x9E590C;
+    uint32_t upgradePriceTextColor = 0x9E590C, gameplayTextColor = 0x23378F;
     std::optional<Point> priceLabelPosition;
 
     static constexpr auto fields = core::record<
@@ -140,7 +140,8 @@ struct BuildEventUISettingsData {
         &BuildEventUISettingsData::completeDialogCounterColor,
         &BuildEventUISettingsData::generalDialogTitleColor, &BuildEventUISettingsData::generalTextColor,
         &BuildEventUISettingsData::livesDialogDescriptionColor,
-        &BuildEventUISettingsData::upgradePriceTextColor, &BuildEventUISettingsData::priceLabelPosition>();
+        &BuildEventUISettingsData::upgradePriceTextColor, &BuildEventUISettingsData::gameplayTextColor,
+        &BuildEventUISettingsData::priceLabelPosition>();
 };
 
 struct BuildContent {

@@ -153,6 +153,7 @@ LevelPanels LevelLookOfEvent::panels() const {
     LevelPanels panels = PANELS_WITHOUT_SCORE;
     panels.above = StaticMovieName::composed(_settings.gameplayTopBack);
     panels.below = StaticMovieName::composed(_settings.gameplayBottomBack);
+    panels.wordsBelow = _settings.gameplayTextColor;
     return panels;
 }
 
