@@ -149,6 +149,7 @@ void CompetitionGameplayBadge::flyAway(const Callback<>& done) {
     _tap = free(_tap);
     tween(content(), SECONDS).to(SCALE, 0).ease("easeInBack").onComplete(tied([this, done] {
         letLinger(_shadow);
+        letLinger(this);
         done();
     }));
 }
