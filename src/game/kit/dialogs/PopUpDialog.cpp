@@ -5,7 +5,7 @@
 #include "game/kit/buttons/press/TouchEffectProcessor.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/sound/OwnedSound.h"
 #include "game/kit/texts/Style.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Transform.h"
@@ -146,32 +146,15 @@ PopUpDialog* PopUpDialog::createFrondelAnimation(const LibraryFrondel* library, 
 
 PopUpDialog* PopUpDialog::addAnimationSound(SoundClass sound, bool isLooped) {
     if (!_figure) throw Error("Can't add sound when no character yet added");
-    _voice = sound;
-    _isVoiceLooped = isLooped;
-    if (_isSoundEnabled) speak();
+    if (_isSoundEnabled)
+        _voice = own(make<OwnedSound>(sound, isLooped ? OwnedSound::AGAIN_AND_AGAIN : OwnedSound::ONCE));
     return this;
 }
 
 PopUpDialog* PopUpDialog::setSoundEnabled(bool isEnabled) {
     _isSoundEnabled = isEnabled;
-    stopSpeaking();
+    _voice = free(_voice);
     return this;
-}
-
-void PopUpDialog::speak() {
-    if (_isVoiceLooped)
-        app()->snd->soundCompletedWithClass.addListener(on<&PopUpDialog::onSoundCompleted>(this));
-    playSound(*_voice);
-}
-
-void PopUpDialog::onSoundCompleted(Object*, const SoundClass& sound) {
-    if (sound == _voice) speak();
-}
-
-void PopUpDialog::stopSpeaking() {
-    if (!_voice) return;
-    app()->snd->soundCompletedWithClass.removeListener(on<&PopUpDialog::onSoundCompleted>(this));
-    app()->snd->stopSound(*_voice);
 }
 
 // ---- how it goes
@@ -280,7 +263,7 @@ void PopUpDialog::stay() {
 
 void PopUpDialog::hide() {
     if (!beginToClose()) return;
-    stopSpeaking();
+    _voice = free(_voice);
     _onDisAppear();
     movePanel(_initial).ease("easeIn").onComplete(on<&PopUpDialog::onRemove>(this));
     for (Node* part : std::initializer_list<Node*>{_hideButton, _blackBack})
@@ -293,10 +276,5 @@ void PopUpDialog::onRemove() {
 }
 
 void PopUpDialog::playPopSound() { playSound(Show_pop_upS); }
-
-void PopUpDialog::destroy() {
-    stopSpeaking();
-    Dialog::destroy();
-}
 
 }  // namespace game

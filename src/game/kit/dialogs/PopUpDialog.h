@@ -7,6 +7,7 @@
 
 namespace game {
 
+class OwnedSound;
 class TwoDisplaysButton;
 struct Transform;
 
@@ -81,7 +82,6 @@ public:
     void setY(double y) { _panel->setY(y); }
 
     virtual void hide();
-    void destroy() override;
 
 protected:
     void build() override;
@@ -116,9 +116,6 @@ private:
     void comeIn();
     void setBack(StaticMovie* back);
     Tween& movePanel(const Pose& pose);
-    void speak();
-    void onSoundCompleted(Object* sender, const SoundClass& sound);
-    void stopSpeaking();
 
     Pose _initial{};
     std::optional<Pose> _ready;  // once it was told to show
@@ -128,8 +125,8 @@ private:
     Callback<> _onAppear, _onDisAppear, _afterClosed;
 
     Ref<Movie> _figure;
-    std::optional<SoundClass> _voice;
-    bool _isVoiceLooped = false, _isSoundEnabled = true;
+    Ref<OwnedSound> _voice;
+    bool _isSoundEnabled = true;
 };
 
 }  // namespace game

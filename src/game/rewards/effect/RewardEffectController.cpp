@@ -5,7 +5,7 @@
 #include "game/calendar/Events.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
-#include "game/kit/sound/SoundManager.h"
+#include "game/kit/sound/OwnedSound.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/kit/views/Transform.h"
@@ -37,7 +37,7 @@ void RewardEffectController::onStart() {
     listen(flight->completed(), on<&RewardEffectController::updateCounters>(this));
     addStep(flight);
     askEvents(events(), &Event::afterReward, *this, *_model);
-    if (_stage.tune) playTune();
+    if (_stage.tune) _tune = own(make<OwnedSound>(*_stage.tune, OwnedSound::AGAIN_AND_AGAIN));
     if (!_stage.waitsForStartAnimate) startAnimate();
 }
 
@@ -95,19 +95,8 @@ void RewardEffectController::onStepShown(Object* step) {
     tapToContinueShowedEvent.dispatch();
 }
 
-void RewardEffectController::playTune() {
-    playSound(*_stage.tune);
-    listen(app()->snd->soundCompletedWithClass, [this](Object*, const SoundClass& ended) {
-        if (ended == _stage.tune) playSound(ended);
-    });
-}
-
-void RewardEffectController::stopTune() {
-    if (const auto tune = std::exchange(_stage.tune, {})) app()->snd->stopSound(*tune);
-}
-
 void RewardEffectController::onTap() {
-    stopTune();
+    _tune = free(_tune);
     _tap->hideTapText();
     closePresent();
     if (_stage.endsInLight && _sequence->isLast()) tween(_blackBack, DARKENING).to(ALPHA, 0);
@@ -129,7 +118,6 @@ void RewardEffectController::onCompleted() {
 }
 
 void RewardEffectController::dispose() {
-    stopTune();
     updateCounters();  // what waits for the flight mustn't be lost with it
     BaseViewController::dispose();
     _scene = free(_scene);

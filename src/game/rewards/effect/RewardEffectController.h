@@ -6,6 +6,7 @@
 
 namespace game {
 
+class OwnedSound;
 class SimplePresent;
 class TapToActionController;
 
@@ -43,8 +44,6 @@ private:
     void onStepShown(Object* step);
     void onTap();
     void closePresent();
-    void playTune();
-    void stopTune();
     void updateCounters();
 
     Ref<BoostersModel> _model;
@@ -53,6 +52,7 @@ private:
     Ref<Node> _title, _blackBack;
     Ref<ViewControllersSequence> _sequence;
     Ref<SimplePresent> _present;
+    Ref<OwnedSound> _tune;
     Ref<TapToActionController> _tap;
     Weak<RewardStep> _waitingStep;
     bool _areCountersUpdated = false;
