@@ -236,8 +236,10 @@ MAP_TEST(LevelPackTest, FriendsStandInPilesOfWhichOneOpensAtATime) {
     };
     tapPile(12);
     EXPECT_NEAR(spread(12), 256, 0.01);
-    app()->friendsManager->friendsAvatarsLoadedEvent.dispatch();
+    const auto friendsArrive = [] { app()->friendsManager->friendsAvatarsLoadedEvent.dispatch(); };
+    friendsArrive();
     EXPECT_NEAR(spread(12), 256, 0.01) << "it stays open when the friends arrive";
+    globalClock()->delayCall(always(friendsArrive), 0.05);  // the finger is still on the pile
     tapPile(13);
     EXPECT_EQ(spread(12), 0);
     EXPECT_NEAR(spread(13), 128, 0.01);

@@ -36,10 +36,9 @@ void UserAndFBFriendsShower::tweenPictureToMaxDoneLevel(Callback<> onArrived) {
     tween(_player->content(), 1).to(X, goal.x).to(Y, goal.y).delay(0.4).onComplete(std::move(onArrived));
 }
 
-/// Friends also arrive while the player looks at a pile: that one stays open.
+/// Friends also arrive while the player looks at a pile, or touches it: it is still the same one.
 void UserAndFBFriendsShower::displayFbFriends() {
-    const std::optional<int> openLevel = levelOfOpenBook();
-    removeFBFriends();
+    removePictures();
     std::map<int, std::vector<Ref<Node>>> piles;
     for (const FriendData& data : app()->friendsManager->fbFriendsData) {
         auto& pile = piles[data.maxDoneLevel];
@@ -49,24 +48,33 @@ void UserAndFBFriendsShower::displayFbFriends() {
         putOnStrip(picture, data.maxDoneLevel);
         pile.emplace_back(_friends.emplace_back(picture));
     }
-    for (auto& [level, pile] : piles) {
-        UsersBook* book =
-            own(make<UsersBook>(std::move(pile), level != appData()->maxDoneLevel(), level == openLevel));
-        listen(book->openingEvent, on<&UserAndFBFriendsShower::closeOtherBooks>(this));
-        _books.emplace(level, book);
-    }
+    std::erase_if(_books, [&](const auto& entry) {
+        const bool isOver = !piles.contains(entry.first);
+        if (isOver) free(entry.second);
+        return isOver;
+    });
+    for (auto& [level, pile] : piles)
+        bookOf(level)->show(std::move(pile), level != appData()->maxDoneLevel());
     // Nobody hides the player's avatar. While the choice of avatars has borrowed it, it stays there.
     if (_player->content()->parent() == content()) addChild(_player);
 }
 
 void UserAndFBFriendsShower::removeFBFriends() {
     for (const auto& [level, book] : std::exchange(_books, {})) free(book);
+    removePictures();
+}
+
+void UserAndFBFriendsShower::removePictures() {
     for (const auto& picture : std::exchange(_friends, {})) free(picture);
 }
 
-std::optional<int> UserAndFBFriendsShower::levelOfOpenBook() const {
-    const auto open = std::ranges::find_if(_books, [](const auto& entry) { return entry.second->isOpen(); });
-    return open == _books.end() ? std::nullopt : std::optional(open->first);
+UsersBook* UserAndFBFriendsShower::bookOf(int level) {
+    Ref<UsersBook>& book = _books[level];
+    if (!book) {
+        book = own(make<UsersBook>());
+        listen(book->openingEvent, on<&UserAndFBFriendsShower::closeOtherBooks>(this));
+    }
+    return book;
 }
 
 void UserAndFBFriendsShower::closeOtherBooks(Object* opening) {

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <optional>
 
 #include "game/kit/views/QuickView.h"
 
@@ -25,7 +24,8 @@ protected:
     void build() override;
 
 private:
-    std::optional<int> levelOfOpenBook() const;
+    void removePictures();
+    UsersBook* bookOf(int level);
     void closeOtherBooks(Object* opening);
 
     bool _needMove;

@@ -15,19 +15,30 @@ constexpr double FANNED = 128, AVATAR_SIDE = 120, TOP_MARGIN = 100, FAN_TIME = 0
 
 }  // namespace
 
-void UsersBook::build() {
+void UsersBook::show(std::vector<Ref<Node>> avatars, bool canOpen) {
+    _avatars = std::move(avatars);
     _anchor = _avatars.back()->position();
+    canOpen = canOpen && _avatars.size() > 1;
+    _isOpen = _isOpen && canOpen;
     for (int index = 1; index < std::ssize(_avatars); ++index) _avatars[index]->setPosition(placeOf(index));
-    if (_isReceivingTouch && _avatars.size() > 1) {
+    if (canOpen)
+        layArea();
+    else
+        _area = free(_area);
+    bringToFront();
+}
+
+void UsersBook::layArea() {
+    if (!_area) {
         _area = own(ButtonUtil::createButton(ui::blackBack, {}, {},
                                              tied<TouchButton*>([this] { fan(!_isOpen); }), nullptr, false));
         _area->setName("friends");
         _area->setAlpha(0);
-        const auto [x, y, width, height] = extent();
-        _area->setPosition(x, y);
-        _area->setSize(width, height);
     }
-    bringToFront();
+    globalClock()->removeTweens(_area);
+    const auto [x, y, width, height] = extent();
+    _area->setPosition(x, y);
+    _area->setSize(width, height);
 }
 
 void UsersBook::bringToFront() {
