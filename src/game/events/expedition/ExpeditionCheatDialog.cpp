@@ -3,6 +3,7 @@
 #include "core/DateText.h"
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
+#include "game/events/common/EventIcon.h"  // tellThatItIsLoading
 #include "game/events/expedition/ExpeditionAvatarDataProvider.h"
 #include "game/events/expedition/ExpeditionManager.h"
 #include "game/events/expedition/dialogs/ExpeditionEndedDialog.h"
@@ -35,6 +36,15 @@ void tellState() {
                   date(run.nextStart())));
     Log::showDevDialog(join("Active: ", run.isActive(), ", can begin the next: ", run.canBeginNext(),
                             ", can be welcomed: ", theExpedition()->canShowWelcomeDialog()));
+}
+
+/// The one that is due. While it is on its way this says so, and gives false.
+bool fetchHouse() {
+    const std::string house = theExpedition()->nextHouseName();
+    if (!house.empty()) theExpedition()->bundles()->fetch(house);
+    const bool isThere = !house.empty() && theExpedition()->bundles()->areThere();
+    if (!isThere) tellThatItIsLoading();
+    return isThere;
 }
 
 /// A house with these rooms open; the place shows it when it is entered again.
@@ -71,7 +81,9 @@ void ExpeditionCheatDialog::createDialogButtons() {
     const auto place = [] {
         return dynamic_cast<ExpeditionLocationScreen*>(app()->screenManager->currentScreen.get());
     };
-    createDialogButton("welcome", [] { return make<ExpeditionWelcomeDialog>(); });
+    createClosingButton("welcome", [] {
+        if (fetchHouse()) showDialog<ExpeditionWelcomeDialog>(app());
+    });
     createSimpleCheatButton("complete", [this] {
         if (!loc()) return;
         onClose();
@@ -87,8 +99,9 @@ void ExpeditionCheatDialog::createDialogButtons() {
         onClose();
         place()->showCard(false);
     });
-    createDialogButton("locked",
-                       [] { return make<ExpeditionLockedDialog>(ExpeditionLockedDialog::BY_LEVEL); });
+    createClosingButton("locked", [] {
+        if (fetchHouse()) showDialog<ExpeditionLockedDialog>(app(), ExpeditionLockedDialog::BY_LEVEL);
+    });
     addSeparator();
     addHouse("FROZEN", 0, 0x00DDFF);
     addHouse("LOST", 1, 0x66FF00);
@@ -108,6 +121,7 @@ void ExpeditionCheatDialog::addHouse(std::string_view name, int id, uint32_t col
             });
             theExpedition()->refreshEventDataFromConfig();
             onClose();
+            fetchHouse();
         },
         color);
 }

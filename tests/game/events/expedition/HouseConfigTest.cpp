@@ -1,8 +1,16 @@
+#include "game/events/expedition/ExpeditionCheatDialog.h"
 #include "tests/game/events/expedition/HouseLevelPlayer.h"
 
 /// What the studio changes while somebody is in a house.
 namespace game {
 namespace {
+
+Value bundlesWithout(TestGame& game, std::string_view name) {
+    Value bundles = liveValues(game)["assetsBundles"];
+    std::erase_if(bundles["bundles"].list(),
+                  [name](const Value& bundle) { return bundle["name"].text() == name; });
+    return bundles;
+}
 
 MAP_TEST(HouseConfigTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
     findTheHouse(game);
@@ -110,13 +118,9 @@ MAP_TEST(HouseConfigTest, WhoIsInAHouseStaysThoughItOpensLaterForOthers) {
 /// again.
 MAP_TEST(HouseConfigTest, WithoutPicturesTheWayLeadsToTheMap) {
     enterHouse(game);
-    const Value bundles = liveValues(game)["assetsBundles"];
-    Value others = bundles;
-    std::erase_if(others["bundles"].list(),
-                  [](const Value& bundle) { return bundle["name"].text() == "expedition_frozen"; });
     tapBlock(game, 6);
     pressPlay(game);
-    publish(game, "assetsBundles", others);
+    publish(game, "assetsBundles", bundlesWithout(game, "expedition_frozen"));
     takeThreeHats(game);
     waitForDialog<CompleteDialog>(game);
     tapText(game, "next_story"_text);
@@ -126,12 +130,30 @@ MAP_TEST(HouseConfigTest, WithoutPicturesTheWayLeadsToTheMap) {
     game->tap("expedition");
     game->waitFor(getText("load_resources_descr"));
 
-    publish(game, "assetsBundles", bundles);
+    publish(game, "assetsBundles", liveValues(game)["assetsBundles"]);
     game.wait(20);
     ASSERT_TRUE(theExpedition()->canPlay());
     game.show<ExpeditionLocationScreen>();
     takeAll(game);
     EXPECT_TRUE(isOpen(6));
+}
+
+/// Only the first house has come, and he is in it.
+MAP_TEST(HouseConfigTest, DevelopersAreToldOfAHouseThatIsStillOnItsWay) {
+    findTheHouse(game);
+    publish(game, "assetsBundles", bundlesWithout(game, "expedition_lost"));
+    openRooms({4});
+    game.show<ExpeditionLocationScreen>();
+    for (const char* button : {"LOST", "welcome", "locked"}) {
+        SCOPED_TRACE(button);
+        showDialog<ExpeditionCheatDialog>(app());
+        game.wait(1);
+        game->tap(button);
+        game.wait(3);
+        EXPECT_TRUE(game->sees(getText("load_resources_descr")));
+        game->pressBack();
+        game.wait(1);
+    }
 }
 
 }  // namespace
