@@ -32,6 +32,7 @@ TEST(PassBarTest, TheLadderShowsStepAfterStep) {
     EXPECT_EQ(takeBarStep(season, true), (PassBar{0, 7, 20, 3}));
     EXPECT_EQ(takeBarStep(season, false), (PassBar{7, 7, 20, 3}));
     season.addPoints(2);
+    EXPECT_EQ(barBeforeShow(season), (PassBar{7, 7, 20, 3})) << "what has come since isn't seen yet";
     EXPECT_EQ(takeBarStep(season, false), (PassBar{7, 9, 20, 3}));
 
     // The bank's diamonds that were still to be shown when the ladder grew.

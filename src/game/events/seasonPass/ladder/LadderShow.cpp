@@ -31,7 +31,7 @@ void LadderShow::fillBar(double delay, bool hasOpenedStep) {
         _bar->show(bar);
         return showNext();
     }
-    _bar->show({bar.from, bar.from, bar.total, bar.number, bar.isBank});
+    _bar->show(bar.atStart());
     after(delay, [this, bar] {
         after(_bar->show(bar), [this, bar] {
             _isMoving = false;

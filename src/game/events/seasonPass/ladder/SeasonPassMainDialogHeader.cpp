@@ -29,7 +29,7 @@ void SeasonPassMainDialogHeader::build() {
     addChild(makePassText(look, TITLE, passTitle(look), 124, 820));
     _bar = addChild(make<SeasonPassProgressBar>(look, _ladder->art(), _ladder->atlas()));
     _bar->setPosition(BAR);
-    _bar->show(currentBar(_ladder->season()));
+    _bar->show(barBeforeShow(_ladder->season()));
     Node* rules = addChild(makeUnseenButton({700, 190}, on<&SeasonPassMainDialog::openRules>(_ladder)));
     rules->setPosition(BAR - Point{80, 95});
     rules->setName("bar");

@@ -94,6 +94,8 @@ PassBar takeBarStep(Season& season, bool hasOpenedStep) {
     return segmentBar(season);
 }
 
+PassBar barBeforeShow(Season season) { return takeBarStep(season, false).atStart(); }
+
 PassBar counterBar(const Season& season, const PassCounterBefore& before, bool wasLadderOpened) {
     const bool isForBank = season.hasBank() && season.areAllSegmentsCompleted() && before.segment.isFull();
     return isForBank ? counterOfBank(season, before.bank, wasLadderOpened)

@@ -9,6 +9,7 @@ struct PassBar {
     int number = 0;  // of the step, or the diamonds in the bank
     bool isBank = false;
 
+    PassBar atStart() const { return {from, from, total, number, isBank}; }
     bool moves() const { return from != to; }
     bool isFull() const { return to >= total; }
     bool operator==(const PassBar&) const = default;
@@ -27,6 +28,8 @@ PassBar currentBar(const Season& season);
 /// The next that the open ladder shows, until it gives one that doesn't move: a step that fills, the coins
 /// towards the one after it, the bank, diamond by diamond. It forgets what it has given.
 PassBar takeBarStep(Season& season, bool hasOpenedStep);
+/// How it stands as the ladder opens, where the first of them will begin.
+PassBar barBeforeShow(Season season);
 
 /// What the counter around a level compares with.
 struct PassCounterBefore {
