@@ -26,6 +26,13 @@ DialogLook RaceDialog::raceLook(StaticMovieName movie, double height, std::strin
             .atlas = eventAtlas(theRace()->tableArt(_race.eventType))};
 }
 
+DialogLook RaceDialog::pageLook() const {
+    DialogLook look = raceLook({}, 0, "");
+    look.frame.width = 0;
+    look.closedBy = ClosedBy::BACK_KEY;
+    return look;
+}
+
 void RaceDialog::onDialogShowEnd() {
     EventDialog::onDialogShowEnd();
     if (!outlastsAbsence()) listen(app()->onActivatedEvent, [this] { forceClose(); });
@@ -119,13 +126,6 @@ void RaceDialog::onRemove() {
 }
 
 // ---- a whole page
-
-DialogLook RacePage::look() const {
-    DialogLook look = raceLook({}, 0, "");
-    look.frame.width = 0;
-    look.closedBy = ClosedBy::BACK_KEY;
-    return look;
-}
 
 void RacePage::tweenDialog() {
     playSound(PopupOpenS);

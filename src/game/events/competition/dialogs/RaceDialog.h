@@ -15,8 +15,10 @@ protected:
     void onDialogShowEnd() override;
     virtual bool outlastsAbsence() const { return false; }
 
-    /// In the race's own frame, or without one over the whole screen.
+    /// In the race's own frame.
     DialogLook raceLook(StaticMovieName movie, double height, std::string title) const;
+    /// Without a frame, over the whole screen.
+    DialogLook pageLook() const;
 
     // Words for `fill`. The place is the middle, or the ground on which somebody stands.
 
@@ -46,7 +48,7 @@ class RacePage : public RaceDialog {
 protected:
     using RaceDialog::RaceDialog;
 
-    DialogLook look() const override;
+    DialogLook look() const override { return pageLook(); }
     void tweenDialog() override;
     void tweenPanelOut() override { fadeOut(); }
 };

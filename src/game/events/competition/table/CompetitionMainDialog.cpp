@@ -216,9 +216,7 @@ Group* SnailMainDialog::createIconOf(const OwnLevels& levels) {
 // ---- the husky's
 
 DialogLook HuskyMainDialog::look() const {
-    DialogLook look = raceLook({}, 0, "");
-    look.frame.width = 0;
-    look.closedBy = ClosedBy::BACK_KEY;
+    DialogLook look = pageLook();
     look.shadow = 1;
     return look;
 }
