@@ -194,14 +194,11 @@ void DiamondsCounter::pop(Node* object, double scale) {
 }
 
 void DiamondsCounter::playDecrease() {
-    if (_decrease) return;
+    if (!_diamond->isVisible()) return;  // the last one still goes
     _diamond->setVisible(false);
-    const auto end = [this] {
-        _decrease = free(_decrease);
-        _diamond->setVisible(true);
-    };
-    _decrease = drawAni(ui::diamonds_anim_decrease, ONCE, {.onEnd = tied<Object*>(end)});
-    _decrease->setPosition(DIAMOND_PLACE);
+    const auto end = [this] { _diamond->setVisible(true); };
+    drawAni(ui::diamonds_anim_decrease, ONCE, {.vanishes = true, .onEnd = tied<Object*>(end)})
+        ->setPosition(DIAMOND_PLACE);
 }
 
 }  // namespace game

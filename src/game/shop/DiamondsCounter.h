@@ -57,7 +57,7 @@ private:
     bool _withButton;
     int _onTheirWay = 0;  // not shown until they land
     Ref<SmartTextField> _txt;
-    Ref<Movie> _diamond, _decrease, _offerMark;
+    Ref<Movie> _diamond, _offerMark;
     Ref<Group> _plus;  // the button, and the area beside it
     Ref<Group> _plusButton;
 };

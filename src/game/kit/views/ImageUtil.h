@@ -34,6 +34,7 @@ struct PanelParts {
 struct MovieLook {
     double x = 0, y = 0;
     bool touchable = false;
+    bool vanishes = false;         // it is freed at its end, before `onEnd`
     Callback<Object*> onEnd = {};  // may take the movie
 };
 

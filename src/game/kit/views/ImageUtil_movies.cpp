@@ -13,6 +13,14 @@ void listenToEnd(Timeline& movie, Callback<Object*> onEnd) {
         movie.completeEvent.destroy();
 }
 
+Callback<Object*> endOf(Movie* movie, const MovieLook& look) {
+    if (!look.vanishes) return look.onEnd;
+    return on(movie, [movie, then = look.onEnd] {
+        free(movie);
+        then(movie);
+    });
+}
+
 bool hasLabels(const Movie& movie, MovieName name) {
     return std::ranges::all_of(name.labels(), [&](std::string_view label) { return movie.hasLabel(label); });
 }
@@ -22,7 +30,7 @@ Movie* movieOf(MovieName name, const LibraryFrondel* library, const MovieLook& l
     if (movie && !hasLabels(*movie, name)) movie = free(movie);
     if (!movie) movie = StandIn::forMovie(name);
     movie->setTouchable(look.touchable);
-    listenToEnd(*movie, look.onEnd);
+    listenToEnd(*movie, endOf(movie, look));
     movie->setPosition(look.x, look.y);
     return movie;
 }

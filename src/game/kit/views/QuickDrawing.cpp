@@ -59,12 +59,12 @@ Node* QuickDrawing::draw(GraphicsName name, const DrawnAt& place, const Graphics
 
 Movie* QuickDrawing::drawAni(MovieName name, Play play, const AniLook& look) {
     const LibraryFrondel* library = look.library ? look.library : libraryDefault();
-    const MovieLook movieLook{.touchable = look.touchable, .onEnd = look.onEnd};
+    const MovieLook movieLook{.touchable = look.touchable, .vanishes = look.vanishes, .onEnd = look.onEnd};
     Movie* movie = play == LOOP ? ImageUtil::createLoopPlayMovie(name, library, movieLook)
                                 : ImageUtil::createOnePlayMovie(name, library, movieLook);
     addDrawn(movie);
     jugglerDefault()->add(movie);
-    addForDisposal(movie);
+    if (!look.vanishes) addForDisposal(movie);  // there may be many
     select(movie);
     return movie;
 }

@@ -19,6 +19,7 @@ struct GraphicsLook {
 
 struct AniLook {
     bool touchable = false;
+    bool vanishes = false;         // it is freed at its end, before `onEnd`
     Callback<Object*> onEnd = {};  // may take the movie
     const LibraryFrondel* library = nullptr;
 };

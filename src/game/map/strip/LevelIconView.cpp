@@ -115,8 +115,7 @@ void LevelIconView::lookLocked() {
 void LevelIconView::createOpenLevelEffect() {
     constexpr double PADLOCK_SPRINGS = 0.5;
     after(PADLOCK_SPRINGS, [this] { _lock = free(_lock); });
-    drawAni(lock_progres_anim, ONCE,
-            {.onEnd = tied<Object*>([](Object* movie) { free(static_cast<Movie*>(movie)); })});
+    drawAni(lock_progres_anim, ONCE, {.vanishes = true});
 }
 
 }  // namespace game

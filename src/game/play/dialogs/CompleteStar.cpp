@@ -45,9 +45,7 @@ void CompleteStar::lightUp(int index) {
     _lit->setScale(1.5);
     tween(_lit, 0.35).to(SCALE, 1).ease("easeOutBack");
     flash();
-    drawAni(common::particl_star_2, ONCE,
-            {.onEnd = tied<Object*>([](Object* sparks) { free(static_cast<Node*>(sparks)); }),
-             .library = app()->gameLib});
+    drawAni(common::particl_star_2, ONCE, {.vanishes = true, .library = app()->gameLib});
     playSound(STAR_NOTES[index]);
 }
 

@@ -82,10 +82,7 @@ void DialogScene::addFigure(const LevelFigure& figure) {
     };
     if (!isBusy) return move();
     addMovie(ImageUtil::createOnePlayMovie(figure.opening, library(),
-                                           {.onEnd = tied<Object*>([=](Object* opening) {
-                                                free(static_cast<Node*>(opening));
-                                                move();
-                                            })}),
+                                           {.vanishes = true, .onEnd = tied<Object*>([=] { move(); })}),
              figure.scale);
 }
 

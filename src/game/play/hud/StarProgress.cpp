@@ -71,8 +71,7 @@ void StarProgress::setThreeStars() {
 void StarProgress::light(int index) {
     drawStar(index, common::star_inner1);
     playSound(StarInLevelS);
-    drawAni(common::star_progres_anim, ONCE,
-            {.onEnd = tied<Object*>([](Object* movie) { free(dynamic_cast<Node*>(movie)); })});
+    drawAni(common::star_progres_anim, ONCE, {.vanishes = true});
     sizeRatio(0.7)->setPosition(_stars[index]->position());
 }
 

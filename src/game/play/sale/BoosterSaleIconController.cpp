@@ -31,9 +31,8 @@ void BoosterSaleIconController::createSign(const std::string& discount) {
     const bool hasRoom = _button->content()->localToGlobal({}).y - BoardShadow::boardBottom() > 340;
     place->setPosition(_button->content()->position() + Point{0, hasRoom ? -240. : 66.});
     place->setScale(hasRoom ? 1 : 0.7);
-    levelClock()->add(place->addChild(ImageUtil::createOnePlayMovie(
-        common::btn_boosters_discounts1_creation, app()->gameLib,
-        {.onEnd = tied<Object*>([](Object* movie) { free(dynamic_cast<Node*>(movie)); })})));
+    levelClock()->add(place->addChild(ImageUtil::createOnePlayMovie(common::btn_boosters_discounts1_creation,
+                                                                    app()->gameLib, {.vanishes = true})));
 
     Node* sign = place->addChild(LargeButton::create(DiscountLargeButton(kind.picture),
                                                      {.text = discount, .fontSize = 60},

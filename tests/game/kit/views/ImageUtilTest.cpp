@@ -64,6 +64,15 @@ TEST_F(ImageUtilTest, MoviesEndWhetherTheyWereDrawnOrNot) {
     EXPECT_TRUE(ImageUtil::createLoopPlayMovie(sample::glow, app()->uiLib)->completeEvent.isDestroyed());
 }
 
+TEST_F(ImageUtilTest, AMovieThatVanishesHasGoneWhenItsEndIsTold) {
+    const int others = root->childCount();
+    int seen = -1;
+    const MovieLook look{.vanishes = true, .onEnd = always([&] { seen = root->childCount(); })};
+    display->clock()->add(root->addChild(ImageUtil::createOnePlayMovie(sample::glow, app()->uiLib, look)));
+    wait(0.5);
+    EXPECT_EQ(seen, others);
+}
+
 TEST_F(ImageUtilTest, WhatIsNotDrawnYetCanStillBeTapped) {
     Node* const things[] = {ImageUtil::createNewImage(app()->uiAtlas, PictureName{"not drawn yet"}),
                             ImageUtil::createLoopPlayMovie(MovieName{"not drawn yet"}, app()->uiLib),

@@ -57,15 +57,12 @@ void BuildEventCurrencyCounter::pop() {
 }
 
 void BuildEventCurrencyCounter::playDecrease() {
-    if (_decrease) return;
+    if (!_icon->isVisible()) return;  // the last one still goes
     _icon->setVisible(false);
-    const auto end = [this] {
-        _decrease = free(_decrease);
-        _icon->setVisible(true);
-    };
-    _decrease = drawAni(buildUi::game_el_anim_decrease_a2, ONCE,
-                        {.onEnd = tied<Object*>(end), .library = buildUIAnimLib()});
-    _decrease->setPosition(_icon->position());
+    const auto end = [this] { _icon->setVisible(true); };
+    drawAni(buildUi::game_el_anim_decrease_a2, ONCE,
+            {.vanishes = true, .onEnd = tied<Object*>(end), .library = buildUIAnimLib()})
+        ->setPosition(_icon->position());
 }
 
 // ---- in

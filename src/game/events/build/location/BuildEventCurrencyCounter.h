@@ -22,7 +22,6 @@ private:
 
     Ref<SmartTextField> _number;
     Ref<Image> _icon;
-    Ref<Movie> _decrease;
     int _shown = 0;
 };
 

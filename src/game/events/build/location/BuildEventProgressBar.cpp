@@ -91,9 +91,8 @@ void BuildEventProgressBar::shine() {
     using namespace buildLocation;
     constexpr MovieName PARTS[]{progress_bar_shine1_mc1, progress_bar_shine1_mc2, progress_bar_shine1_mc3};
     const auto play = [this](MovieName name, double x) {
-        const auto end = tied<Object*>([](Object* movie) { free(static_cast<Movie*>(movie)); });
         globalClock()->add(_shines->addChild(
-            ImageUtil::createOnePlayMovie(name, buildLocationAnimLib(), {.x = x, .onEnd = end})));
+            ImageUtil::createOnePlayMovie(name, buildLocationAnimLib(), {.x = x, .vanishes = true})));
     };
     const int total = static_cast<int>(_lamps.size());
     play(progress_bar_shine1_mc4, total * LAMP / 2);

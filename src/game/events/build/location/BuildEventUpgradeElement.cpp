@@ -141,12 +141,9 @@ void BuildEventUpgradeElement::play(const std::optional<UpgradeResourceData>& tr
 }
 
 Movie* BuildEventUpgradeElement::playOnce(const UpgradeResourceData& what, const Callback<>& then) {
-    const auto onEnd = tied<Object*>([then](Object* movie) {
-        free(static_cast<Movie*>(movie));
-        then();
-    });
-    Movie* movie = own(ImageUtil::createOnePlayMovie(MovieName::composed(what.resource),
-                                                     libraryOf(what.resource), {.onEnd = onEnd}));
+    const auto onEnd = tied<Object*>([then] { then(); });
+    Movie* movie = own(ImageUtil::createOnePlayMovie(
+        MovieName::composed(what.resource), libraryOf(what.resource), {.vanishes = true, .onEnd = onEnd}));
     _location->layer(what.layerIndex)->addChild(movie)->setPosition(_config.position);
     globalClock()->add(movie);
     return movie;

@@ -81,12 +81,9 @@ void BuildPurchase::gatherLight(const Callback<>& then) {
     const Point from =
         _place->upgradeLocation()->getBuildUpgradeElement(_bought.object.id)->startEffectPosition();
     const auto play = [&](MovieName name, Callback<> onEnd) {
-        const auto end = tied<Object*>([onEnd](Object* movie) {
-            free(static_cast<Movie*>(movie));
-            onEnd();
-        });
-        Movie* movie = own(ImageUtil::createOnePlayMovie(name, buildLocationAnimLib(),
-                                                         {.x = from.x, .y = from.y, .onEnd = end}));
+        const auto end = tied<Object*>([onEnd] { onEnd(); });
+        Movie* movie = own(ImageUtil::createOnePlayMovie(
+            name, buildLocationAnimLib(), {.x = from.x, .y = from.y, .vanishes = true, .onEnd = end}));
         globalClock()->add(_place->content()->addChild(movie));
     };
     if (_bought.object.name == "Background") play(buildLocation::new_effect_appear_h2022_a2, {});

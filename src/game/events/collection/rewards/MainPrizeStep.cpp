@@ -52,9 +52,8 @@ void MainPrizeStep::celebrate(LibraryFrondel* library) {
     const Point middle{DeviceInfo::stageWidth() / 2, bannerTop() / 2};
     const auto play = [this, library](MovieName name, Point place, double degrees, double delay) {
         after(delay, [=, this] {
-            Movie* movie = own(app()->layers->superDialog->addChild(ImageUtil::createOnePlayMovie(
-                name, library,
-                {.onEnd = tied<Object*>([](Object* movie) { free(static_cast<Movie*>(movie)); })})));
+            Movie* movie = own(app()->layers->superDialog->addChild(
+                ImageUtil::createOnePlayMovie(name, library, {.vanishes = true})));
             movie->setPosition(place);
             movie->setRotation(toRadians(degrees));
             globalClock()->add(movie);

@@ -1,6 +1,5 @@
 #include "game/events/competition/level/HuskyScoreView.h"
 
-#include "game/app/Application.h"
 #include "game/calendar/Events.h"
 #include "game/events/competition/names/Looks.h"
 #include "game/kit/buttons/TouchAreas.h"
@@ -28,7 +27,7 @@ Movie* HuskyScoreView::createMultiplier(int multiplier) {
     if (!library || (multiplier != 3 && multiplier != 5)) return nullptr;
     Movie* effect = ImageUtil::createOnePlayMovie(
         multiplier == 5 ? competition::multiplier_effect_a_x5 : competition::multiplier_effect_a_x3, library,
-        {.onEnd = on(app(), [](Object* movie) { free(static_cast<Movie*>(movie)); })});
+        {.vanishes = true});
     globalClock()->add(effect);
     return effect;
 }

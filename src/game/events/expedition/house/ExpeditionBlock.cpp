@@ -31,8 +31,8 @@ void ExpeditionBlock::build() {
         }
     }
     const bool isChest = _face.kind == BlockFace::CHEST;
-    _waiting =
-        play(moviesOf(_number, _face.kind).waiting, isChest ? LOOP : ONCE, tied<Object*>([this] { wait(); }));
+    _waiting = play(moviesOf(_number, _face.kind).waiting, isChest ? LOOP : ONCE,
+                    {.onEnd = tied<Object*>([this] { wait(); })});
     if (!isChest && MathUtils::random() < 0.5) {
         _waiting->stopAt(0);
         wait();
@@ -43,8 +43,8 @@ void ExpeditionBlock::build() {
     _button->setName(join("block ", _number));
 }
 
-Movie* ExpeditionBlock::play(MovieName name, Play play, Callback<Object*> onEnd) {
-    Movie* movie = drawAni(name, play, {.onEnd = std::move(onEnd)});
+Movie* ExpeditionBlock::play(MovieName name, Play play, const AniLook& look) {
+    Movie* movie = drawAni(name, play, look);
     movie->setPosition(CORNER, CORNER);
     return movie;
 }
@@ -67,11 +67,8 @@ void ExpeditionBlock::breakApart(Callback<> done) {
 void ExpeditionBlock::burst(Callback<> done) {
     _waiting->setVisible(false);
     if (_treasure) _treasure->setVisible(true);
-    Movie* pieces =
-        play(moviesOf(_number, _face.kind).breaking, ONCE, tied<Object*>([=, this](Object* movie) {
-                 free(static_cast<Movie*>(movie));
-                 showTreasure(done);
-             }));
+    Movie* pieces = play(moviesOf(_number, _face.kind).breaking, ONCE,
+                         {.vanishes = true, .onEnd = tied<Object*>([=, this] { showTreasure(done); })});
     content()->setChildIndex(pieces, content()->childIndex(_waiting));
 }
 

@@ -26,7 +26,7 @@ private:
     void wait();
     void burst(Callback<> done);
     void showTreasure(const Callback<>& done);
-    Movie* play(MovieName name, Play play, Callback<Object*> onEnd = {});
+    Movie* play(MovieName name, Play play, const AniLook& look = {});
 
     int _number;
     BlockFace _face;

@@ -129,9 +129,8 @@ void ExpeditionOpening::burstAcorn() {
     for (int i = 0; i < LIGHTS; ++i) {
         const double x = MathUtils::getRandom(0, DeviceInfo::stageWidth() - LIGHT);
         const double y = MathUtils::getRandom(0, DeviceInfo::stageHeight() - LIGHT);
-        Movie* light = ImageUtil::createOnePlayMovie(
-            expedition::prise_effect, expeditionLibrary(),
-            {.x = x, .y = y, .onEnd = on(app(), [](Object* ended) { free(static_cast<Movie*>(ended)); })});
+        Movie* light = ImageUtil::createOnePlayMovie(expedition::prise_effect, expeditionLibrary(),
+                                                     {.x = x, .y = y, .vanishes = true});
         light->setScale(MathUtils::getRandom(0.5, 2.5));
         light->setAlpha(0);
         app()->layers->diamonds->addChild(light);

@@ -47,12 +47,11 @@ Node* drawStar() {
     const auto add = [picture = Weak<Group>(picture)](Movie* movie) {
         if (picture) globalClock()->add(picture->addChild(movie));
     };
+    const auto rest = [add] {
+        add(ImageUtil::createLoopPlayMovie(animation_pick1_idle, expeditionLibrary()));
+    };
     add(ImageUtil::createOnePlayMovie(animation_pick1_start, expeditionLibrary(),
-                                      {.onEnd = on(picture, [add](Object* opening) {
-                                           free(static_cast<Node*>(opening));
-                                           add(ImageUtil::createLoopPlayMovie(animation_pick1_idle,
-                                                                              expeditionLibrary()));
-                                       })}));
+                                      {.vanishes = true, .onEnd = on(picture, rest)}));
     return picture;
 }
 

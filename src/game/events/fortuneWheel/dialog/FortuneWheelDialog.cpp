@@ -242,9 +242,8 @@ void FortuneWheelDialog::show(const FortuneSpin& spin) {
     _hero->hush();
     _hero->act(FortuneHero::CLAPPING);
     _buttons->refresh();
-    Movie* burst = ImageUtil::createOnePlayMovie(
-        fortuneWheel::effect_wheel, eventLibrary(),
-        {.onEnd = tied<Object*>([](Object* movie) { free(static_cast<Movie*>(movie)); })});
+    Movie* burst =
+        ImageUtil::createOnePlayMovie(fortuneWheel::effect_wheel, eventLibrary(), {.vanishes = true});
     burst->setAlpha(0.6);
     burst->setBlend(Blend::ADD);
     globalClock()->add(_stage->addChild(burst));

@@ -50,12 +50,11 @@ void StreakCheckPoint::reveal(int count) {
     clear();
     _isLocked = false;
     _shown = {drawGraphics(art.passed), drawAni(art.active, LOOP)};
-    const auto settle = [this, count, shine = _shown.back()](Object* movie) {
-        free(static_cast<Movie*>(movie));
+    const auto settle = [this, count, shine = _shown.back()] {
         if (isPassedAt(count))
             tween(shine, 0.8).to(ALPHA, 0).ease("easeOut").onComplete(tied([this, count] { show(count); }));
     };
-    drawAni(art.revealing, ONCE, {.onEnd = tied<Object*>(settle)});
+    drawAni(art.revealing, ONCE, {.vanishes = true, .onEnd = tied<Object*>(settle)});
     playSound(StreakAppearingS);
 }
 

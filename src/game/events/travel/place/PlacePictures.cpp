@@ -69,8 +69,7 @@ void SleepingPicture::wake(Callback<> done) {
     _done = std::move(done);
     after(LONGEST, on<&SleepingPicture::end>(this));
     const auto play = [this](MovieName name) {
-        const auto end = tied<Object*>([](Object* effect) { free(static_cast<Movie*>(effect)); });
-        return drawAni(name, ONCE, {.onEnd = end, .library = travelArt::library()});
+        return drawAni(name, ONCE, {.vanishes = true, .library = travelArt::library()});
     };
     if (_place.isDusty) {
         play(travel::dust_effect);

@@ -77,11 +77,8 @@ void StarterPackDialog::createMascot() {
         deer->setScaleX(-1.35);
         deer->setScaleY(1.35);
     };
-    const auto idle = [this, stand](Object* entrance) {
-        free(static_cast<Movie*>(entrance));
-        stand(drawAni(_colors.mascot.idle, LOOP));
-    };
-    stand(drawAni(_colors.mascot.entrance, ONCE, {.onEnd = tied<Object*>(idle)}));
+    const auto idle = [this, stand] { stand(drawAni(_colors.mascot.idle, LOOP)); };
+    stand(drawAni(_colors.mascot.entrance, ONCE, {.vanishes = true, .onEnd = tied<Object*>(idle)}));
 }
 
 void StarterPackDialog::createTimeContainer() {
