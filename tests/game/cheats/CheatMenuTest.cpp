@@ -182,7 +182,9 @@ TEST(CheatMenuTest, TheEditorsDoorsAreThereOnceItSuppliesThem) {
     game->pressKey('L');  // which also closes the menu
     game.wait(1);
     cheat(game, "EDITOR");
-    EXPECT_EQ(visits, 2);
+    game->pressKey('L');
+    EXPECT_EQ(visits, 3);
+    EXPECT_FALSE(game.play([] { return app()->cheats->isMenuOpen(); })) << "It would hide the editor";
 }
 
 TEST(CheatMenuTest, AnErrorIsShownToItsDeveloperOnce) {
