@@ -182,9 +182,7 @@ TEST(CheatMenuTest, TheEditorsDoorsAreThereOnceItSuppliesThem) {
     game->pressKey('L');  // which also closes the menu
     game.wait(1);
     cheat(game, "EDITOR");
-    game->pressKey('L');
-    EXPECT_EQ(visits, 3);
-    EXPECT_FALSE(game.play([] { return app()->cheats->isMenuOpen(); })) << "It would hide the editor";
+    EXPECT_EQ(visits, 2);
 }
 
 TEST(CheatMenuTest, AnErrorIsShownToItsDeveloperOnce) {

@@ -19,7 +19,7 @@ constexpr int CTRL = 17, COMMA = 188, FULL_STOP = 190;
 struct CheatKey {
     int code;
     CheatAct act;
-    CheatRow::After after = CheatRow::STAYS;  // of the menu, if it is open: it would hide what has come
+    CheatRow::After after = CheatRow::STAYS;  // the same as in the menu, which may open by it
 };
 
 CheatAct opens(std::string_view label) {
@@ -58,11 +58,9 @@ std::vector<CheatKey> cheatKeys() {
 }  // namespace
 
 void pressCheatKey(int code) {
-    for (const CheatKey& key : cheatKeys()) {
-        const bool hasActed = key.code == code && key.act && key.act();
-        if (hasActed && key.after == CheatRow::CLOSES && app()->cheats->isMenuOpen())
+    for (const CheatKey& key : cheatKeys())
+        if (key.code == code && key.act && key.act() && key.after == CheatRow::CLOSES)
             app()->cheats->switchCheatMenu();
-    }
 }
 
 }  // namespace game
