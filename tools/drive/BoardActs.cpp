@@ -66,6 +66,19 @@ void enterMap(Script& script, const Words& words) {
     playUntil(script, isThere, "the map");
 }
 
+/// Lessons too, which the back key doesn't end.
+void closeDialogs(Script& script, const Words&) {
+    const auto isAlone = [] {
+        Screen* screen = app()->screenManager->currentScreen;
+        if (!screen) return false;
+        screen->clearDialogsQueue();
+        for (const Ref<Dialog>& dialog : std::vector(screen->dialogs())) dialog->forceClose();
+        return screen->dialogs().empty();
+    };
+    script.player.wait(1);
+    playUntil(script, isAlone, "the dialogs to close");
+}
+
 void settleBoard(Script& script, const Words&) {
     const auto isStill = [] {
         return !loc() || loc()->isWaitingForPlayer() || (loc()->outcome.isDecided() && !loc()->isBusy());
@@ -151,6 +164,8 @@ std::vector<Act> boardActs() {
              singleton<RandomSource>()->seed(static_cast<int>(words.numbers[0]));
          }},
         {"map N", "opens the map, as if the player had won so many levels", enterMap},
+        {"quiet", "closes all that has opened by itself, lessons too, and what would have followed",
+         closeDialogs},
         {"level N", "opens it, as if the player had come so far",
          [](Script& script, const Words& words) { enterLevel(script, static_cast<int>(words.numbers[0])); }},
         {"level FILE", "opens a level that is written as text (see tools/levels/LevelText.h)",

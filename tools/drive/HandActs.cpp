@@ -2,6 +2,9 @@
 
 #include "core/Error.h"
 #include "core/Text.h"
+#include "game/app/Application.h"
+#include "game/kit/dialogs/Dialog.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "platform/App.h"
 #include "tools/drive/Script.h"
 #include "tools/levels/Advice.h"
@@ -20,6 +23,26 @@ int keyCode(std::string_view name) {
     throw core::Error(core::join("No key \"", name,
                                  "\": back, enter, space, backspace, comma, ctrl, left, up, right, down, ",
                                  "a letter or a digit"));
+}
+
+/// As a person does, who answers a dialog when it stands, and the next one when this has gone.
+void waitForDialogs(Script& script) {
+    constexpr double CALM = 0.5, LONGEST = 5;  // seconds
+    const auto isMoving = [] {
+        const game::Screen* screen = game::app()->screenManager->currentScreen;
+        return screen && !screen->dialogs().empty() && !screen->dialogs().back()->isReceivingBackButton();
+    };
+    for (double calm = 0, waited = 0; calm < CALM && waited < LONGEST; waited += player::Player::FRAME) {
+        script.player.wait(player::Player::FRAME);
+        calm = isMoving() ? 0 : calm + player::Player::FRAME;
+    }
+}
+
+void pressKey(Script& script, const Words& words) {
+    const int code = keyCode(words.texts[0]);
+    if (words.texts[0] == "back") waitForDialogs(script);
+    script.player.pressKey(code);
+    script.player.wait(0.1);
 }
 
 void type(Script& script, const Words& words) {
@@ -53,10 +76,7 @@ std::vector<Act> handActs() {
              script.player.drag({n[0], n[1]}, {n[2], n[3]}, n[4]);
          }},
         {"key NAME", "back, enter, space, backspace, comma, ctrl, left, up, right, down, a letter or a digit",
-         [](Script& script, const Words& words) {
-             script.player.pressKey(keyCode(words.texts[0]));
-             script.player.wait(0.1);
-         }},
+         pressKey},
         {"type TEXT", "letters of the keyboard, for the field that has the focus", type},
         {"monkey SEED MINUTES", "plays at random, and prints where it has been", releaseMonkey},
     };

@@ -38,8 +38,11 @@ void playByTouches(player::Player& player, Bot bot, int mostMoves) {
     int lastMove = firstMove;
     for (double delay = 0; board && loc() == board && !board->outcome.isDecided(); player.wait(GLANCE)) {
         delay = std::exchange(lastMove, board->moves->moveNum) == board->moves->moveNum ? delay + GLANCE : 0;
-        if (delay > LONGEST_DELAY)
-            throw Error("The bot can't make its next move: something else waits for a tap");
+        if (delay > LONGEST_DELAY) {
+            const auto dialogs = LevelScreen::current()->getDialogClassesNames();
+            throw Error(join("The bot can't make its next move: ",
+                             dialogs.empty() ? "something else" : dialogs.back(), " waits for a tap"));
+        }
         if (!board->isWaitingForPlayer()) continue;
         if (lastMove - firstMove >= mostMoves) return;
 

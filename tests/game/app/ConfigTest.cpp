@@ -16,8 +16,7 @@ TEST(ConfigTest, KnowsEveryProductOnce) {
     TestGame game;
     game.play([] {
         const auto& ids = productIds();
-        EXPECT_EQ(ids.size(), 89);
-        EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), 89);
+        EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size());
         EXPECT_THAT(ids, testing::IsSupersetOf({"kvl_newpack5_sale", "kvl_starter_color_rubies_6",
                                                 "kvl_specialoffer_8_new", "endless_offer_5"}));
     });

@@ -1,4 +1,5 @@
 #include <map>
+#include <optional>
 
 #include "game/play/dialogs/PreDefeatDialog.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
@@ -26,14 +27,22 @@ Goods owned() {
 
 /// Follows what analytics is told, which must explain all that the player has, also after a new start.
 struct Ledger {
-    Goods expected;
+    Goods expected, beforeNews;
     int boughtBundles = 0, paidBundles = 0, continues = 0;
     std::string player;  // another account brings its own purse
 
     void check() {
         auto& telemetry = dynamic_cast<platform::FakeTelemetry&>(*global<platform::Telemetry>());
-        for (const Value& record : std::exchange(telemetry.sent, {}))
-            book(record["analytics"].text(), record["parameters"]);
+        const Goods lastSeen = expected;
+        std::optional<Goods> saved;  // when the program has ended before it saved what it told last
+        for (const Value& record : std::exchange(telemetry.sent, {})) {
+            const std::string& event = record["analytics"].text();
+            if (event == "login") saved = expected == lastSeen ? beforeNews : lastSeen;
+            if (saved) count(*saved, event, record["parameters"]);
+            if (count(expected, event, record["parameters"])) countShop(event, record["parameters"]);
+        }
+        if (saved && owned() == *saved) expected = *saved;
+        if (expected != lastSeen) beforeNews = lastSeen;
         const std::string before = std::exchange(player, appData()->playerId());
         if (!before.empty() && player != before) expected = owned();
         if (owned() != expected)
@@ -43,14 +52,21 @@ struct Ledger {
             throw Error(join(paidBundles, " bundles paid, ", boughtBundles, " arrived"));
     }
 
-    void book(std::string_view event, const Value& details) {
-        const auto item = expected.find(details["item_id"].text());
-        if (item == expected.end()) return;
+    /// Whether it is about goods.
+    static bool count(Goods& goods, std::string_view event, const Value& details) {
+        const auto item = goods.find(details["item_id"].text());
+        if (item == goods.end()) return false;
         const int amount = details["item_amount"].integer();
-        const bool isShop = details["source"].text().find("ooster") != std::string::npos;
         if (event == "booster_used") --item->second;
-        if (event.ends_with("_earned")) item->second += amount, boughtBundles += isShop;
-        if (event == "currency_spend") item->second -= amount, ++(isShop ? paidBundles : continues);
+        if (event.ends_with("_earned")) item->second += amount;
+        if (event == "currency_spend") item->second -= amount;
+        return true;
+    }
+
+    void countShop(std::string_view event, const Value& details) {
+        const bool isShop = details["source"].text().find("ooster") != std::string::npos;
+        if (event.ends_with("_earned")) boughtBundles += isShop;
+        if (event == "currency_spend") ++(isShop ? paidBundles : continues);
     }
 };
 
