@@ -15,6 +15,12 @@ namespace game {
 
 namespace {
 
+constexpr std::string_view SCREENS_WITH_SETS[] = {
+    ScreenNames::TRAVEL_EVENT,      ScreenNames::LEVEL_SCREEN, ScreenNames::LEVEL_EDITOR,
+    ScreenNames::BUILD_EVENT,       ScreenNames::MAIN_MENU,    ScreenNames::EXPEDITION_EVENT,
+    ScreenNames::EXPEDITION_LOCKED, ScreenNames::STORY,        ScreenNames::LEVELS,
+    ScreenNames::LEVEL_PACK};
+
 /// The curtain stays closed for so many seconds at least, so that its tip can be seen.
 constexpr double SHORTEST_LOAD = 1;
 
@@ -23,7 +29,7 @@ constexpr int TRIES = 2;
 }  // namespace
 
 bool ResourceManager::isNeedLoadResourcesNewWay(std::string_view screenName) {
-    return screenName != ScreenNames::EMPTY;
+    return std::ranges::find(SCREENS_WITH_SETS, screenName) != std::end(SCREENS_WITH_SETS);
 }
 
 std::string ResourceManager::atScale(std::string_view path) {

@@ -57,7 +57,7 @@ public:
 /// Where they are played.
 class LampPlace : public Screen {
 public:
-    LampPlace() : Screen("lampPlace") {}
+    LampPlace() : Screen(ScreenNames::BUILD_EVENT) {}
     GameMode::Mode gameMode() const override { return TenLevels::MODE; }
     std::vector<ResourceLoadLibrary> getResourcesLibraryForDownload() override {
         std::vector sets{ResourceMapper::createCommonLibrary(), createResourceForBack()};

@@ -120,7 +120,7 @@ TEST_F(ResourcesTest, AScreenFindsWhatItsSetsHaveBrought) {
 }
 
 TEST_F(ResourcesTest, AScreenWithoutSetsLoadsItsFiles) {
-    const Ref<PlainScreen> screen = make<PlainScreen>(std::vector<ResourceLoadLibrary>(), ScreenNames::EMPTY);
+    const Ref<PlainScreen> screen = make<PlainScreen>(std::vector<ResourceLoadLibrary>(), "of no known name");
     game.play([&] {
         screen->loadResource("assets/game/library.json");
         screen->loadResource("assets/nowhere.json");
