@@ -54,15 +54,16 @@ function(write_runs result folder)
     set(${result} ${written} PARENT_SCOPE)
 endfunction()
 
-# Optimising is paid for at every build, so it goes where the game spends its time: the floors, the board, its levels.
+# Players have all of it optimised. A developer pays for that at every build, so he has it where the game spends its time:
+# the floors, the board, its levels.
 function(choose_optimisation result folder)
+    set(busy "^(src/game/board|src/game/levels|tools/levels)(/|$)")
+    set(level -O2)
     if(folder MATCHES "^tests/")
         set(level -O0)
     elseif(WINTERGLOW_SANITIZE)
         set(level -O1)
-    elseif(folder MATCHES "^(src/game/board|src/game/levels|tools/levels)(/|$)" OR NOT folder MATCHES "^(src/game|tools)")
-        set(level -O2)
-    else()
+    elseif(WINTERGLOW_DEVELOPER AND folder MATCHES "^(src/game|tools)" AND NOT folder MATCHES "${busy}")
         set(level -O1)
     endif()
     set(${result} ${level} PARENT_SCOPE)
