@@ -155,6 +155,15 @@ MAP_TEST(FairLookTest, BoughtDaysPayThreeTimesBeforeThePlayersEyes) {
               "You did it! | Next | [decoration_tile_element] | +9 | [multiplier_effect_tag_a_x3]");
 }
 
+/// The player's record may hold anything.
+MAP_TEST(FairLookTest, ALevelPaysOnceWhenNothingWasMultiplied) {
+    beginBuildEvent(game, "build");
+    mend(0, 50);
+    buildManager()->eventData().extensionMultiplier = 0;
+    winNextLevel(game);
+    EXPECT_EQ(dialogSays<CompleteDialog>(), "You did it! | Next | [decoration_tile_element] | +3");
+}
+
 MAP_TEST(FairLookTest, AdvertsAreForThoseWhoHaveNeverPaid) {
     beginBuildEvent(game, "build");
     const auto hasAdvert = [](int level, bool wasAnyPurchase) {

@@ -59,7 +59,7 @@ private:
 void BuildInLevelDialogs::decorate(LevelDialogEvents::Occasion occasion, int, View* dialog, Node*) {
     if (occasion != LevelDialogEvents::WON || !GameMode::isUpgradeEvent()) return;
     const BuildEventManager* build = BuildEventManager::getInstance();
-    dialog->addChild(make<EarnedCurrency>(buildPurse()->arriving(), build->eventData().extensionMultiplier))
+    dialog->addChild(make<EarnedCurrency>(buildPurse()->arriving(), build->eventData().multiplier()))
         ->setPosition({768, 1312});
 }
 

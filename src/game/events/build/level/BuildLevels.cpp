@@ -56,7 +56,7 @@ void report(std::vector<GoalExecution>& goals, bool isLost) {
         return;
     }
     for (GoalExecution& goal : goals)
-        if (goal.kind == config.gameplayElementId) goal.collected *= build()->eventData().extensionMultiplier;
+        if (goal.kind == config.gameplayElementId) goal.collected *= build()->eventData().multiplier();
 }
 
 }  // namespace

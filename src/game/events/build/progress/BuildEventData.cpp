@@ -76,7 +76,7 @@ void BuildEventProgress::joinDays(const BuildEventProgress& elsewhere, Date end)
 // ---- what only this device has
 
 void BuildEventData::addCurrency(int amount) {
-    const int earned = amount * std::max(1, extensionMultiplier);
+    const int earned = amount * multiplier();
     currencyCount = MathUtils::addUpToLimit(currencyCount, earned);
     totalCurrency = MathUtils::addUpToLimit(totalCurrency, earned);
 }

@@ -61,6 +61,8 @@ struct BuildEventProgress {
 
     /// He has begun it, or has paid for more days of it.
     bool isWorthKeeping() const { return isEventStarted || extensionTime > 0; }
+    /// How often all that is earned counts, whatever a record says.
+    int multiplier() const { return std::max(1, extensionMultiplier); }
     void raise(int objectId, int state);
     /// With what he has done in the same event on another device. All things are bought in the same order,
     /// and each level pays once: who has earned more has earned that of the other, and so with who has spent
