@@ -12,9 +12,9 @@ class AssetsBundle;
 
 /// What an event downloads: the files of a published bundle that it needs, where "{0}" stands for the scale
 /// factor. It may have several lists of one bundle, its interface and all of it.
-///     _album = make<EventBundle>("lantern", EventBundle::Files{"{0}x/album.png", "{0}x/album.xml",
-///     "album.json"}); _album->fetch();  // at each refresh if (_album->isThere())
-///     showDialog<AlbumDialog>(this, _album->set("", "album", "album"));
+///     _album = make<EventBundle>("lantern", EventBundle::filesOf({"album"}));
+///     _album->fetch();  // at each refresh
+///     if (_album->isThere()) showDialog<AlbumDialog>(this, _album->set("", "album", "album"));
 /// While a newer version is on its way, the newest that lies complete on the device is read.
 class EventBundle : public Object {
 public:

@@ -23,8 +23,8 @@ struct HowToPlay {
 };
 
 /// Tells the rules over the whole screen, one text after the other:
-///     showDialog<HowToPlayDialog>(this, HowToPlay{.title = …, .movie = …, .texts = {{getText(…), {-406,
-///     272}}, …}});
+///     showDialog<HowToPlayDialog>(
+///         this, HowToPlay{.title = …, .movie = …, .texts = {{getText(…), {-406, 272}}, …}});
 class HowToPlayDialog : public Dialog {
 public:
     explicit HowToPlayDialog(HowToPlay rules) : _rules(std::move(rules)) {}

@@ -8,8 +8,8 @@ class Lift;
 class QuickView;
 
 /// Holds an icon of the map above the dialogs, also when it is made anew:
-///     _icon = own(map->uiElements()->lift("fortuneWheel", appLayers()->diamonds,
-///     on<&WheelTip::forceClose>(this)));
+///     const auto close = on<&WheelTip::forceClose>(this);
+///     _icon = own(map->uiElements()->lift("fortuneWheel", appLayers()->diamonds, close));
 class IconLift : public Owner {
 public:
     /// `onGone` hears that there is no such icon, perhaps at once.
