@@ -1,13 +1,13 @@
 #include "game/events/competition/dialogs/CompetitionOnMap.h"
 
-#include "game/app/Application.h"
+#include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"
 #include "game/events/competition/dialogs/WelcomeDialog.h"
 #include "game/kit/dialogs/NoInternetDialog.h"
-#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/screens/Screen.h"
 #include "game/kit/tools/Clocks.h"
 
 namespace game {
@@ -16,8 +16,7 @@ namespace {
 
 /// What waits behind the table comes without it.
 void letOthersShow() {
-    if (app()->screenManager->isOn(ScreenNames::LEVEL_PACK))
-        app()->screenManager->currentScreen->startShowDialogsFromQueue();
+    if (Screen* map = EventMap::get().screen()) map->startShowDialogsFromQueue();
 }
 
 bool isTableNews() {

@@ -15,7 +15,7 @@
 #include "game/kit/buttons/TouchAreas.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/device/IBanner.h"
-#include "game/kit/screens/ScreenManager.h"
+#include "game/kit/screens/Screen.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -32,12 +32,11 @@ Ref<CompetitionMainDialog> CompetitionMainDialog::create(const RaceLook& look, C
 }
 
 void CompetitionMainDialog::createDialog() {
-    Screen* screen = app()->screenManager->currentScreen;
+    Screen* map = EventMap::get().screen();
     const CompetitionPlayers& players = theRace()->cloud()->leaders().players;
-    if (!app()->screenManager->isOn(ScreenNames::LEVEL_PACK) || players.empty()) return;
-    if (screen->isHaveDialogByClass<CompetitionMainDialog>()) return;
+    if (!map || players.empty() || map->isHaveDialogByClass<CompetitionMainDialog>()) return;
     app()->avatarsManager->destroyPanelAndRevertAvatar();
-    showDialog(screen, create(RaceLook::current(), players));
+    showDialog(map, create(RaceLook::current(), players));
 }
 
 /// Four of them have the same points, so that one sees who comes first.
