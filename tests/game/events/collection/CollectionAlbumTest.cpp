@@ -219,6 +219,19 @@ TEST_F(CollectionAlbumTest, AnswersWithoutAPageChangeNothing) {
     EXPECT_EQ(album.getTotalItemsAmount(), 90);
 }
 
+TEST_F(CollectionAlbumTest, ADoubleBringsCrownsWhateverTheServerSays) {
+    config.ratios = {{0, 1000, 1001}};  // only doubles
+    for (const int rarity : {-1000, 2'000'000'000}) {
+        Value::List pages = answerWith(1);
+        pages[0]["items"].list()[0]["rarity"] = rarity;
+        album = emptyAlbum();
+        takeSets(album, pages);
+        album.addCrowns(5);
+        dropItems(album, config, 1);
+        EXPECT_TRUE(album.crowns() >= 5 && album.crowns() < 20) << album.crowns();
+    }
+}
+
 /// "5 0 welcomed 2 taken": the album, its kind, and what the player has seen and won of it.
 std::string told(const CollectionUserData& record) {
     return join(record.iteration, " ", record.collectionType, record.welcomeShown ? " welcomed " : " new ",

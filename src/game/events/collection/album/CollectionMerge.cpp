@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-constexpr int MOST_COPIES = 10000;
+constexpr int MOST_COPIES = 10000, MOST_CROWNS = 9;  // of a double
 
 /// A page without items would be full from the start.
 std::optional<CollectionSet> readSet(const Value& told) {
@@ -14,6 +14,7 @@ std::optional<CollectionSet> readSet(const Value& told) {
     if (set.id.empty() || set.items.empty()) return {};
     for (SetItem& item : set.items) {
         item.amount = std::clamp(item.amount, 0, MOST_COPIES);
+        item.rarity = std::clamp(item.rarity, 0, MOST_CROWNS);
         item.resourceName = join("item_", set.order, "_", item.order);
     }
     set.duplicates = std::max(0, set.duplicates);
