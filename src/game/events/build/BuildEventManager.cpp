@@ -42,7 +42,7 @@ void BuildEventManager::build() {
 // ---- which event it is
 
 void BuildEventManager::refreshEventData() {
-    if (!GameMode::isUpgradeEvent()) choose();  // else the player is there
+    if (!BuildEventDataProvider::isVisited()) choose();
     followTime();
 }
 

@@ -12,6 +12,10 @@ bool ScreenManager::isOn(std::string_view screenName) const {
     return currentScreen && currentScreen->name() == screenName;
 }
 
+bool ScreenManager::isOnWayTo(std::string_view screenName) const {
+    return _incomingScreen && _incomingScreen->name() == screenName;
+}
+
 void ScreenManager::changeScreen(Screen* screen, bool withGate) {
     if (app()->gate) return;
     if (currentScreen) currentScreen->setRemoveInProgress();

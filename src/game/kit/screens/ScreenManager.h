@@ -28,6 +28,8 @@ public:
     EventSender<> changeAccepted{this};
     /// From an accepted request until the new screen is added.
     bool isChangingProcess() const { return _incomingScreen; }
+    /// Whether that one is called so.
+    bool isOnWayTo(std::string_view screenName) const;
 
     /// The old screen has ended; sent with the incoming one, whose resources must now be loaded.
     EventSender<Screen*> onChangeEvent{this};

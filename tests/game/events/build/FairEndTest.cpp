@@ -51,6 +51,21 @@ MAP_TEST(FairEndTest, ThanksAndGoesAnHourAfterTheLastThingIsMended) {
     }
 }
 
+MAP_TEST(FairEndTest, TheNextOneWaitsWhileTheCurtainClosesOnTheWayToTheLast) {
+    beginBuildEvent(game, "build");
+    mend(2, 5);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+    game.show<LevelPack>();
+    game.wait(1);
+    game->tap("buildEvent");
+    game.wait(0.1);
+    game.device.time->setNow(game.device.time->now() + TimeUtils::daystoMs(40));
+    beginBuildEvent(game, "pumpkin_yard", 3);
+    EXPECT_TRUE(buildPlace());
+    EXPECT_EQ(buildManager()->config().name, "winter_fair");
+}
+
 /// The program may end right after it.
 TEST(FairEndTest, WhatThePlayerHasSeenIsSavedAtOnce) {
     TestGame game;

@@ -6,6 +6,7 @@
 #include "game/calendar/Events.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/build/progress/BuildEventWindow.h"
+#include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/Clocks.h"
 
 namespace game {
@@ -175,9 +176,12 @@ BuildEventSavedData BuildEventDataProvider::joined(const BuildEventSavedData& el
     return both;
 }
 
-/// Where he is in the event right now, nothing changes under his hands.
+bool BuildEventDataProvider::isVisited() {
+    return GameMode::isUpgradeEvent() || app()->screenManager->isOnWayTo(ScreenNames::BUILD_EVENT);
+}
+
 bool BuildEventDataProvider::replace(BuildEventSavedData news) {
-    if (GameMode::isUpgradeEvent() || toValue(news) == toValue(saved)) return false;
+    if (isVisited() || toValue(news) == toValue(saved)) return false;
     saved = std::move(news);
     return true;
 }

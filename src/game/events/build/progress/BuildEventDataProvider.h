@@ -34,6 +34,8 @@ public:
     /// He has bought things in earlier events, and needs no lesson in it.
     bool& skipTutorial();
 
+    /// He is in the event, or the curtain closes on his way there: nothing changes under his hands.
+    static bool isVisited();
     /// Takes over what is published: a new event once it is open, or new times of the one that runs.
     void refresh(Date now);
     /// The next event that the studio has announced, of either class; or nothing.
