@@ -14,8 +14,8 @@ ROOM = r'identifier="(\w+)"><!--.*?(?:(two|three) lines(?:,| of) )?(\d+)(?: x (\
 LINES = {"": 1, "two": 2, "three": 3}
 LIST = r'identifier="(\w+)"><!--.*?\beach in '        # with commas between its words
 # A word keeps to one alphabet: a Cyrillic "о" in a Latin word looks right in an editor, and wrong in the game's font.
-LATIN = r"[!-~\u00a0-\u017f’]*"
-UKRAINIAN = r"[!-@«»абвгґдеєжзиіїйклмнопрстуфхцчшщьюяАБВГҐДЕЄЖЗИІЇЙКЛМНОПРСТУФХЦЧШЩЬЮЯ]*"
+LATIN = r"[!-~\u00a0-\u017f’–—]*"
+UKRAINIAN = r"[!-@«»–—абвгґдеєжзиіїйклмнопрстуфхцчшщьюяАБВГҐДЕЄЖЗИІЇЙКЛМНОПРСТУФХЦЧШЩЬЮЯ]*"
 
 
 class TextsTest(unittest.TestCase):

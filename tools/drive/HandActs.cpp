@@ -38,6 +38,25 @@ void waitForDialogs(Script& script) {
     }
 }
 
+/// What is named may still be on its way.
+void tapByName(Script& script, const Words& words) {
+    constexpr double LONGEST = 3;  // seconds
+    constexpr double BREATH = 2;   // units in a frame, as of a figure that waits
+    player::Player& player = script.player;
+    std::optional<engine::Point> before;
+    for (double waited = 0; waited < LONGEST; waited += player::Player::FRAME) {
+        try {
+            const engine::Point place = player.placeOf(words.texts[0]);
+            if (before && (place - *before).length() < BREATH) return player.tap(place);
+            before = place;
+        } catch (const core::Error&) {
+            before = {};
+        }
+        player.wait(player::Player::FRAME);
+    }
+    player.tap(words.texts[0]);
+}
+
 void pressKey(Script& script, const Words& words) {
     const int code = keyCode(words.texts[0]);
     if (words.texts[0] == "back") waitForDialogs(script);
@@ -69,7 +88,7 @@ std::vector<Act> handActs() {
          }},
         {"tap NAME",
          "by name, text, picture or movie; \"tap Agree\" gets a new player past the privacy notice",
-         [](Script& script, const Words& words) { script.player.tap(words.texts[0]); }},
+         tapByName},
         {"drag X Y X Y SECONDS", "from one place to another",
          [](Script& script, const Words& words) {
              const std::vector<double>& n = words.numbers;

@@ -118,8 +118,6 @@ std::vector<Seen> Player::find(std::string_view name) const {
     return found;
 }
 
-void Player::tap(std::string_view name) { tap(placeOf(name)); }
-
 Point Player::placeOf(std::string_view name) const {
     const core::Context::Entry entry{_context};
     auto found = find(name);

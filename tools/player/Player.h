@@ -47,8 +47,10 @@ public:
 
     /// An object by its name, its text, or the picture or movie it shows. Throws when there is none, when
     /// several fit, or when something lies over it, and says what.
-    void tap(std::string_view name);
+    void tap(std::string_view name) { tap(placeOf(name)); }
     void tap(Point place);
+    /// Where that tap goes.
+    Point placeOf(std::string_view name) const;
     void drag(Point from, Point to, double seconds);
 
     /// A key of the keyboard goes down and up.
@@ -63,8 +65,6 @@ public:
 
 private:
     std::vector<Seen> find(std::string_view name) const;
-    /// The one place that a finger reaches of what is called so.
-    Point placeOf(std::string_view name) const;
     std::vector<Seen> touchable() const;
     void touch(engine::TouchPhase phase, Point place);
 

@@ -5,6 +5,7 @@
 #include "game/board/building/LevelLayout.h"
 #include "game/board/turn/MatchManager.h"
 #include "game/levels/JSONtoLevelDataParser.h"
+#include "game/play/dialogs/DialogTaskView.h"
 #include "tests/game/board/BoardTest.h"
 #include "tools/levels/LevelText.h"
 
@@ -42,6 +43,16 @@ TEST_F(BuildingTest, EveryKindComesThroughTextAndFileOntoTheBoard) {
         lay(JSONtoLevelDataParser::parseJSONLevel(JSONtoLevelDataParser::toJSONLevel(level)));
         ASSERT_TRUE(at({0, 0}));
         EXPECT_EQ(at({0, 0})->describe().tileNum, row.kind);
+    }
+}
+
+/// On the map, too, where the art of the board isn't loaded.
+TEST_F(BuildingTest, DialogsHaveAPictureOfEveryGoal) {
+    for (const TileTraits& row : TileFactory::kinds()) {
+        if (!row.isGoalUnasked()) continue;
+        free(make<DialogTaskView>(Goal{row.kind, 1}, DialogTaskView::WITHOUT_MARK));
+        EXPECT_THAT(game.takeErrors(), testing::IsEmpty())
+            << "Give art/ui/borrowed.txt a line common/" << row.image.text();
     }
 }
 

@@ -198,7 +198,9 @@ TEST_F(PaintingTest, WhateverIsPaintedIsABoardThatCanBeKept) {
         game.wait(0.02);
         if (HasFatalFailure()) return;
     }
-    EXPECT_EQ(kinds.size(), 38u) << "All that can be painted, and the empty place";
+    for (const Tool& tool : tools)
+        EXPECT_TRUE(tool.piece < Tool::EMPTY || kinds.contains(tool.piece))
+            << tool.piece << " was never laid";
     const std::string before = text();
     screen = game.show<EditorScreen>();
     isNow(before);
