@@ -66,8 +66,8 @@ void LevelUpManager::refreshEventData() {
     if (!_source) return;
     const bool wasReady = isReady();
     _config = *_source;
-    if (isReady() != wasReady) stateChangedEvent.dispatch();
     applySegment();
+    if (isReady() != wasReady) stateChangedEvent.dispatch();
     if (!std::exchange(_wasRefreshed, true) || !isReady()) return;
     change([&](LevelUpCycle& cycle) {
         const int level = appData()->maxDoneLevel();

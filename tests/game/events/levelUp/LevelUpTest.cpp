@@ -243,6 +243,19 @@ MAP_TEST(LevelUpTest, WaitsNoLongerThanItsOwnTimeWhateverTheClockWas) {
     EXPECT_EQ(chest()->state(), State::NORMAL);
 }
 
+/// The way of somebody who wins much is longer than the usual one.
+MAP_TEST(LevelUpTest, SwitchedOnAgainItShowsTheKeyWhereItLay) {
+    meetTheChest(game, State::KEY);
+    chest()->change([](LevelUpCycle& cycle) { cycle.player.userSegment = 6; });
+    chest()->refreshEventDataFromConfig();
+    const int lay = chest()->keyLevel();
+    int shown = 0;
+    chest()->stateChangedEvent.addListener(on(app(), [&] { shown = chest()->keyLevel(); }));
+    configureChest(game, Value::record({{"enabled", false}, {"minAndroid", 1}}));
+    configureChest(game, chestConfig(game));
+    EXPECT_EQ(shown, lay);
+}
+
 MAP_TEST(LevelUpTest, ABrokenConfigurationIsReportedOnceAndTheLastGoodOneStays) {
     meetTheChest(game, State::CHEST);
     spoiled(chestConfig(game), [&](const Value& config) {
