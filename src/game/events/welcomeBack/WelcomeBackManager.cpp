@@ -48,8 +48,10 @@ std::optional<WelcomeBackRangeData> WelcomeBackManager::getAvailableRangeData() 
 
 std::vector<GiftData> WelcomeBackManager::availableGifts() const {
     std::vector<GiftData> gifts = getAvailableRangeData().value_or(WelcomeBackRangeData()).gifts;
-    if (!EventFacts::get().isPassOn())
-        std::erase_if(gifts, [](const GiftData& gift) { return gift.bonusName == "season_pass_coins"; });
+    const bool isPassOn = EventFacts::get().isPassOn();
+    std::erase_if(gifts, [isPassOn](const GiftData& gift) {
+        return gift.count <= 0 || (gift.bonusName == "season_pass_coins" && !isPassOn);
+    });
     return gifts;
 }
 

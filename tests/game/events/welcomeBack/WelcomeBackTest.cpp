@@ -60,6 +60,19 @@ MAP_TEST(WelcomeBackTest, AllOfItIsShownAndGiven) {
     EXPECT_THAT(sightOf(global<Display>()->stage()), testing::HasSubstr("Welcome back! | 2 | 1 | 5"));
 }
 
+MAP_TEST(WelcomeBackTest, NoGiftTakesAnything) {
+    playUpTo(27);
+    enter();
+    const IAPItemData before = belongings();
+    for (const char* count : {"-5", "0", "null"}) {
+        configureWelcomeBack(game, join(R"({"ranges": [{"maxDays": 9, "gifts": [)",
+                                        R"({"bonusName": "diamonds", "count": )", count, "}]}]}"));
+        stayAway(game, 4 * 24);
+        EXPECT_EQ(belongings(), before) << count;
+        EXPECT_FALSE(LevelPack::current()->isHaveActiveDialogs()) << count;
+    }
+}
+
 MAP_TEST(WelcomeBackTest, CoinsOfTheSeasonAreForItsTimeOnly) {
     configureWelcomeBack(
         game, R"({"ranges": [{"maxDays": 9, "gifts": [{"bonusName": "season_pass_coins", "count": 9}]}]})");
