@@ -1,7 +1,5 @@
 #include "game/events/endlessOffer/EndlessOfferFeatureManager.h"
 
-#include <cmath>
-
 #include "game/analytics/CommonLogger.h"
 #include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
@@ -108,10 +106,7 @@ bool EndlessOfferFeatureManager::isOffered() const {
     return IsEventReady() && data().maxDoneLevel() >= _config->availableFromLevel;
 }
 
-/// The two readings of the clock differ by a little each time.
-Date EndlessOfferFeatureManager::getEndDate() const {
-    return _config->endDate - std::chrono::round<std::chrono::seconds>(serverTime() - deviceTime());
-}
+Date EndlessOfferFeatureManager::getEndDate() const { return onDevice(_config->endDate); }
 
 bool EndlessOfferFeatureManager::canAutoOpenDialog() const {
     return isOffered() && (_newGameSession ||
