@@ -94,12 +94,8 @@ void EventIcon::showPicture() {
     clear(_picture);
     const bool isThere = !_face->picture.text.empty();
     const GraphicsLook ownSet{.library = _face->library, .atlas = _face->atlas};
-    Node* picture = isThere ? add(_picture, _face->picture, _face->place, ownSet)
-                            : add(_picture, levelMap::decore_loading_icon, {});
-    if (_face->state == EventFace::RESTING) {
-        picture->setFilter(ColorMatrix().adjustSaturation(-0.7).tint(0x9FB8F0, 0.5));
-        if (auto* movie = dynamic_cast<Movie*>(picture)) movie->leaveClock();
-    }
+    isThere ? add(_picture, _face->picture, _face->place, ownSet)
+            : add(_picture, levelMap::decore_loading_icon, {});
     showDetails(true);
 }
 

@@ -14,7 +14,6 @@ class TimerElement;
 struct EventFace {
     enum State {
         OPEN,
-        RESTING,  // pale, and nothing moves
         LOADING,  // what it needs is on its way. A tap only says so
         OFFLINE,  // it knows no more without a connection
         LOCKED,   // until a level is done

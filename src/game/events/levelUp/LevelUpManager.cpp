@@ -1,7 +1,5 @@
 #include "game/events/levelUp/LevelUpManager.h"
 
-#include <cmath>
-
 #include "game/analytics/CommonLogger.h"
 #include "game/analytics/StatisticManager.h"
 #include "game/app/AppData.h"

@@ -8,7 +8,6 @@
 namespace game {
 
 class BoostersModel;
-struct Place;
 
 /// The journey: a red plane lands in a country for three days. Five pictures sleep there, and each level that
 /// is won wakes one; after the fifth there is a present.

@@ -20,7 +20,7 @@ MAP_TEST(IconLooksTest, AnIconShowsEachFaceWhole) {
          "[music_box_icon] | [icon_step] | 17 | 4/10 | [price_tag_c2] | x3"},
         {{.picture = box, .words = "4/10", .step = "18", .tag = "x5"},
          "[music_box_icon] | [icon_step] | 18 | 4/10 | [price_tag_c2] | x5"},
-        {{.state = EventFace::RESTING, .picture = box, .end = now + 3h}, "pale [music_box_icon] | 02:59"},
+        {{.picture = box, .end = now + 3h}, "[music_box_icon] | 02:59"},
         {{.picture = box, .end = now + 5h}, "[music_box_icon] | 04:59"},
         {{.state = EventFace::LOCKED, .level = 26, .picture = box},
          "[music_box_icon] | Lv 26 | [lock_for_icon]"},

@@ -104,7 +104,7 @@ GALLERY_TEST(SharedPartsGallery, Icons) {
         {"competition", build({.end = end, .news = IconRedNotificationCounter::EXCLAMATION})},
         {"expedition", build({.state = EventFace::LOCKED, .level = 26})},
         {"travel", build({.state = EventFace::OFFLINE, .words = "----"})},
-        {"secondTravel", build({.state = EventFace::RESTING, .end = end})},
+        {"secondTravel", build({.end = end})},
         {"buildEvent", {.state = EventFace::LOADING, .progress = 47}},
         {"streak", {.picture = levelMap::music_box_icon, .words = "3/10", .news = 5}},
         {"fortuneWheel", build({})},

@@ -7,7 +7,6 @@ namespace game {
 
 class ExpeditionPrizePopup;
 class IconRedNotificationCounter;
-class TimerElement;
 
 /// The buttons of the three wheels, with the spins that the player has for each.
 class FreeSpinButtons : public QuickView {

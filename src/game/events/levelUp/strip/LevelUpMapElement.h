@@ -4,7 +4,6 @@
 namespace game {
 
 class ExpeditionPrizePopup;
-class TimerElement;
 
 /// The chest or its key on the strip of levels. It follows the state, also if its art comes late or never.
 class LevelUpMapElement : public QuickView {
