@@ -3,6 +3,7 @@
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
+#include "game/calendar/OwnLevels.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/play/dialogs/AllLevelsDoneDialog.h"
 #include "game/play/dialogs/PreLevelDialog.h"
@@ -20,6 +21,12 @@ void EventLevelsActions::showPreLevelDialog(int levelNum) {
         showDialog<PreLevelDialog>(
             screen, PreLevelData{.levelNum = levelNum, .dialogParent = PreLevelData::LEVEL_PACK});
     }
+}
+
+void EventLevelsActions::openBuildLocation() {
+    if (const OwnLevels* build = OwnLevels::of(GameMode::BUILD_EVENT))
+        return build->open(OwnLevels::ARRIVING);
+    app()->goToMap();
 }
 
 }  // namespace game
