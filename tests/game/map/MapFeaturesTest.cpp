@@ -1,3 +1,5 @@
+#include <map>
+
 #include "game/calendar/Events.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/kit/tools/TimeUtils.h"
@@ -37,25 +39,32 @@ struct MadeUpDialogs {
     Names asked;
 };
 
+/// Those that have a place at one of these moments, by their ranks there.
+std::string ranked(std::initializer_list<int MapDialog::Ranks::*> moments) {
+    Names names;
+    for (const auto moment : moments) {
+        std::map<int, Names> places;
+        for (const MapDialog& row : MapDialogs::all())
+            if (const int rank = row.ranks.*moment; rank > 0 && !std::ranges::count(names, row.name))
+                places[rank].push_back(row.name);
+        for (const auto& [rank, rows] : places) names.insert(names.end(), rows.begin(), rows.end());
+    }
+    std::string list;
+    for (const std::string_view name : names) list += join(list.empty() ? "" : " ", name);
+    return list;
+}
+
 // ---- dialogs
 
 MAP_TEST(MapFeaturesTest, AsksEachOnceInItsOrder) {
-    const std::string entering =
-        "welcomeBack collection seasonPass timeBoosters buildWelcome competitionWelcome appeal leaderboard "
-        "storySale "
-        "endlessOffer buildFarewell buildExtension expedition travel forcedUpdate awesomeDeal specialOffer "
-        "starterPack "
-        "doubleProfit levelUpKeyLost levelUpOpenChest levelUpFindKey levelUpWelcome fortuneWheel "
-        "levelTutorial "
-        "finalLevel pot pushNotifications streak rateUs";
+    using Ranks = MapDialog::Ranks;
+    const std::string entering = ranked({&Ranks::entering, &Ranks::arriving});
     MadeUpDialogs features;
     playUpTo(20);
     enter();
     EXPECT_EQ(features.takeAsked(), entering);
     game.goAway(60);
-    EXPECT_EQ(features.takeAsked(),
-              "welcomeBack collection seasonPass storySale endlessOffer buildWelcome appeal expedition "
-              "travel streak doubleProfit");
+    EXPECT_EQ(features.takeAsked(), ranked({&Ranks::returning}));
 
     enter({.moving = true});
     game->tap("settings");
@@ -190,8 +199,9 @@ MAP_TEST(MapFeaturesTest, TheEntranceIsAskedAgainAfterTheCandies) {
 }
 
 MAP_TEST(MapFeaturesTest, AnnouncesTheEndAndTheBoostersOfALevel) {
+    for (MapDialog& row : MapDialogs::all())
+        if (row.name != "timeBoosters" && row.name != "finalLevel") row.tryToShow = {};
     appData()->setMaxDoneLevel(12300);
-    appData()->seenEmptyPot = true;
     enter({.isFinalLevel = true});
     EXPECT_THAT(dialogs(), ElementsAre("TimeBoosterAnnouncementDialog"));
     enter({.isFinalLevel = true});

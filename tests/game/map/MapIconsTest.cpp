@@ -30,7 +30,8 @@ Names fromTheTop(const IconColumn* column) {
 }
 
 MAP_TEST(MapIconsTest, IconsStandInTheirOrderAndCloseUp) {
-    rowOf(MapIcons::all(), "streak").create = {};
+    for (MapIcon& row : MapIcons::all())
+        if (row.name != "candies") row.create = {};
     playUpTo(39);
     enter();
     EXPECT_THAT(fromTheTop(map()->uiElements()->edge(MapIcon::LEFT)), IsEmpty());

@@ -31,7 +31,10 @@ void LevelPackDialogPriorityResolver::build() {
 }
 
 void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
-    std::ranges::sort(_attempts, {}, [&](const auto& attempt) { return attempt.first->ranks.*moment; });
+    // Those of one rank stand as in the table.
+    std::ranges::sort(_attempts, {}, [&](const auto& attempt) {
+        return std::pair(attempt.first->ranks.*moment, attempt.first);
+    });
     std::vector<DialogRequest> urgent;
     for (const auto& [row, request] : _attempts) {
         if (row->ranks.*moment == 0) continue;
