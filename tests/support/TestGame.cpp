@@ -249,7 +249,10 @@ void TestGame::goAway(double seconds) {
 }
 
 std::vector<std::string> TestGame::dialogs() {
-    return play([] { return global<Application>()->screenManager->currentScreen->getDialogClassesNames(); });
+    return play([] {
+        const Screen* screen = global<Application>()->screenManager->currentScreen;
+        return screen ? screen->getDialogClassesNames() : std::vector<std::string>();
+    });
 }
 
 void TestGame::enter(const std::function<void()>& work) {

@@ -30,7 +30,9 @@ inline LevelData smallLevel(int number, std::string_view goals, int moves) {
 
 inline void waitUntil(TestGame& game, const std::function<bool()>& isSo, std::string_view what = "It") {
     for (int look = 0; look < 1200 && !game.play(isSo); ++look) game.wait(0.05);
-    if (!game.play(isSo)) throw Error(join(what, " doesn't come"));
+    if (game.play(isSo)) return;
+    const std::vector<std::string> open = game.dialogs();
+    throw Error(join(what, " doesn't come", open.empty() ? "" : join(" while there is ", open.back())));
 }
 
 template <typename T>
