@@ -210,6 +210,7 @@ void TestGame::startLevel(LevelData level) {
 }
 
 void TestGame::killAndLaunch() {
+    if (_isInStory) throw Error("A story stands in the program that it would end: do it after playThrough");
     const auto ended = std::exchange(_context, std::make_unique<Context>());
     stopClocks(*ended);
     const auto before = std::exchange(device, newDevice(device.backend));

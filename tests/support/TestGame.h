@@ -116,7 +116,7 @@ public:
     }
 
     /// Runs a story that waits and taps, and speaks to the game's code in between, without a `play` for each
-    /// line.
+    /// line. It can't end the program.
     void playThrough(const std::function<void()>& story);
 
     /// The player's eyes and fingers.
