@@ -11,6 +11,7 @@
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/levels/OpenLevelAtOnce.h"
+#include "game/map/dialogs/MapDialogs.h"
 #include "game/play/LevelScreen.h"
 #include "game/play/tips/TipManager.h"
 #include "game/profile/settings/ChangeNameDialog.h"
@@ -64,6 +65,18 @@ void enterMap(Script& script, const Words& words) {
     CommonLoad::whenUIIsLoaded(always([] { app()->goToMap(); }));
     const auto isThere = [] { return app()->screenManager->isOn(ScreenNames::LEVEL_PACK) && !app()->gate; };
     playUntil(script, isThere, "the map");
+}
+
+/// What is named comes at the next visit, as a player sees it.
+void holdOthersBack(Script&, const Words& words) {
+    static const std::vector<MapDialog> ALL = MapDialogs::all();
+    std::string names;
+    for (const MapDialog& row : ALL) names += join(names.empty() ? "" : ", ", row.name);
+    if (std::ranges::find(ALL, words.texts[0], &MapDialog::name) == ALL.end())
+        throw Error(join("Nothing opens by itself as \"", words.texts[0], "\". There are: ", names));
+    for (size_t row = 0; row < ALL.size(); ++row)
+        MapDialogs::all()[row].isDue =
+            ALL[row].name == words.texts[0] ? ALL[row].isDue : [](const LevelPackInitData&) { return false; };
 }
 
 /// Lessons too, which the back key doesn't end.
@@ -164,6 +177,8 @@ std::vector<Act> boardActs() {
              singleton<RandomSource>()->seed(static_cast<int>(words.numbers[0]));
          }},
         {"map N", "opens the map, as if the player had won so many levels", enterMap},
+        {"only NAME", "of all that opens by itself on the map, nothing else does from here on",
+         holdOthersBack},
         {"quiet", "closes all that has opened by itself, lessons too, and what would have followed",
          closeDialogs},
         {"level N", "opens it, as if the player had come so far",
