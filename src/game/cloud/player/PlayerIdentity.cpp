@@ -51,9 +51,9 @@ void refreshEvents() {
 void PlayerIdentity::findOrCreate() {
     app()->parseDB->isDeviceIFAinDB(_queue->reply<One>([this](const One& device) {
         if (device.hasFailed()) return;
-        if (device.isFound() && isUsable(idOf(*device)) && isUsable(playerOf(*device)))
-            onDeviceFound(*device);
-        else if (appData()->isFacebookConnected && !appData()->facebookUserId.empty())
+        if (device.isFound() && isUsable(playerOf(*device))) return onDeviceFound(*device);
+        if (device.isFound()) ParseDB::removeDevice(idOf(*device));  // of a player who is no more
+        if (appData()->isFacebookConnected && !appData()->facebookUserId.empty())
             findByAccount();
         else if (app()->appleSignIn->isSupported())
             app()->appleSignIn->startSyncWithParse();
@@ -131,15 +131,17 @@ void PlayerIdentity::recoverFromLoss() {
     }));
 }
 
+/// A guest's may have gone over to an account, on another phone or before these files came back: then all his
+/// devices lead there.
 void PlayerIdentity::makeAnew() {
     AppData& data = *appData();
     const std::string player = data.playerId();
     app()->parseDB->saveWarning("true", "CloudManager.gameProgressReceived; clear");
-    _goneIds.insert({player, data.deviceId});
+    _goneIds.insert(player);
     data.setPlayerId("");
-    Purse::getInstance()->beginAnew();
+    data.deviceId.clear();
+    Purse::getInstance()->outliveRecord();
     app()->playerProgressManager->removeLevelData(player);
-    ParseDB::removeDevice(std::exchange(data.deviceId, ""));
     data.write();
     findOrCreate();
 }
@@ -162,7 +164,7 @@ void PlayerIdentity::refreshDevice() {
     // Without one a reinstall would find nothing. It may be there all the same, if only the answer was lost.
     server->isDeviceIFAinDB(_queue->reply<One>([this, server](const One& device) {
         if (device.hasFailed()) return;
-        if (device.isNone() || !isUsable(idOf(*device))) return createDevice();
+        if (device.isNone() || !isUsable(playerOf(*device))) return createDevice();
         appData()->deviceId = idOf(*device);
         appData()->write();
         server->updateDevice();
@@ -201,6 +203,7 @@ void PlayerIdentity::link(const Value& profile) {
 /// Who has logged out keeps his player, also when somebody else logs in for the first time.
 void PlayerIdentity::linkOrBegin() {
     app()->parseDB->findPlayer(appData()->playerId(), _queue->reply<One>([this](const One& player) {
+        if (player.isNone()) return recoverFromLoss();  // which ends with the login
         if (!player.isFound()) return;
         hasAccountOfHisOwn(*player, _profile["fbId"].text()) ? beginAsNewPlayer(_profile)
                                                              : linkPresentPlayer();
@@ -232,6 +235,7 @@ void PlayerIdentity::linkPresentPlayer() {
 /// Somebody may have logged out a moment ago: only his record surely tells that he is no guest.
 void PlayerIdentity::switchTo(const std::string& newId, const std::string& oldId, bool mayBeGuest) {
     partFrom(oldId, on(this, [=, this](const Value& present) {
+                 if (present.isNone()) return recoverFromLoss();  // which ends with the login
                  const bool hasAccount = hasAccountOfHisOwn(present, _profile["fbId"].text());
                  goOver(newId, oldId, mayBeGuest && !hasAccount);
              }));

@@ -61,7 +61,7 @@ private:
     CloudManager& _cloud;  // its owner
     Ref<PlayerSync> _queue;
     Value _profile;                  // of the social login in this run: {fbId, fbActive}
-    std::set<std::string> _goneIds;  // of lost players and their devices, which a search may still bring up
+    std::set<std::string> _goneIds;  // of lost players, whom a search may still bring up
 };
 
 }  // namespace game

@@ -65,8 +65,9 @@ public:
     void settle(const Left& left);
     void forget(const Left& left);
 
-    /// The server has lost the record: what the device has now is what a new one begins with.
-    void beginAnew();
+    /// The record is no more. The next one may be new, or that of an account which has got all that this one
+    /// knew: only what was done since is still to be told.
+    void outliveRecord();
 
     void read() override;
     void write() override;
@@ -92,6 +93,7 @@ private:
         static constexpr auto fields = record<&Run::id, &Run::own, &Run::isOver>();
     };
 
+    void beginAnew();
     Sums ownNow() const;
     void countAsOwn(const Sums& own);
     static std::string nameOf(double chance);

@@ -96,6 +96,8 @@ void Purse::goOnFromCopy(const PurseNotes& notes) {
     takeNewName();
 }
 
+void Purse::outliveRecord() { goOnFromCopy(PurseNotes(Value())); }
+
 /// The record names the last runs of all files that have written to it, so it is the one after the last that
 /// both know. When those are long over, it is the one after the last that has met the record.
 std::vector<Purse::Run>::iterator Purse::firstSinceCopy(const PurseNotes& notes) {

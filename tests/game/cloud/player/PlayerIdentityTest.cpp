@@ -176,6 +176,27 @@ TEST_F(PlayerIdentityTest, AfterAReinstallAGuestWhoHasPaidTakesAllAlongAndAnyOth
     }
 }
 
+TEST_F(PlayerIdentityTest, WhoGoesOverToHisAccountDoesSoOnceAlsoWithCopiesOfHisFiles) {
+    startAndSync(game);
+    const std::string owner = addOwnerOf("77");
+    buy("kvl_newpack2");
+    sync(game);
+    const auto copy = make<platform::FakeFiles>(game.device.time);
+    copy->takeStorageOf(*game.device.files);
+    TestGame other{server};
+    other.device.files->takeStorageOf(*copy);
+    startAndSync(other);
+    logIn("77");
+    game.device.files->takeStorageOf(*copy);
+    game.killAndLaunch();
+    waitUntilSynced(game);
+    for (TestGame* device : {&game, &other}) {
+        joinAccount(*device, "77");
+        EXPECT_EQ(saved(*device).playerId(), owner);
+        EXPECT_EQ(saved(*device).diamondCount, 80 + 55);
+    }
+}
+
 TEST_F(PlayerIdentityTest, WhatIsPaidForDuringALoginGoesAlongToo) {
     startAndSync(game);
     addOwnerOf("77");
