@@ -67,6 +67,7 @@ TEST(Mechanics, ALevelFromTheEditorHasNoneThatItDoesNotUse) {
 TEST(Campaign, KeepsItsRulesOfVarietyAndTeachesBeforeItAsks) {
     const Templates templates(SOURCES);
     const Shelf shelf(SOURCES, Pack::read(SOURCES, "MLP"));
+    const Planner planner(templates, shelf.pack);
     ASSERT_EQ(std::ssize(shelf.levels), shelf.pack.length);
     EXPECT_EQ(namesOf(~templates.knownAt(shelf.pack.length)), "") << "no drawn level teaches it";
     std::set<uint64_t> layouts;
@@ -88,6 +89,7 @@ TEST(Campaign, KeepsItsRulesOfVarietyAndTeachesBeforeItAsks) {
             if (lastSeen.contains(name)) ASSERT_LT(num - lastSeen[name], Planner::MECHANIC_RETURNS) << name;
         }
         if (made.shape.empty()) continue;
+        ASSERT_TRUE(planner.hasItsLesson(num, mechanics));
         ASSERT_GT(restOf(made.motif, num), 1);
         ASSERT_GT(restOf(made.shape, num), 8);
         ASSERT_GT(restOf(made.shape + made.motif, num), 66);

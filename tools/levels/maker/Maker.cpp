@@ -74,7 +74,8 @@ int Maker::playsFor(int levelNum) const {
 bool Maker::isStale(const MadeLevel& made) const {
     const DrawnLevel* drawn = drawnAs(made.level.num);
     if (drawn ? made.stamps != std::vector{drawn->stamp} : made.shape.empty()) return true;
-    if (!drawn && !isOnAim(made)) return true;
+    if (!drawn && (!isOnAim(made) || !_planner.hasItsLesson(made.level.num, mechanicsOf(made.level))))
+        return true;
     const auto isKnown = [this](const Stamp& stamp) { return _templates.stamps.contains(stamp); };
     return made.aim != aimOf(made.level.num) || !std::ranges::all_of(made.stamps, isKnown) ||
            !faultsOf(made.level).empty();

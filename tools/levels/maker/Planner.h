@@ -21,6 +21,8 @@ public:
 
     /// It enters the level, too.
     Brief plan(int levelNum);
+    /// What is new around it must be practised there.
+    bool hasItsLesson(int levelNum, const Mechanics& mechanics) const;
     /// Nothing came of it: the level gets another.
     void giveUp(const Brief& brief);
     /// Where a mechanic stays away for too long, takes out a level that can be spared: planned anew, it
