@@ -3,6 +3,7 @@
 #include "game/board/GameLocation.h"
 #include "game/calendar/Events.h"
 #include "game/kit/buttons/TouchAreas.h"
+#include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/levels/booking/LevelModes.h"
@@ -70,6 +71,7 @@ public:
         TouchButton* play = addChild(makeUnseenButton({400, 400}, on<&LampPlace::play>(this)));
         play->setName("play");
         play->setPosition(568, 900);
+        AndroidBackButton::getInstance()->addBackButtonCurrentAction(on(this, [] { app()->goToMap(); }));
     }
 
 private:
