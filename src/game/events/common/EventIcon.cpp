@@ -92,10 +92,10 @@ void EventIcon::playEntrance() {
 
 void EventIcon::showPicture() {
     clear(_picture);
-    const bool isThere = !_face->picture.text.empty();
-    const GraphicsLook ownSet{.library = _face->library, .atlas = _face->atlas};
-    isThere ? add(_picture, _face->picture, _face->place, ownSet)
-            : add(_picture, levelMap::decore_loading_icon, {});
+    if (_face->picture.text.empty())
+        add(_picture, levelMap::decore_loading_icon, {});
+    else
+        add(_picture, _face->picture, _face->place, {.library = _face->library, .atlas = _face->atlas});
     showDetails(true);
 }
 
