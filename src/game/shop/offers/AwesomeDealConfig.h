@@ -9,16 +9,14 @@ namespace game {
 struct AwesomeDealConfig {
     std::string product;  // the pack's id with "_sale"
     core::Date start{NAN}, end{NAN};
-    int repeat = 0;  // it comes again every so many days; 0 never
-    int level = 0;   // so many must be won
     double discount = 0;
     bool allUsers = false;     // or only those who have never paid
     std::string text1, text2;  // keys of two lines of text
 
     static constexpr auto fields =
         core::record<&AwesomeDealConfig::product, &AwesomeDealConfig::start, &AwesomeDealConfig::end,
-                     &AwesomeDealConfig::repeat, &AwesomeDealConfig::level, &AwesomeDealConfig::discount,
-                     &AwesomeDealConfig::allUsers, &AwesomeDealConfig::text1, &AwesomeDealConfig::text2>();
+                     &AwesomeDealConfig::discount, &AwesomeDealConfig::allUsers, &AwesomeDealConfig::text1,
+                     &AwesomeDealConfig::text2>();
 };
 
 }  // namespace game

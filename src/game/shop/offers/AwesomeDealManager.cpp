@@ -11,15 +11,11 @@ namespace game {
 
 namespace {
 
-bool isSound(const AwesomeDealConfig& deal) {
-    return deal.discount >= 0 && deal.discount < 100 && deal.repeat >= 0;
-}
+bool isSound(const AwesomeDealConfig& deal) { return deal.discount >= 0 && deal.discount < 100; }
 
 /// Milliseconds; not above 0 while it isn't on.
 double dealTimeLeft(const AwesomeDealConfig& deal, double now) {
-    double sinceStart = now - deal.start.milliseconds;
-    if (deal.repeat > 0) sinceStart = std::fmod(sinceStart, TimeUtils::daystoMs(deal.repeat));
-    return sinceStart > 0 ? deal.end.milliseconds - deal.start.milliseconds - sinceStart : 0;
+    return now > deal.start.milliseconds ? deal.end.milliseconds - now : 0;
 }
 
 }  // namespace
@@ -45,7 +41,7 @@ void AwesomeDealManager::clear() {
 std::optional<IAPData> AwesomeDealManager::getIAPData() const {
     const auto config = fromValue<AwesomeDealConfig>(awesomeDealConfig);
     if (!isSound(config) || !Product::is(config.product, Product::PACK_ON_SALE)) return {};
-    if ((!config.allUsers && data().wasAnyPurchase) || data().maxDoneLevel() < config.level) return {};
+    if (!config.allUsers && data().wasAnyPurchase) return {};
 
     IAPData deal;
     deal.saleType = IAPData::SALE_AWESOME;

@@ -16,12 +16,7 @@ MAP_TEST(AwesomeDeal, IsOnBetweenItsDatesForThoseItIsMeantFor) {
         {"{}", "2030-01-01T01:00", 47},
         {"{}", "2030-01-03T00:00", 0},
         {"{}", "2030-01-09T00:00", 0},
-        {R"({"repeat": 7})", "2029-12-26T00:00", 0},
-        {R"({"repeat": 7})", "2030-01-05T00:00", 0},
-        {R"({"repeat": 7})", "2030-01-09T00:00", 24},
         {R"({"allUsers": false})", "2030-01-02T00:00", 0},
-        {R"({"level": 5})", "2030-01-02T00:00", 24},
-        {R"({"level": 6})", "2030-01-02T00:00", 0},
         {R"({"product": "kvl_newpack2"})", "2030-01-02T00:00", 0},
         {R"({"product": "kvl_newstarter_1_sale"})", "2030-01-02T00:00", 0},
         {R"({"product": null})", "2030-01-02T00:00", 0},
@@ -29,7 +24,6 @@ MAP_TEST(AwesomeDeal, IsOnBetweenItsDatesForThoseItIsMeantFor) {
         {R"({"end": "soon"})", "2030-01-02T00:00", 0},
     };
     appData()->wasAnyPurchase = true;
-    appData()->setMaxDoneLevel(5);
     for (const auto& [changes, now, hoursLeft] : cases) {
         AwesomeDealManager::getInstance()->setExternalConfig(changed(TWO_DAYS_DEAL, changes));
         const double ahead = app()->onlineTimeManager->getTimeNow() - TimeUtils::now().milliseconds;

@@ -300,12 +300,11 @@ TEST(Offers, TheLiveOnesLeaveABeginnerAloneAndComeBackForYears) {
         playUpTo(13);
         EXPECT_EQ(offerToShow().value().product, "kvl_newstarter_1");
         playUpTo(12);
-        EXPECT_EQ(daysWith(offerToShow) + daysWith(awesomeDeal), 0);
+        EXPECT_EQ(daysWith(offerToShow), 0);
 
         playUpTo(30);
         setClock(game, "2050-01-01");
         EXPECT_THAT(daysWith(offerToShow), nowAndThen);
-        EXPECT_THAT(daysWith(awesomeDeal), nowAndThen);
         game.device.shop->setPayer(appData()->wasAnyPurchase = true);
         EXPECT_THAT(daysWith(offerToShow), nowAndThen);
         for (const SpecialGroup& group : SpecialOffersManager::config().groups)
