@@ -15,7 +15,6 @@
 #include "game/names/ui.h"
 #include "game/shop/names/ui.h"
 #include "game/shop/offers/Offers.h"
-#include "game/shop/purchase/SuccessPurchaseResolver.h"
 #include "game/wallet/DiamondsManager.h"
 
 namespace game {
@@ -55,7 +54,6 @@ void DiamondsCounter::build() {
     listen(wallet->diamondChanged, on<&DiamondsCounter::showCount>(this));
     listen(wallet->increasingDiamondEvent, [this] { pop(_diamond, 1.2); });
     listen(wallet->decreasingDiamondEvent, on<&DiamondsCounter::playDecrease>(this));
-    listen(SuccessPurchaseResolver::getInstance()->completed, on<&DiamondsCounter::onPurchased>(this));
 }
 
 void DiamondsCounter::createPlus() {
@@ -100,52 +98,7 @@ void DiamondsCounter::updateOfferMark() {
     _offerMark->setPosition(DIAMOND_PLACE + Point{0, 20});
 }
 
-void DiamondsCounter::showCount() {
-    const DiamondsManager* wallet = DiamondsManager::getInstance();
-    _txt->setText(_onTheirWay > 0 ? join(std::max(0, wallet->diamondCount() - _onTheirWay))
-                                  : wallet->getDiamondsCountString());
-}
-
-/// What was bought is counted already, and flies in from the middle of the screen. The shop's own counter
-/// leaves with the shop.
-void DiamondsCounter::onPurchased(Object*, const CompletedPurchase& purchase) {
-    constexpr int MOST_IN_FLIGHT = 10;
-    if (newestCounter() != this || !_withButton) return;
-    int diamonds = purchase.given.diamondCount;
-    for (int turn = std::min(diamonds, MOST_IN_FLIGHT); turn > 0; --turn) {
-        const int share = diamonds / turn;
-        diamonds -= share;
-        flyIn(share, turn);
-    }
-    showCount();
-}
-
-/// It springs out to its place in a ring, and goes from there when its turn has come.
-void DiamondsCounter::flyIn(int share, int turn) {
-    constexpr double SHOP_FADES = 0.3, SPRING = 0.3, FLIGHT = 0.45, STAGGER = 0.05, GOLDEN_ANGLE = 2.4;
-    const Point middle =
-        Point{DeviceInfo::stageWidth(), DeviceInfo::stageHeight()} * 0.5 - Point{DEFAULT_X, rowY()};
-    const Point ring = middle + Point{std::cos(turn * GOLDEN_ANGLE), std::sin(turn * GOLDEN_ANGLE)} *
-                                    (130 * std::sqrt(turn));
-    Image* diamond = addChild(ImageUtil::createNewImage(uiAtlas(), ui::diamonds));
-    diamond->alignPivot();
-    diamond->setPosition(middle);
-    diamond->setScale(0);
-    _onTheirWay += share;
-    tween(diamond, SPRING).to(X, ring.x).to(Y, ring.y).to(SCALE, 1.8).delay(SHOP_FADES).ease("easeOutBack");
-    tween(diamond, FLIGHT)
-        .to(X, DIAMOND_PLACE.x)
-        .to(Y, DIAMOND_PLACE.y)
-        .to(SCALE, 0.8)
-        .delay(SHOP_FADES + SPRING + turn * STAGGER)
-        .ease("easeIn")
-        .onComplete(tied([=, this] {
-            free(diamond);
-            _onTheirWay -= share;
-            showCount();
-            pop(_diamond, 1.2);
-        }));
-}
+void DiamondsCounter::showCount() { _txt->setText(DiamondsManager::getInstance()->getDiamondsCountString()); }
 
 void DiamondsCounter::moveInto(Group* layer) {
     layer->addChild(content());

@@ -4,7 +4,6 @@
 namespace game {
 
 class SmartTextField;
-struct CompletedPurchase;
 
 /// How many diamonds the player has, above all ordinary dialogs. One with a plus belongs to a
 /// DiamondsCounterController, which leads to the shop.
@@ -51,11 +50,8 @@ private:
     void sparkle();
     void pop(Node* object, double scale);
     void playDecrease();
-    void onPurchased(Object*, const CompletedPurchase& purchase);
-    void flyIn(int share, int turn);
 
     bool _withButton;
-    int _onTheirWay = 0;  // not shown until they land
     Ref<SmartTextField> _txt;
     Ref<Movie> _diamond, _offerMark;
     Ref<Group> _plus;  // the button, and the area beside it

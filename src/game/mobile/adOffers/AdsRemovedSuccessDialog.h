@@ -10,7 +10,6 @@ public:
     AdsRemovedSuccessDialog() : InfoDialog(getText("ads_removed"), POP_UP_FRAME) {}
 
 protected:
-    void prepare(Callback<> draw) override;
     void createText() override { addText(_text, {.y = 320}); }
     void createIcon() override {
         NoAdsSign* sign = addChild(make<NoAdsSign>());

@@ -52,18 +52,6 @@ TEST_F(DiamondsShopDialogTest, TheLastPriceIsInReachAboveTheBanner) {
     EXPECT_TRUE(game->sees("530"));
 }
 
-TEST_F(DiamondsShopDialogTest, BoughtDiamondsAreOwnedAtOnceAndSeenToArriveBeforeTheThanks) {
-    game.start();
-    openShopOnMap(game);
-    game->tap("$39.99");
-    answerStore(game, "Buy", 0.5);
-    EXPECT_EQ(game.play([] { return appData()->diamondCount; }), 530);
-    EXPECT_THAT(game->texts(), testing::Contains("30"));
-    EXPECT_FALSE(game->sees("Goodbye, ads"));
-    game.wait(1.5);
-    EXPECT_THAT(game->texts(), IsSupersetOf({"530", "Goodbye, ads! Thank you!"}));
-}
-
 TEST_F(DiamondsShopDialogTest, PacksThatAreBuiltAnewKeepTheirSizeThoughTheBannerHasGone) {
     game.start();
     openShopOnMap(game);
@@ -95,9 +83,7 @@ TEST_F(DiamondsShopDialogTest, StaysAfterAFailureAndGoesWithAPurchase) {
         game.wait(1);
     }
     game->tap("kvl_newpack2");
-    answerStore(game, "Buy", 1.4);
-    EXPECT_ANY_THROW(game->tap("settings")) << "nothing is begun while the thanks wait for the diamonds";
-    game.wait(1.1);
+    answerStore(game, "Buy");
     EXPECT_THAT(game.dialogs(), ElementsAre("AdsRemovedSuccessDialog"));
     EXPECT_TRUE(game->sees("85"));
     game->pressBack();

@@ -57,10 +57,5 @@ GALLERY_TEST(DiamondsShopGallery, FirstPurchase) { buyOnMap(game, "kvl_newpack2"
 GALLERY_TEST(DiamondsShopGallery, Failed) { buyOnMap(game, "kvl_newpack2", "Fail", 1); }
 GALLERY_TEST(DiamondsShopGallery, Cancelled) { buyOnMap(game, "kvl_newpack2", "Cancel", 1); }
 
-GALLERY_TEST(DiamondsShopGallery, DiamondsArrive) {
-    app()->ads->disableAds();
-    buyOnMap(game, "kvl_newpack2", "Buy", 0.7);
-}
-
 }  // namespace
 }  // namespace game
