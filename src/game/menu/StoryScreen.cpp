@@ -136,12 +136,8 @@ void StoryScreen::resumeStory() { _comic->play(); }
 
 void StoryScreen::onLabelPassed(Object*, const std::string& label) {
     pauseForConsent();
-    constexpr SoundClass SOUNDS[] = {StorySneezeS, StoryTumbleS, TipSanta2S};  // from the second panel on
-    for (int episode = 2; episode <= EPISODES; ++episode) {
-        if (label != startLabel(episode)) continue;
-        logView(_episode = episode, SHOWN);
-        playSound(SOUNDS[episode - 2]);
-    }
+    for (int episode = 2; episode <= EPISODES; ++episode)
+        if (label == startLabel(episode)) logView(_episode = episode, SHOWN);
 }
 
 /// The last picture stays until the player has seen enough of it. A movie also tells of an end when it is

@@ -109,10 +109,6 @@ inline constexpr SoundClass TipDeer1S{"TipDeer1S"};
 inline constexpr SoundClass TipDeer2S{"TipDeer2S"};
 inline constexpr SoundClass TipDeer3S{"TipDeer3S"};
 
-// The comic
-inline constexpr SoundClass StorySneezeS{"StorySneezeS"};
-inline constexpr SoundClass StoryTumbleS{"StoryTumbleS"};
-
 // Music
 inline constexpr MusicClass MenuS{"MenuS"};
 inline constexpr MusicClass GamePlayS{"GamePlayS"};
