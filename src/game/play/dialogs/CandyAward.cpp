@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr double BREAKS_AFTER = 0.5, COUNTER_STAYS = 2;
+constexpr double BREAKS_AFTER = 2, COUNTER_STAYS = 2;
 constexpr double CANDY_SPEED = 2000, CANDY_SCALE = 1.79;
 constexpr double ABOVE_THE_SCREEN = -160;
 
