@@ -31,7 +31,7 @@ void StreakInLevel::tryToPlace() {
     StreakEventManager* streak = StreakEventManager::getInstance();
     CommonLogger::parseAndLogStreakBoosters(streak->currentStreakBoosters());
     streak->parkVictories();
-    const double delay = TipFactory::isTipInTheLevel(GameMode::campaignLevel()) ? 0.1 : 0.4;
+    const double delay = TipFactory::isTipInTheLevel(GameMode::campaignLevel()) ? 0.1 : 1;
     own(make<StreakEffect>(delay, std::exchange(_done, {})));
 }
 

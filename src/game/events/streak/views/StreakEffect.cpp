@@ -25,7 +25,7 @@ struct BadgePose {
 
 constexpr BadgePose BOUNCE[] = {
     {0.10, 1.29, 1.57, 0, -19}, {0.16, 1.30, 1.74, -14, 0.3},          {0.12, 1.22, 1.09, 0, -1.6},
-    {0.16, 1, 1, 0, 0},         {0.30, 0, 0, 0, 0, 0.3, "easeInBack"},
+    {0.16, 1, 1, 0, 0},         {0.40, 0, 0, 0, 0, 0.8, "easeInBack"},
 };
 
 /// Asked anew each time: the window may close while the player is away.
