@@ -24,7 +24,7 @@ constexpr double TEXT_Y = 1922.0 / 2048, TIP_Y = 1500.0 / 2048;  // of the stage
 
 // Seconds
 constexpr double UNTIL_TEXT = 0.4, UNTIL_BRIEF_TEXT = 1.2, TEXT_COMES = 0.5, TEXT_GOES = 0.35;
-constexpr double UNTIL_TIP = 0.3, TIP_STAYS = 0.25, TIP_GOES = 0.15;
+constexpr double UNTIL_TIP = 0.3, TIP_STAYS = 0.5, TIP_GOES = 0.2;
 
 double tipScale() {
     if (DeviceInfo::isPhoneLong()) return 1.6;
