@@ -24,7 +24,7 @@ Ref<Gate> BuildEventGate::createFor(const Screen* incoming) {
     if ((mode == GameMode::BUILD_EVENT || mode == GameMode::CARD_EVENT) && areResourcesLoaded())
         return make<BuildEventGate>();
     disposeResources();
-    return make<Gate>(incoming->name() == ScreenNames::LEVEL_PACK);  // a tip waits for the next level
+    return make<Gate>();
 }
 
 void BuildEventGate::loadResources(const ResourceLoadLibrary& set) { curtainArt() = SharedArt::of(set); }

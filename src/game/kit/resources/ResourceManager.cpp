@@ -7,7 +7,6 @@
 #include "game/kit/resources/ResourceMapper.h"
 #include "game/kit/resources/SharedArt.h"
 #include "game/kit/resources/SpecialResourceManager.h"
-#include "game/kit/screens/Gate.h"
 #include "game/kit/screens/Screen.h"
 #include "game/kit/screens/ScreenNames.h"
 
@@ -71,8 +70,8 @@ void ResourceManager::loadResourceForScreen(Screen* screen) {
     if (_sets.empty()) return loadedEvent.dispatch();  // it shows what the screen before it had loaded
     _setsOfViews = screen->setsOfViews();
     freeScreenAssets();
-    _isWaiting = !app()->gate || !app()->gate->isBrief;
-    if (_isWaiting) after(SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
+    _isWaiting = true;
+    after(SHORTEST_LOAD, on<&ResourceManager::endWait>(this));
     _triesLeft = TRIES;
     if (_headStart)
         _headStart->whenRead(on<&ResourceManager::loadSets>(this));

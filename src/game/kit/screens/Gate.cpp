@@ -23,7 +23,7 @@ constexpr double ABOVE_MIDDLE = 200, TEXT_ABOVE_BOW = 400;
 constexpr double TEXT_Y = 1922.0 / 2048, TIP_Y = 1500.0 / 2048;  // of the stage's height
 
 // Seconds
-constexpr double UNTIL_TEXT = 0.4, UNTIL_BRIEF_TEXT = 1.2, TEXT_COMES = 0.5, TEXT_GOES = 0.35;
+constexpr double UNTIL_TEXT = 0.4, TEXT_COMES = 0.5, TEXT_GOES = 0.35;
 constexpr double UNTIL_TIP = 0.3, TIP_STAYS = 0.5, TIP_GOES = 0.2;
 
 double tipScale() {
@@ -46,7 +46,7 @@ void Gate::build() {
     playGateMovie(_gateData.openMovieName, on<&Gate::onClosed>(this));
     createTouchBlocker();
     createText();
-    if (_gateData.showTips && !isBrief) after(UNTIL_TIP, on<&Gate::createTipMovie>(this));
+    if (_gateData.showTips) after(UNTIL_TIP, on<&Gate::createTipMovie>(this));
 }
 
 GateData Gate::createGateData() { return {.frondelLibrary = app()->gateLib}; }
@@ -72,10 +72,7 @@ void Gate::createText() {
     _txtContainer->addChild(_txtLoading);
     _txtContainer->setPosition(DeviceInfo::stageWidth() / 2, textY(_gateData.showTips));
     _txtContainer->setAlpha(0);
-    globalClock()
-        ->tween(_txtContainer, TEXT_COMES)
-        .delay(isBrief ? UNTIL_BRIEF_TEXT : UNTIL_TEXT)
-        .to(ALPHA, 1);
+    globalClock()->tween(_txtContainer, TEXT_COMES).delay(UNTIL_TEXT).to(ALPHA, 1);
 }
 
 void Gate::updateProgress(double ratio) {

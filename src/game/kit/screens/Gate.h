@@ -22,10 +22,6 @@ struct GateData {
 /// `resume` opens it. As long as it is there, nothing can be touched and the back key does nothing.
 class Gate : public View {
 public:
-    /// A brief one shows no tip, and opens as soon as the screen is loaded.
-    explicit Gate(bool brief = false) : isBrief(brief) {}
-    const bool isBrief;
-
     /// Whoever has work to do before the old screen ends sets this right after asking for the change, waits
     /// for `changeEventManual`, and then calls `startChangingScreen`.
     bool changeScreenManually = false;
