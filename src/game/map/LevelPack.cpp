@@ -2,7 +2,6 @@
 
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
-#include "game/app/GamePlayConfig.h"
 #include "game/calendar/EventSupplies.h"
 #include "game/calendar/Events.h"
 #include "game/cloud/CloudManager.h"
@@ -34,11 +33,6 @@ namespace game {
 namespace {
 
 constexpr char LEVEL_MAP[] = "levelMap";
-
-/// Who sees the map for the first time may look around, before any question covers it.
-double secondsBeforeWalk() {
-    return appData()->maxDoneLevel() == GamePlayConfig::EXIT_TO_LEVEL_MAP_AFTER_LEVEL ? 2.2 : 1;
-}
 
 }  // namespace
 
@@ -121,10 +115,11 @@ void LevelPack::destroy() {
 
 /// Every strip gets here, so a walk that a sync has cut short begins again.
 void LevelPack::continueOnDialogs() {
+    constexpr double UNTIL_WALK = 1;
     const bool isFirst = !std::exchange(_hasContinued, true);
     if (isFirst) _dialogManager->showDefaultDialogs();
     if (_walk.isHeld())
-        _strip->after(secondsBeforeWalk(), on<&LevelPack::moveToNextLevel>(this));
+        _strip->after(UNTIL_WALK, on<&LevelPack::moveToNextLevel>(this));
     else if (isFirst)
         _dialogManager->showDialogsWithoutMoving();
 }
