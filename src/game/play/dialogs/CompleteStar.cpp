@@ -36,14 +36,11 @@ void CompleteStar::showLit() {
     star->setName("litStar");
     for (const ImageLook& glint : {ImageLook{116, 40, 0.9, 1.78, -25}, ImageLook{146, 84, 0.6, 0.79, -56}})
         star->addChild(ImageUtil::createNewImage(uiAtlas(), ui::star_blick, glint));
-    _lit = star;
     _empty->setVisible(false);
 }
 
 void CompleteStar::lightUp(int index) {
     showLit();
-    _lit->setScale(1.5);
-    tween(_lit, 0.35).to(SCALE, 1).ease("easeOutBack");
     flash();
     drawAni(common::particl_star_2, ONCE, {.vanishes = true, .library = app()->gameLib});
     playSound(STAR_NOTES[index]);

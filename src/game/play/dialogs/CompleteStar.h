@@ -25,7 +25,7 @@ private:
     void flash();
 
     Place _place;
-    Ref<Node> _empty, _lit;
+    Ref<Node> _empty;
 };
 
 }  // namespace game
