@@ -4,6 +4,7 @@
 #include <array>
 
 #include "game/app/AppData.h"
+#include "game/app/GameMode.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/levels/lessons/TipFactory.h"
 
@@ -89,7 +90,8 @@ const LevelType& typeByMode(int mode) {
 
 bool isLevelHard(int levelNum) {
     constexpr int ONE_IN = 7;
-    if (levelNum < GamePlayConfig::HARD_MODE_FROM_LEVEL || TipFactory::isTipInTheLevel(levelNum))
+    if (GameMode::isTravelEvent() || levelNum < GamePlayConfig::HARD_MODE_FROM_LEVEL ||
+        TipFactory::isTipInTheLevel(levelNum))
         return false;
     return levelNum % ONE_IN == appData()->hardLevelRandom();
 }

@@ -3,8 +3,8 @@
 
 namespace game {
 
-/// One level in seven of the campaign, past the first ones and never a lesson. Which one differs from player
-/// to player.
+/// One level in seven, past the first ones, but no lesson and none of a journey. Which one differs from
+/// player to player.
 bool isLevelHard(int levelNum);
 
 /// What kind of level was played, as one number for the logs and for the streak.

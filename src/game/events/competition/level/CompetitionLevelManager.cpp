@@ -31,7 +31,7 @@ int CompetitionLevelManager::getMultiplier(int levelNum, const LevelData& level)
         .isNext = levelNum == appData()->maxDoneLevel() + 1,
         .wasStarted = appData()->maxDonePlayCount > 0,
         .wasLost = appData()->levelsLoseData->getLoseCountForLevel(levelNum, mode) > 0,
-        .isHard = mode == GameMode::NORMAL && isLevelHard(levelNum),
+        .isHard = isLevelHard(levelNum),
         .hasTarget = std::ranges::count(level.colors, race.getElementId()) > 0,
     };
     return race.isCollectingCoins() ? getMultiplierOfCoins(facts) : getMultiplierOfPieces(facts);

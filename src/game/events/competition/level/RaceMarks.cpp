@@ -23,7 +23,7 @@ namespace {
 
 using namespace competition;
 
-int firstTryOf(int levelNum) { return GameMode::isNormal() && isLevelHard(levelNum) ? 5 : 3; }
+int firstTryOf(int levelNum) { return isLevelHard(levelNum) ? 5 : 3; }
 
 /// First the coins, then what they count.
 class CoinsAtStake : public LossBadge {
