@@ -58,19 +58,15 @@ void PreCompleteDialog::build() {
 }
 
 void PreCompleteDialog::createBlackBack() {
-    _blackBack = drawGraphics(ui::blackBackReal, {.touchable = true});
+    _blackBack = drawGraphics(ui::blackBack, {.touchable = true});
     _blackBack->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     _blackBack->setAlpha(0);
-    tween(_blackBack, BEAT / 2).to(ALPHA, 0.6);
+    tween(_blackBack, BEAT / 2).to(ALPHA, 1);
 }
 
 void PreCompleteDialog::createGreeting() {
-    Group* greeting = addChild(make<Group>());
-    greeting->addChild(createGraphics(ui::cheer_ribbonMc));
-    greeting->addChild(
-        makeTextAround({}, randomExclamation(), 160,
-                       {.maxWidth = 1060, .shadow = TextShadow{.color = 0x7C0824, .alpha = 1, .y = 10}}));
-    _greeting = greeting;
+    _greeting = addChild(makeTextAround({}, randomExclamation(), 140,
+                                        {.maxWidth = 1300, .shadow = TextShadow{.alpha = 1, .y = 10}}));
     _greeting->setPosition(DeviceInfo::stageWidth() / 2, DeviceInfo::stageHeight() / 2 - 50);
     _greeting->setScale(0.1);
     _greeting->setRotation(toRadians(-5));
@@ -78,14 +74,17 @@ void PreCompleteDialog::createGreeting() {
     tween(_greeting, BEAT).to(SCALE, 1).to(ROTATION, 0).delay(BEAT).ease("easeIn");
 }
 
+/// The golden pot comes while it is still dark.
 void PreCompleteDialog::tweenOut() {
-    if (!isPotNext()) tween(_blackBack, BEAT).to(ALPHA, 0);
     tween(_greeting, BEAT)
         .to(SCALE, 0.1)
         .to(ROTATION, toRadians(-7))
         .to(ALPHA, 0)
         .ease("easeIn")
-        .onComplete(on<&PreCompleteDialog::handOver>(this));
+        .onComplete(on(this, [this] {
+            if (isPotNext()) return handOver();
+            tween(_blackBack, BEAT).to(ALPHA, 0).onComplete(on<&PreCompleteDialog::handOver>(this));
+        }));
 }
 
 void PreCompleteDialog::handOver() {

@@ -21,7 +21,6 @@ inline constexpr PictureName snowman1_e1{"snowman1_e1"};
 inline constexpr PictureName star_off{"star_off"};
 
 inline constexpr StaticMovieName candyTip{"candyTip"};
-inline constexpr StaticMovieName cheer_ribbonMc{"cheer_ribbonMc"};
 inline constexpr StaticMovieName close_back_dark_blue{"close_back_dark_blue"};
 inline constexpr StaticMovieName new_santa_all_levels_done{"new_santa_all_levels_done"};
 inline constexpr StaticMovieName start_part{"start_part"};
