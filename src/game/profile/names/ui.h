@@ -31,7 +31,6 @@ inline constexpr StaticMovieName btn_sound_big_c2{"btn_sound_big_c2"};
 inline constexpr StaticMovieName btn_music_big_c1{"btn_music_big_c1"};
 inline constexpr StaticMovieName btn_music_big_c2{"btn_music_big_c2"};
 inline constexpr StaticMovieName btn_bg_blue_fb_c1{"btn_bg_blue_fb_c1"};
-inline constexpr StaticMovieName btn_quiet{"btn_quiet"};
 inline constexpr StaticMovieName btn_restore_purchases_c1{"btn_restore_purchases_c1"};
 inline constexpr StaticMovieName btn_privacy_long_c1{"btn_privacy_long_c1"};
 inline constexpr StaticMovieName ui_popUp5_bgMc{"ui_popUp5_bgMc"};

@@ -18,7 +18,6 @@ namespace game {
 struct NewSettingsDialog::LongButton {
     StaticMovieName back;
     double labelX, labelWidth;
-    double labelSize = 72;
 };
 
 namespace {
@@ -73,7 +72,6 @@ void NewSettingsDialog::refreshButtons() {
     constexpr LongButton CONNECT{ui::btn_bg_blue_fb_c1, 462, 540};
     constexpr LongButton WIDE{ui::btn_restore_purchases_c1, 400, 680},
         HALF{ui::btn_privacy_long_c1, 255, 410};
-    constexpr LongButton QUIET{ui::btn_quiet, 280, 470, 52};
     if (!_buttons) return;
     free(std::exchange(_buttons, addChild(make<Group>())));
 
@@ -88,7 +86,7 @@ void NewSettingsDialog::refreshButtons() {
         addLongButton(CONNECT, {768, 540}, "connect"_text, telling(fbClicked));
     addLongButton(HALF, {498, 750}, "contact_support_new"_text, telling(supportClicked));
     addLongButton(HALF, {1038, 750}, "privacy_policy_new"_text, telling(privacyPolicyClicked));
-    addLongButton(QUIET, {768, 970}, "contact_support_problem5_mail"_text,
+    addLongButton(WIDE, {768, 960}, "contact_support_problem5_mail"_text,
                   on<&NewSettingsDialog::onDeletionTapped>(this));
 }
 
@@ -102,7 +100,7 @@ void NewSettingsDialog::addSwitch(std::string_view name, double x, StaticMovieNa
 
 void NewSettingsDialog::addLongButton(const LongButton& kind, Point place, TextKey label, Callback<> onTap) {
     Node* back = ImageUtil::createStaticMovie(kind.back, libraryDefault(), {.touchable = true});
-    Node* text = makeTextAround({kind.labelX, LABEL_Y}, getText(label), kind.labelSize,
+    Node* text = makeTextAround({kind.labelX, LABEL_Y}, getText(label), 72,
                                 {.maxWidth = kind.labelWidth, .shadow = TextShadow{}});
     Node* button =
         _buttons->addChild(ButtonUtil::createDisplayObjectsButton(back, text, std::nullopt, on(this, onTap)));
