@@ -24,7 +24,6 @@ constexpr double FLIGHT_TIME = 0.8, BLOCKED_TIME = 2;
 
 constexpr char HASHTAG[] = "#Pandrel_3", LOGO_FILE[] = "assets/{0}x/events/kvl_logo_share.png";
 constexpr double SHARED_SIDE = CARD_WIDTH + 48;
-constexpr uint32_t NIGHT_SKY = 0x23378F;
 constexpr platform::Size SHARED_PIXELS{1000, 1000};
 
 }  // namespace
@@ -134,15 +133,15 @@ void ShareDialog::onShareTouch() {
     app()->fbHelper->postBitmapDataToFacebookWall(shared, HASHTAG, tied(on<&Dialog::forceClose>(this)));
 }
 
-/// A post is square and the card isn't, so it lies on a piece of night sky.
+/// A post is square and the card isn't, so it lies on black.
 Bitmap ShareDialog::renderDialogToBitmapData() {
     const Rectangle square{(CARD_WIDTH - SHARED_SIDE) / 2, (CARD_HEIGHT - SHARED_SIDE) / 2, SHARED_SIDE,
                            SHARED_SIDE};
-    const Ref sky = make<Quad>(SHARED_SIDE, SHARED_SIDE, NIGHT_SKY);
-    sky->setPosition(square.x, square.y);
-    _picture->addChildAt(sky, 0);
+    const Ref ground = make<Quad>(SHARED_SIDE, SHARED_SIDE, 0x000000);
+    ground->setPosition(square.x, square.y);
+    _picture->addChildAt(ground, 0);
     Bitmap shared = takeSnapshot(_picture, square, SHARED_PIXELS);
-    free(sky);
+    free(ground);
     return shared;
 }
 
