@@ -19,7 +19,7 @@ void LadderShow::noteShown() {
 }
 
 void LadderShow::start() {
-    constexpr double UNTIL_SHOW = 0.3;
+    constexpr double UNTIL_SHOW = 0.5;
     fillBar(UNTIL_SHOW);
 }
 
@@ -67,7 +67,7 @@ void LadderShow::openStep(int segment) {
 }
 
 void LadderShow::onStepOpened() {
-    constexpr double AFTER_STEP = 0.6;
+    constexpr double AFTER_STEP = 1.4;
     std::vector<int>& toOpen = _ladder->season().progress.pendingSegmentsUpdate;
     if (!toOpen.empty()) toOpen.erase(toOpen.begin());
     stepOpened.dispatch();
