@@ -17,7 +17,8 @@ namespace {
 using namespace seasonPass;
 
 constexpr Point COIN{0, -46}, FILLING{-165, 36}, PACK{168, 66};
-constexpr double COIN_SCALE = 1.44, ARRIVAL = 2, COUNTING = 2.6, FULL = 3.6;
+constexpr double COIN_SCALE = 1.44;
+constexpr double ARRIVAL = 2, COUNTING = 2.6, FILLS = 3, SHINES = 3.2, OPENS = 3.45;  // seconds
 constexpr int LAST_FRAME = 99;
 
 int frameOf(int points, const PassBar& bar) {
@@ -104,24 +105,38 @@ void SeasonPassProgressCounterView::arrive(const PassBar& bar) {
     after(COUNTING, [this, bar] {
         _count->tweenNumberSuffix = join("/", bar.total);
         _count->tweenNumber(bar.to, bar.from, 1);
+    });
+    after(FILLS, [this, bar] {
         _filling->goTo(frameOf(bar.from, bar))->playTo(frameOf(bar.to, bar));
         globalClock()->add(_filling);
     });
     if (!bar.isFull()) return;
-    after(FULL, [this, bar] {
+    after(SHINES, [this] {
+        constexpr double FLASH = 0.25;
         Node* glow = drawGraphics(season_pass_icon_effect_s1);
         glow->alignPivot();
         glow->setPosition(COIN);
         glow->setScale(1.56);
-        tween(glow, 0.5).to(SCALE, 2.9).to(ALPHA, 0);
+        glow->setAlpha(0);
+        tween(glow, FLASH).to(SCALE, 2.75).to(ALPHA, 1);
+        tween(glow, FLASH).delay(FLASH).to(SCALE, 2.9).to(ALPHA, 0);
+    });
+    after(OPENS, [this, bar] {
         if (!bar.isBank) drawPack(bar, true);
         tween(_pack, 0.2).to(SCALE, 1.1).repeat(2, true);
         beat();
     });
 }
 
-/// It calls for a visit to the ladder.
-void SeasonPassProgressCounterView::beat() { tween(_drawn, 0.3).to(SCALE, 1.05).repeat(0, true, 0.25); }
+/// Like a heart: it calls for a visit to the ladder.
+void SeasonPassProgressCounterView::beat() {
+    constexpr double PAUSE = 0.5, GROWS = 0.2, SHRINKS = 0.4, BEAT = GROWS + SHRINKS;
+    for (const double start : {PAUSE, PAUSE + BEAT}) {
+        tween(_drawn, GROWS).delay(start).to(SCALE, 1.05);
+        tween(_drawn, SHRINKS).delay(start + GROWS).to(SCALE, 1);
+    }
+    after(PAUSE + 2 * BEAT, on<&SeasonPassProgressCounterView::beat>(this));
+}
 
 void SeasonPassProgressCounterView::onTap() {
     playSound(ClickS);
