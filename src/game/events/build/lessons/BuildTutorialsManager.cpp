@@ -92,13 +92,17 @@ void BuildTutorialsManager::greet() {
     });
 }
 
+/// The cards are seen first.
 void BuildTutorialsManager::teachMending() {
+    constexpr double CARDS_ARE_SEEN = 1.6;
     begin("Tut2");
     _place->showInterface(false, BuildEventLocationScreen::ALL);
-    say(BuildTexts::TUTORIAL_2_1, LEFT)->afterClosed(tied([this] {
+    const auto point = [this] {
         _place->showInterface(true);
         after(1, [this] { pointAtThing(theBuildEvent()->content().tutorial.tutorialMainParentId); });
-    }));
+    };
+    after(theBuildEvent()->config().isCard() ? CARDS_ARE_SEEN : 0,
+          [=, this] { say(BuildTexts::TUTORIAL_2_1, LEFT)->afterClosed(tied(point)); });
 }
 
 /// He knows it from an earlier event.
