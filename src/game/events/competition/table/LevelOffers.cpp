@@ -64,15 +64,15 @@ std::optional<CompetitionLevelActionData> LevelOffers::offerOfEvents() {
 
 void LevelOffers::listOldLevels() {
     constexpr int ALL_STARS = 3;
-    std::vector<AppData::LevelStars> open, perfect;
-    for (const auto& level : appData()->getLevelsStars())
-        if (level.level <= appData()->maxDoneLevel())
-            (level.stars < ALL_STARS ? open : perfect).push_back(level);
-    std::ranges::sort(open, std::greater(),
-                      [](const auto& level) { return std::pair(level.stars, level.level); });
+    std::vector<AppData::LevelStars> all = appData()->getLevelsStars(), open, perfect;
+    std::erase_if(all, [](const auto& level) { return level.level > appData()->maxDoneLevel(); });
+    for (const auto& level : all) (level.stars < ALL_STARS ? open : perfect).push_back(level);
+    for (auto* levels : {&open, &all})
+        std::ranges::sort(*levels, std::greater(),
+                          [](const auto& level) { return std::pair(level.stars, level.level); });
     for (size_t left = perfect.size(); left > 1; --left)
         std::swap(perfect[left - 1], perfect[MathUtils::getRandomInt(0, static_cast<int>(left) - 1)]);
-    for (const auto& levels : {open, perfect})
+    for (const auto& levels : {open, perfect, all})
         for (size_t index = 0; index < std::min(TRIES, levels.size()); ++index)
             _candidates.push_back(levels[index].level);
 }
