@@ -6,7 +6,7 @@
 
 namespace game {
 
-void GameEconomyUtil::log(const EconomyRow& row) {
+Value GameEconomyUtil::log(const EconomyRow& row) {
     Value fields = Value::record({{"action", row.action},
                                   {"itemType", row.itemType},
                                   {"itemAmount", row.itemAmount},
@@ -16,6 +16,7 @@ void GameEconomyUtil::log(const EconomyRow& row) {
     if (row.itemPAmount) fields["itemPAmount"] = *row.itemPAmount;
     if (row.stage) fields["stage"] = *row.stage;
     CloudLog::logGameEconomy(fields);
+    return fields;
 }
 
 }  // namespace game

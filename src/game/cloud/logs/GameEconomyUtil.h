@@ -45,7 +45,8 @@ struct EconomyRow {
 /// Tells the server of every movement of currencies and goods.
 class GameEconomyUtil : public Object {
 public:
-    static void log(const EconomyRow& row);
+    /// Gives what the server is told.
+    static Value log(const EconomyRow& row);
 
     /// Of the last row: the collection tells by it where an item has come from.
     static int lastItemType() { return singleton<GameEconomyUtil>()->_lastItemType; }

@@ -55,6 +55,9 @@ void CompetitionCheatDialog::createButtons() {
     button("EventEndAfter15sec", [setTime] { setTime(15s); });
     button("TimeEventEnd", [setTime] { setTime(0s); });
     button("setNow", [] { theRace()->PresetTime.reset(); });
+    createSimpleCheatButton(
+        "Competition logs", [] { theRace()->areLogsShown = !theRace()->areLogsShown; },
+        theRace()->areLogsShown ? COLOR_ON : COLOR_OFF);
 }
 
 void CompetitionCheatDialog::tell() {

@@ -54,6 +54,8 @@ public:
 
     /// Developers can stop the time by which races begin and end.
     std::optional<Date> PresetTime;
+    /// And see what the server is told of races.
+    bool areLogsShown = false;
 
 private:
     void build() override;

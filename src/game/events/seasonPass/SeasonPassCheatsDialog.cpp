@@ -145,6 +145,20 @@ void SeasonPassCheatsDialog::createDialogButtons() {
         return make<SeasonPassBonusBankRewardDialog>(look, someDiamonds());
     });
     createClosingButton("UnclaimedPrizes", showUnclaimed);
+    createLogsButton();
+}
+
+void SeasonPassCheatsDialog::createLogsButton() {
+    const auto tell = [](ButtonBase* button) {
+        const bool isOn = theSeasonPass()->areLogsShown;
+        TextFieldWithShadow* label = static_cast<LargeButton*>(button)->txtWithShadow();
+        label->setText(isOn ? "LOGs YES" : "LOGs   no");
+        label->frontTextField->setColor(isOn ? COLOR_ON : COLOR_OFF);
+    };
+    tell(createSimpleCheatButton("LOGs   no", [tell](ButtonBase* button) {
+        theSeasonPass()->areLogsShown = !theSeasonPass()->areLogsShown;
+        tell(button);
+    }));
 }
 
 }  // namespace game

@@ -15,6 +15,7 @@ private:
     void createPointButtons();
     void createStateButtons();
     void createDialogButtons();
+    void createLogsButton();
 };
 
 }  // namespace game

@@ -57,6 +57,7 @@ public:
     void forgetWin();
     /// For the logs; -1 outside a running pass.
     int getCurrentSegment() const;
+    bool areLogsShown = false;  // to developers, who see what the server is told of prizes
 
 private:
     void read() override;

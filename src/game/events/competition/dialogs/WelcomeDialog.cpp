@@ -1,5 +1,6 @@
 #include "game/events/competition/dialogs/WelcomeDialog.h"
 
+#include "core/Json.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/Config.h"
@@ -10,6 +11,7 @@
 #include "game/events/competition/race/RaceProgress.h"
 #include "game/events/competition/race/RaceRules.h"
 #include "game/kit/texts/TextUtil.h"
+#include "game/kit/tools/Log.h"
 
 namespace game {
 
@@ -97,7 +99,11 @@ void CompetitionWelcomeDialog::fill() {
 void CompetitionWelcomeDialog::logFirstTime() {
     if (std::exchange(CompetitionManager::progressData().wasWelcomeDialogLogged, true)) return;
     const CompetitionIterationConfig* race = theRace()->run().config();
-    CloudLog::logDialogsShowing(join(race ? race->eventId : -1), "Competition_event");
+    const std::string name = join(race ? race->eventId : -1);
+    const Value row = CloudLog::logDialogsShowing(name, "Competition_event");
+    if (theRace()->areLogsShown)
+        Log::showDevDialog(row.isNone() ? join("BLOCKED competition DialogsShowing:  ", name)
+                                        : join("COMPETITION DialogsShowing:  ", toJson(row)));
     appData()->write();
 }
 

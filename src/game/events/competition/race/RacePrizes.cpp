@@ -1,7 +1,9 @@
 #include "game/events/competition/race/RacePrizes.h"
 
+#include "core/Json.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/competition/CompetitionManager.h"
+#include "game/kit/tools/Log.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/rewards/BoostersModel.h"
 #include "game/rewards/GiftConfig.h"
@@ -28,11 +30,12 @@ Ref<BoostersModel> RacePrizes::grant(int place) {
             gifts, static_cast<BoostersModel::PresentType>(BoostersModel::COMPETITION_PRIZE_GOLD - chest),
             "competition_prize");
         prize->addReward(false);
-        GameEconomyUtil::log(
+        const Value row = GameEconomyUtil::log(
             {.action = ActionGE::Got,
              .itemType = FIRST_CHEST_IN_LOGS + chest,
              .itemAmount = 1,
              .location = join("competition", CompetitionManager::progressData().currentIterationId)});
+        if (theRace()->areLogsShown) Log::showDevDialog(join("META GameEconomy:  ", toJson(row)));
     });
     return prize;
 }

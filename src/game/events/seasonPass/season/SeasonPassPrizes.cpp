@@ -1,10 +1,12 @@
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 
+#include "core/Json.h"
 #include "game/analytics/AppsFlyerLocation.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/cloud/CloudManager.h"
 #include "game/cloud/logs/GameEconomyUtil.h"
 #include "game/events/seasonPass/SeasonPassFeatureManager.h"
+#include "game/kit/tools/Log.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/rewards/BoosterUtil.h"
@@ -29,11 +31,12 @@ Present presentOf(std::string_view kind) {
 
 void logPrize(SeasonPassPrize prize, std::string_view location) {
     constexpr int FREE = 700, PAID = 800;
-    GameEconomyUtil::log({.action = ActionGE::Got,
-                          .itemType = (prize.isFree ? FREE : PAID) + prize.segment,
-                          .itemAmount = 1,
-                          .location = location,
-                          .stage = theSeasonPass()->getCurrentSegment()});
+    const Value row = GameEconomyUtil::log({.action = ActionGE::Got,
+                                            .itemType = (prize.isFree ? FREE : PAID) + prize.segment,
+                                            .itemAmount = 1,
+                                            .location = location,
+                                            .stage = theSeasonPass()->getCurrentSegment()});
+    if (theSeasonPass()->areLogsShown) Log::showDevDialog(join("Ssn_Pass GameEconomy:  ", toJson(row)));
 }
 
 /// The mark that it was given is in the same save, and reaches the player's record together with the goods.
