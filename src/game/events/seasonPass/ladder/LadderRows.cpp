@@ -32,12 +32,26 @@ Group* makeRowMiddle(ListRow* row) {
     return middle;
 }
 
+/// Where the player is, across the ladder.
+Node* makePlaceLine(const SeasonPassMainDialog* ladder) {
+    Image* line = ImageUtil::createNewImage(ladder->atlas(), s_pass_bg_green_line_main_s1);
+    line->alignPivot(Align::CENTER, Align::START);
+    line->setWidth(DeviceInfo::stageWidth());
+    return line;
+}
+
 std::string nameOf(SeasonPassPrize prize) { return join(prize.isFree ? "free " : "paid ", prize.segment); }
 
 }  // namespace
 
-void SeasonPassGroundRow::show(Object*) {
-    makeRowMiddle(this)->addChild(ImageUtil::createStaticMovie(_ground, _ladder->art()));
+/// Who has come to the end finds his line there.
+void SeasonPassGroundRow::show(Object* row) {
+    Group* middle = makeRowMiddle(this);
+    middle->addChild(ImageUtil::createStaticMovie(_ground, _ladder->art()));
+    const Season& season = _ladder->season();
+    if (static_cast<LadderRow*>(row)->kind == LadderRow::FOOT && season.areAllSegmentsCompleted() &&
+        season.progress.pendingSegmentsUpdate.empty())
+        middle->addChild(makePlaceLine(_ladder));
 }
 
 // ---- a step
@@ -53,12 +67,7 @@ void SeasonPassSegmentRow::show(Object* shown) {
     if (_ladder->pass().hasLanterns) add(ImageUtil::createStaticMovie(s_pass_column_main_c2, _ladder->art()));
     _free = createCell({row.segment, true}, row.state.free);
     _paid = createCell({row.segment, false}, row.state.paid);
-    _line = nullptr;
-    if (row.state.hasLine) {
-        _line = add(ImageUtil::createNewImage(_ladder->atlas(), s_pass_bg_green_line_main_s1));
-        _line->alignPivot(Align::CENTER, Align::START);
-        _line->setWidth(DeviceInfo::stageWidth());
-    }
+    _line = row.state.hasLine ? add(makePlaceLine(_ladder)) : nullptr;
     if (!row.state.hasClaimAll) return;
     const bool isBelow = _ladder->season().areAllSegmentsCompleted();
     Node* button = add(
