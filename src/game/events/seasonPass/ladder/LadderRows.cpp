@@ -207,20 +207,24 @@ void SeasonPassBonusBankRow::addBar(Group* middle) {
     _filling->setHeight(INSIDE_HEIGHT);
     bar->addChild(ImageUtil::createStaticMovie(progress_bar_fg, _ladder->art()));
     _count = bar->addChild(makePassText(_ladder->pass(), {505, 52}, "0", 60, 400));
-    Image* diamond =
-        bar->addChild(ImageUtil::createNewImage(_ladder->atlas(), ui::diamonds, {.rotation = 12}));
-    diamond->alignPivot();
-    diamond->setPosition(990, 50);
+    _diamond = bar->addChild(ImageUtil::createNewImage(_ladder->atlas(), ui::diamonds, {.rotation = 12}));
+    _diamond->alignPivot();
+    _diamond->setPosition(990, 50);
     const int diamonds = shownDiamonds(), most = _ladder->season().bank.maxCapacity;
     _filling->setWidth(BANK_BAR * diamonds / std::max(1, most));
     _count->setText(join(diamonds, "/", most));
 }
 
 void SeasonPassBonusBankRow::rise() {
+    constexpr double FILLS = 0.6, BOUNCES = 0.2;
     if (!_filling) return;
     const int diamonds = shownDiamonds(), most = _ladder->season().bank.maxCapacity;
-    globalClock()->tween(_filling, 0.6).to(WIDTH, BANK_BAR * diamonds / std::max(1, most));
-    _count->setText(join(diamonds, "/", most));
+    SmartTextField* count = _count;
+    globalClock()
+        ->tween(_filling, FILLS)
+        .to(WIDTH, BANK_BAR * diamonds / std::max(1, most))
+        .onComplete(on(count, [=] { count->setText(join(diamonds, "/", most)); }));
+    globalClock()->tween(_diamond, BOUNCES).delay(FILLS).to(SCALE, 1.3).repeat(2, true);
 }
 
 void SeasonPassBonusBankRow::onTap() {

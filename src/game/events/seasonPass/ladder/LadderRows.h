@@ -77,7 +77,7 @@ private:
     void onTap();
 
     SeasonPassMainDialog* _ladder;  // in which it lies
-    Ref<Node> _filling;
+    Ref<Node> _filling, _diamond;
     Ref<SmartTextField> _count;
     Ref<Movie> _lock;
 };
