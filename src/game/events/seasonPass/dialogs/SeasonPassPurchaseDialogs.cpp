@@ -137,7 +137,7 @@ Node* SeasonPassPrizedPurchaseDialog::createCell(const SeasonPassSegmentData& st
     };
     add(ImageUtil::createStaticMovie(s_pass_golden_bage_bg_c2, art()), {});
     add(makePrizePicture(art(), step.paidGiftType, gifts, 190), {0, -6});
-    add(makePrizeCount(art(), step.paidGiftType, gifts), {62, 100});
+    add(makePrizeCount(art(), step.paidGiftType, gifts, gifts.empty() ? "" : "1"), {62, 100});
     return cell;
 }
 

@@ -107,16 +107,19 @@ Node* makePrizePicture(const LibraryFrondel* library, std::string_view kind,
     return picture;
 }
 
-Node* makePrizeCount(const LibraryFrondel* library, std::string_view kind,
-                     const std::vector<GiftData>& gifts) {
+Node* makePrizeCount(const LibraryFrondel* library, std::string_view kind, const std::vector<GiftData>& gifts,
+                     std::string_view otherwise) {
     const Bonus* bonus = isSimple(kind, gifts) ? Bonus::find(gifts[0].bonusName) : nullptr;
-    if (!bonus || !bonus->showsCount()) return nullptr;
-    const StaticMovieName plate = bonus->isMinutes ? s_pass_white_counter1_c1 : s_pass_white_counter_c1;
+    const bool isCounted = bonus && bonus->showsCount();
+    if (!isCounted && otherwise.empty()) return nullptr;
+    const bool isLong = isCounted && bonus->isMinutes;
+    const StaticMovieName plate = isLong ? s_pass_white_counter1_c1 : s_pass_white_counter_c1;
     Group* count = make<Group>();
     Node* back = count->addChild(ImageUtil::createStaticMovie(plate, library));
     back->alignPivot();
-    count->addChild(makeTextAround({0, -4}, BoosterIconFactory::formatPrizeCounterString(gifts[0]), 60,
-                                   {.maxWidth = back->width() - 44}));
+    count->addChild(makeTextAround(
+        {0, -4}, isCounted ? BoosterIconFactory::formatPrizeCounterString(gifts[0]) : std::string(otherwise),
+        60, {.maxWidth = back->width() - 44}));
     return count;
 }
 

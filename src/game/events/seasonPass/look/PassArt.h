@@ -31,8 +31,8 @@ TouchButton* makePassButton(const LibraryFrondel* library, const PassButton& loo
 /// Of one gift, or of a box, around 0 0 and made to fit. Nothing for what nobody has drawn.
 Node* makePrizePicture(const LibraryFrondel* library, std::string_view kind,
                        const std::vector<GiftData>& gifts, double size);
-/// How many, on its plate; nothing where a number would say nothing.
-Node* makePrizeCount(const LibraryFrondel* library, std::string_view kind,
-                     const std::vector<GiftData>& gifts);
+/// How many, on its plate. Where a number would say nothing, nothing or what is said to stand there.
+Node* makePrizeCount(const LibraryFrondel* library, std::string_view kind, const std::vector<GiftData>& gifts,
+                     std::string_view otherwise = "");
 
 }  // namespace game
