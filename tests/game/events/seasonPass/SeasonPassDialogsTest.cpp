@@ -75,7 +75,7 @@ MAP_TEST(SeasonPassDialogsTest, TheLanternsAreSeenInEach) {
     game.show<LevelPack>();
     game.wait(1);
     EXPECT_EQ(lookAt<SeasonPassWelcomeDialog>(game),
-              "[big_welcome_dialogue_c1] | Lantern Pass | [header_top_timer_c1] | 23 days | "
+              "[big_welcome_dialogue_c1] | LANTERN PASS | [header_top_timer_c1] | 23 days | "
               "Win new levels, collect star coins and open a prize with every step! | [next] | "
               "[btn_green_long_c4] | Continue | [hand_anim] | [flashlight_color1_a3] | "
               "[flashlight_color1_a3]");

@@ -12,7 +12,7 @@ namespace game {
 
 DialogLook SeasonPassWelcomeDialog::look() const {
     return dressed({.frame = {seasonPass::s_pass_big_welcome_dialogue_c1, 1256, 1250, -46, 760},
-                    .title = passTitle(pass()),
+                    .title = pass().hasLanterns ? getText("season_2_welcome_title") : passTitle(pass()),
                     .closedBy = ClosedBy::NOTHING,
                     .phoneScale = 1,
                     .heroHeight = 480});
