@@ -33,6 +33,8 @@ constexpr BuildLook VALENTINE{
     .hasLives = {rabbit_lives},
     .titleY = -48,
     .titleShade = 0,
+    .wonSizeOnPhones = 130,
+    .lostLifeSize = 80,
     .welcome = {bg_welcome_c1, {1178, 1140}},
     .locked = {bg_welcome_c2, {1178, 1140}},
     .farewell = {bg_paper_beige_mc2, {1416, 1190}, 1.05},
