@@ -21,6 +21,15 @@ bool isAllowed(const AssetsBundle& bundle) {
     return level != -1 && appData()->maxDoneLevel() >= level && app()->privacyManager->isPolicyAccepted();
 }
 
+/// A sound may come as either.
+std::string asMp3(const std::string& file) { return replaceAll(file, ".ogg", ".mp3"); }
+
+EventBundle::Files withMp3(EventBundle::Files files) {
+    for (size_t index = files.size(); index-- > 0;)
+        if (std::string other = asMp3(files[index]); other != files[index]) files.push_back(std::move(other));
+    return files;
+}
+
 }  // namespace
 
 EventBundle::Files EventBundle::filesOf(std::initializer_list<std::string> sets) {
@@ -57,7 +66,7 @@ void EventBundle::follow(const AssetsBundle* published) {
     _progress = 0;
     if (published && ConfigValidator::isConfigFitsByVersion(published->config())) {
         _newest = make<AssetsBundle>(published->config(), app()->bundlesManager);
-        _newest->setAssetMask(_files);
+        _newest->setAssetMask(withMp3(_files));
         _newest->init();
         _newest->onLoadingProgress.addListener(on<&EventBundle::onProgress>(this));
         _newest->onLoadingCompletedEvent.addListener(on<&EventBundle::onLoaded>(this));
@@ -106,9 +115,11 @@ void EventBundle::findFolder() {
 }
 
 bool EventBundle::isComplete(const std::string& folder) const {
-    return std::ranges::all_of(_files, [&](const std::string& file) {
+    const auto isStored = [&](const std::string& file) {
         return BundleFileUtil::isFileExistInTheCache(ResourceManager::atScale(folder + file));
-    });
+    };
+    return std::ranges::all_of(
+        _files, [&](const std::string& file) { return isStored(file) || isStored(asMp3(file)); });
 }
 
 bool EventBundle::has(std::string_view file) const {
@@ -139,14 +150,19 @@ Value EventBundle::json(std::string_view file) const {
     return text ? parseJson(*text).value_or(Value()) : Value();
 }
 
+std::string EventBundle::soundFile(std::string_view id) const {
+    const std::string file = join("sounds/", id, ".ogg");
+    return has(asMp3(file)) ? asMp3(file) : file;
+}
+
 platform::Sound* EventBundle::sound(const std::string& id) {
     Ref<platform::Sound>& sound = _sounds[id];
     if (!sound)
-        if (auto file = readFile(join("sounds/", id, ".ogg")))
+        if (auto file = readFile(soundFile(id)))
             sound = global<platform::Audio>()->newSound(id, std::move(*file));
     return sound;
 }
 
-std::string EventBundle::music(std::string_view id) const { return address(join("sounds/", id, ".ogg")); }
+std::string EventBundle::music(std::string_view id) const { return address(soundFile(id)); }
 
 }  // namespace game

@@ -55,6 +55,7 @@ private:
     void findFolder();
     bool isComplete(const std::string& folder) const;
     std::optional<std::string> readFile(std::string_view name) const;
+    std::string soundFile(std::string_view id) const;
     std::string address(std::string_view file) const;
 
     std::string _name;

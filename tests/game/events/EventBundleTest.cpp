@@ -86,6 +86,25 @@ TEST_F(EventBundleTest, BringsWhatAnEventIsMadeOf) {
     EXPECT_EQ(art->state(), SharedArt::READY);
 }
 
+TEST_F(EventBundleTest, SoundsMayComeAsMp3) {
+    platform::FakeFiles& server = *game.device.files;
+    for (const std::string& file : MUSIC) {
+        const std::string published = join("live/static/bundles/", NAME, "/", file);
+        const auto place = [](const std::string& text) { return platform::Path::from(text).value(); };
+        server.put(platform::Root::INSTALL, place(replaceAll(published, ".ogg", ".mp3")),
+                   server.read(platform::Root::INSTALL, place(published)).value());
+    }
+    std::string& published = game.device.remoteValues->values["assetsBundles"];
+    published = replaceAll(published, ".ogg", ".mp3");
+    publish(1000);
+    game.play([] { appData()->setMaxDoneLevel(10); });
+    const Ref<EventBundle> music = need(MUSIC);
+    fetch(music);
+    EXPECT_TRUE(music->isThere());
+    EXPECT_THAT(musicOf(music), testing::EndsWith("decor_location_music.mp3"));
+    game.play([&] { EXPECT_TRUE(music->sound("welcome_sound_decor")); });
+}
+
 TEST_F(EventBundleTest, ReadsTheLastCompleteVersionWhileTheNextIsOnItsWay) {
     game.play([] { appData()->setMaxDoneLevel(10); });
     const Ref<EventBundle> music = need(MUSIC), before = need(INTERFACE);
