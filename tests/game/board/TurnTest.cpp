@@ -131,15 +131,12 @@ TEST_F(TurnTest, PiecesFallEvenlyAndAlikeAtAnyFrameRate) {
     }
 }
 
-TEST_F(TurnTest, APieceIsSquashedAgainstTheFloorBeforeItHops) {
+TEST_F(TurnTest, APieceHopsWhenItHasLanded) {
     lay(levels::readLevel("1 \n _"));
     const Node* piece = at({0, 0})->content();
     const double rest = board().centerOf({1, 0}).y;
     settle();
-    wait(2 / 60.0);
-    EXPECT_LT(piece->scaleY(), 1);
-    EXPECT_GT(piece->y(), rest);
-    wait(0.12);
+    wait(0.08);
     EXPECT_LT(piece->y(), rest - 5);
     wait(0.4);
     EXPECT_EQ(piece->y(), rest);

@@ -54,17 +54,10 @@ void Tile::showFalling() {
     reshape(0.2, 0.9, 1.1);
 }
 
-/// It is squashed against the floor, and only then springs off it.
 void Tile::showLanding() {
-    constexpr double SQUASH_TIME = 0.05, SQUASHED = 0.86;
     _content->setPosition(pos);
-    reshape(SQUASH_TIME, 1.1, SQUASHED).ease("easeOutQuad").onComplete(on(this, [this] {
-        reshape(0.2, 1, 1).ease("easeOutBack");
-    }));
-    move(SQUASH_TIME)
-        .to(Y, pos.y + blockSize() * (1 - SQUASHED) / 2)
-        .ease("easeOutQuad")
-        .onComplete(on(this, [this] { jump(1); }));
+    reshape(0.2, 1, 1);
+    jump(1);
 }
 
 void Tile::effectJumping() {
@@ -76,10 +69,7 @@ void Tile::jump(int times) {
     if (traits.goal == TileGarlandHead) return;
     Chance& chance = loc()->showChance;
     _content->setY(pos.y);
-    move(chance.between(10, 17) / 100.0)
-        .to(Y, pos.y - chance.between(10, 20))
-        .ease("easeOutQuad")
-        .repeat(2 * times, true);
+    move(chance.between(10, 17) / 100.0).to(Y, pos.y - chance.between(10, 20)).repeat(2 * times, true);
 }
 
 // ---- hints and shuffles
