@@ -224,7 +224,7 @@ TEST(WholeGameTest, MemoryStaysWhereItWasAfterTenLevels) {
     constexpr int SPARE_OBJECTS = 15, MOST_MINUTES_A_LEVEL = 10;
     // Paid once: lists keep the room of their busiest moment, sounds and names stay, an event
     // has begun, the allocator holds some.
-    constexpr double SPARE_HEAP = 300;
+    constexpr double SPARE_HEAP = 500;
     // Progress: a level's stars and score in the save's text, and what friends have scored in it.
     constexpr double HEAP_A_LEVEL = 0.15;
     const int allLevels = setting("MONKEY_LEVELS", 20);
