@@ -24,4 +24,9 @@ void SteppedTime::advance(double milliseconds) {
     deliver();
 }
 
+void SteppedTime::sleep(double milliseconds) {
+    _steady += milliseconds;
+    deliver();
+}
+
 }  // namespace platform

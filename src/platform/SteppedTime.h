@@ -15,6 +15,8 @@ public:
 
     /// Goes from timer to timer, so that each finds the time at which it was due.
     void advance(double milliseconds);
+    /// So long the program sleeps: whatever was due meanwhile comes once, at the end.
+    void sleep(double milliseconds);
     /// The player sets the clock; timers don't mind.
     void setNow(double milliseconds) { _start = milliseconds - _steady; }
 

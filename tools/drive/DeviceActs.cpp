@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 
@@ -48,11 +49,15 @@ void setClock(Script&, const Words& words) {
     deviceTime().setNow(date.milliseconds);
 }
 
+/// What was under way as he left comes to its end; then the device sleeps, and nobody plays silence for days.
 void goAway(Script& script, const Words& words) {
+    constexpr double UNTIL_ASLEEP = 60 * 1000;
+    const double away = words.numbers[0] * 60 * 60 * 1000, awake = std::min(away, UNTIL_ASLEEP);
     auto& program = dynamic_cast<platform::LifecycleApp&>(*core::global<platform::App>());
     program.loseFocus();
     program.enterBackground();
-    deviceTime().advance(words.numbers[0] * 60 * 60 * 1000);
+    deviceTime().advance(awake);
+    deviceTime().sleep(away - awake);
     program.enterForeground();
     program.gainFocus();
     script.player.wait(0.1);
