@@ -147,7 +147,10 @@ ResourceLoadLibrary EventBundle::set(std::string_view folder, const std::string&
 
 Value EventBundle::json(std::string_view file) const {
     const auto text = readFile(file);
-    return text ? parseJson(*text).value_or(Value()) : Value();
+    if (!text) return {};
+    const auto value = parseJson(*text);
+    if (!value) BundleFileUtil::deleteDamaged(join(_folder, file));
+    return value.value_or(Value());
 }
 
 std::string EventBundle::soundFile(std::string_view id) const {

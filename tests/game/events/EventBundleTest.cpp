@@ -127,6 +127,32 @@ TEST_F(EventBundleTest, ReadsTheLastCompleteVersionWhileTheNextIsOnItsWay) {
     });
 }
 
+/// A bad disk leaves files of the right length.
+TEST_F(EventBundleTest, WhatCantBeReadIsFetchedAnewAtTheNextStart) {
+    game.play([] { appData()->setMaxDoneLevel(10); });
+    const Ref<EventBundle> bundle = need(INTERFACE);
+    fetch(bundle);
+    const Ref<SharedArt> art = game.play([&] {
+        for (const char* file : {"4x/ui/winter_fair_ui.png", "winter_fair_ui_config.json"}) {
+            const auto path = platform::Path("assetbundles/decor_event/winter_fair/999") / file;
+            const double size = global<platform::Files>()->stat(platform::Root::STORAGE, path).value().size;
+            global<platform::Files>()->write(path, std::string(static_cast<size_t>(size), '\0'));
+        }
+        EXPECT_TRUE(bundle->json("winter_fair_ui_config.json").isNone());
+        return Ref<SharedArt>(SharedArt::of(bundle->set("ui", "winter_fair_ui", "winter_fair_ui")));
+    });
+    game.wait(0.1);
+    EXPECT_EQ(art->state(), SharedArt::FAILED);
+    game.takeErrors();
+
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    const Ref<EventBundle> after = need(INTERFACE);
+    EXPECT_FALSE(after->isThere());
+    fetch(after);
+    EXPECT_TRUE(after->isThere());
+}
+
 TEST_F(EventBundleTest, MusicGoesOnUntilTheEventsOwnHasCome) {
     const platform::FakeMusicPlayer* player = game.device.audio->musicPlayers.at(0);
     const auto play = [&](MusicClass music) {

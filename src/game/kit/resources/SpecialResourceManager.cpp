@@ -2,6 +2,7 @@
 
 #include "frondel/LibraryFrondel.h"
 #include "game/kit/resources/ResourceManager.h"
+#include "game/kit/resources/downloads/BundleFileUtil.h"
 #include "game/kit/tools/Log.h"
 #include "game/kit/tools/LogRules.h"
 #include "platform/Time.h"
@@ -38,9 +39,11 @@ void SpecialResourceManager::loadResources() {
         return errorLoadingEvent.dispatch({"_resourceLibrary, must contain some values", ""});
     for (const ResourceLoadLibrary& set : resourceLibrary)
         if (!shareWithAnother(set)) enqueue(set);
-    _assets->load(
-        on<&SpecialResourceManager::onAssetsLoaded>(this),
-        on(this, [this](const AssetManager::Problem& problem) { errorLoadingEvent.dispatch(problem); }));
+    _assets->load(on<&SpecialResourceManager::onAssetsLoaded>(this),
+                  on(this, [this](const AssetManager::Problem& problem) {
+                      BundleFileUtil::deleteDamaged(problem.file);
+                      errorLoadingEvent.dispatch(problem);
+                  }));
 }
 
 /// So a dialog may bring a set that its screen has, too.

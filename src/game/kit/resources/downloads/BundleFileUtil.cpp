@@ -77,6 +77,11 @@ std::vector<int> BundleFileUtil::storedVersions(const std::string& bundle) {
     return versions;
 }
 
+void BundleFileUtil::deleteDamaged(const std::string& path) {
+    const auto file = Path::from(path);
+    if (file && file->text().starts_with(core::join(FOLDER, '/'))) global<Files>()->remove(*file);
+}
+
 void BundleFileUtil::deleteNow(const std::string& bundle) {
     for (const int version : storedVersions(bundle))
         global<Files>()->remove(*Path::from(core::join(FOLDER, "/", bundle, "/", version)));

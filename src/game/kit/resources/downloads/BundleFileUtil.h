@@ -29,6 +29,9 @@ public:
     /// The versions of a bundle that have a folder, the newest first.
     static std::vector<int> storedVersions(const std::string& bundle);
 
+    /// A file that can't be read: the next start finds it missing, and fetches it anew. Only a bundle's goes.
+    static void deleteDamaged(const std::string& path);
+
     /// All versions of a bundle, before anybody looks for them.
     static void deleteNow(const std::string& bundle);
 
