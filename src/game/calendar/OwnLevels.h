@@ -29,6 +29,9 @@ struct OwnLevels {
     Ref<Screen> (*start)(int level);
     const LevelLook& (*look)();
     bool (*isNew)(int level) = nullptr;  // whether a win counts as new; without it each does
+    /// Whether a win still brings something. When the event is over and it doesn't, no more moves are sold.
+    /// Without it, always.
+    bool (*isWorthWinning)(int level) = nullptr;
     void (*report)(std::vector<GoalExecution>&, bool isLost) = nullptr;  // its goals, in the logs
 
     /// Those that are played now, or those of a mode; nothing for the campaign's.

@@ -118,6 +118,8 @@ bool EventLives::canWatchVideo() const {
 }
 
 void EventLives::watchVideo(Callback<bool> done) {
+    update();
+    if (_rules.hours() <= 0) return done(true);  // the event is over
     const auto end = [this, done](bool isWatched) {
         if (isWatched) onWatched();
         done(isWatched);

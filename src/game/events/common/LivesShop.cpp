@@ -138,7 +138,8 @@ void LivesShop::refill() {
 void LivesShop::showWhatIsNew() {
     if (isClosing() || (_lives->count() == _count && _lives->areUnlimited() == _isUnlimited)) return;
     forceClose();
-    showDialog<LivesShop>(_lives.get(), _lives, _look);
+    const bool isOver = _lives->rules().hours() <= 0;  // the event, and the place says so
+    if (!isOver) showDialog<LivesShop>(_lives.get(), _lives, _look);
 }
 
 }  // namespace game

@@ -20,7 +20,12 @@ namespace {
 
 constexpr int A_LIFE = 13, A_LIFE_FOR_A_VIDEO = 10;  // in economy rows
 
-constexpr LivesRules LIVES{.hours = [] { return theExpedition()->config().attemptsRestore; },
+/// When the time is over none is missing, so none is sold.
+double hoursForLife() {
+    return theExpedition()->run().isLate() ? 0 : theExpedition()->config().attemptsRestore;
+}
+
+constexpr LivesRules LIVES{.hours = hoursForLife,
                            .save = [] { theExpedition()->save(); },
                            .source = AppsFlyerLocation::Expedition_Lives,
                            .location = [] { return std::string_view("lives-expedition"); },

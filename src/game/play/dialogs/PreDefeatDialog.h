@@ -8,6 +8,10 @@ namespace game {
 /// Out of moves: five more for diamonds, dearer and with more bombs each time. Closing it only asks whether
 /// to give up; the level is lost when that is confirmed.
 class PreDefeatDialog : public DialogWithBuy {
+public:
+    /// Not when the event is over and a win brings nothing any more: then the level is lost at once.
+    static bool isWorthIt();
+
 protected:
     void build() override;
 

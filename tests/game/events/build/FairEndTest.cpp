@@ -1,3 +1,4 @@
+#include "game/events/common/LivesShop.h"
 #include "tests/game/cloud/RoughRide.h"
 #include "tests/game/events/build/FairPlayer.h"
 
@@ -49,6 +50,44 @@ MAP_TEST(FairEndTest, ThanksAndGoesAnHourAfterTheLastThingIsMended) {
         EXPECT_EQ(hasIcon(game, "buildEvent"), !isOver);
         EXPECT_EQ(openDialog<BuildGreeting>() != nullptr, isOver);
     }
+}
+
+/// Neither moves nor lives: nothing could be bought with what they win.
+MAP_TEST(FairEndTest, WhoIsThereAsItEndsIsSoldNothingMore) {
+    beginBuildEvent(game, "build");
+    mend(2, 5);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+    const double last = game.device.time->now(), end = last + TimeUtils::daystoMs(11);
+    const int diamonds = appData()->diamondCount = 100;
+    const auto goBack = [&] {
+        game.device.time->setNow(last);
+        buildManager()->eventData().isFarewellShowed = false;
+    };
+    for (const bool isOffered : {false, true}) {
+        goBack();
+        playNextLevel(game);
+        if (!isOffered) game.device.time->setNow(end);
+        runOutOfMoves(game);
+        if (isOffered) {
+            waitForDialog<PreDefeatDialog>(game);
+            game.device.time->setNow(end);
+            game->tap(getText("play_on_for"));
+        }
+        waitForDialog<DefeatDialog>(game);
+        game->tap(getText("retry_complete_dialog"));
+        waitForDialog<BuildGreeting>(game);
+    }
+    goBack();
+    while (buildManager()->lives()->reserve()) buildManager()->lives()->onLost();
+    game.show<BuildEventLocationScreen>();
+    game->tap("lives");
+    waitForDialog<LivesShop>(game);
+    game.device.time->setNow(end);
+    game->tap("refill");
+    game.wait(1);
+    EXPECT_FALSE(openDialog<LivesShop>());
+    EXPECT_EQ(appData()->diamondCount, diamonds);
 }
 
 MAP_TEST(FairEndTest, TheNextOneWaitsWhileTheCurtainClosesOnTheWayToTheLast) {

@@ -66,6 +66,25 @@ TEST(HouseTimeTest, TheTimeMayRunOutAtAnyMoment) {
     }
 }
 
+/// Otherwise nobody gets anything for them.
+MAP_TEST(HouseTimeTest, WhenTheTimeIsOverMovesAreOnlySoldForATreasure) {
+    enterHouse(game);
+    const double begun = game.device.time->now();
+    for (const auto& [block, hasTreasure] : {std::pair{6, true}, {13, false}}) {
+        game.device.time->setNow(begun);
+        game.show<ExpeditionLocationScreen>();
+        tapBlock(game, block);
+        pressPlay(game);
+        passHours(game, 200);
+        runOutOfMoves(game);
+        game.wait(3);
+        EXPECT_EQ(openDialog<PreDefeatDialog>() != nullptr, hasTreasure);
+        EXPECT_EQ(openDialog<DefeatDialog>() == nullptr, hasTreasure);
+    }
+    game->tap(getText("retry_complete_dialog"));
+    waitForDialog<ExpeditionEndedDialog>(game);
+}
+
 MAP_TEST(HouseTimeTest, ItsEndComesByItself) {
     enterHouse(game);
     theExpedition()->change([](ExpeditionRun& run) {

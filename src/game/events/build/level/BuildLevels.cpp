@@ -72,6 +72,7 @@ OwnLevels BuildLevels::card() {
         .open = [](OwnLevels::Visit visit) { BuildEventFacade::getInstance()->openLocation(visit); },
         .start = startLevel,
         .look = buildLevelLook,
+        .isWorthWinning = [](int) { return !build()->window().isOver(); },
         .report = report,
     };
 }

@@ -13,10 +13,12 @@ namespace game {
 
 namespace {
 
-/// So much of a life comes back as the configuration of its own class says.
+/// So much of a life comes back as the configuration of its own class says. When the event is over none is
+/// missing, so none is sold.
 template <typename Provider>
 double hoursForLifeOf() {
-    return Provider::getInstance()->saved.config.attemptsRestore;
+    const BuildEventSavedData& saved = Provider::getInstance()->saved;
+    return windowOf(saved, steadyServerTime()).isOver() ? 0 : saved.config.attemptsRestore;
 }
 
 constexpr BuildEventDataProvider::Class DECOR_CLASS{"build_event_config",

@@ -12,6 +12,7 @@
 #include "game/events/expedition/level/ExpeditionLevelLook.h"
 #include "game/events/expedition/map/ExpeditionOnMap.h"
 #include "game/events/expedition/run/ExpeditionLog.h"
+#include "game/events/expedition/run/ExpeditionPrizes.h"
 #include "game/kit/screens/ScreenManager.h"
 #include "game/kit/views/ImageUtil.h"
 #include "game/levels/booking/LevelModes.h"
@@ -21,13 +22,21 @@ namespace game {
 
 namespace {
 
+/// When the time is over, only what lies behind a block still counts.
+bool isWorthWinning(int block) {
+    const ExpeditionRun run = theExpedition()->run();
+    const bool isLast = run.grid().openBlocks() == ExpeditionGrid::BLOCKS - 1;
+    return !run.isLate() || isLast || !expeditionPrizes::behind(block).empty();
+}
+
 /// Who tries a level again may have lost it too often, and is shown an easier one; or he has no life, and is
 /// told how to get one.
 Ref<Screen> startLevel(int block) {
     const bool isAgain = app()->screenManager->isOn(ScreenNames::LEVEL_SCREEN);
     EventLives* lives = theExpedition()->lives();
     theExpedition()->chosenBlock = block;
-    if (isAgain && lives->count() > 0 && theExpedition()->run().hint() > 0)
+    const bool isHinted = lives->count() > 0 && theExpedition()->run().hint() > 0;
+    if (isAgain && (isHinted || !isWorthWinning(block)))
         ExpeditionLevels::open(OwnLevels::AFTER_LOSS);
     else if (lives->reserve())
         return make<LevelScreen>(GameMode::EXPEDITION_EVENT);
@@ -56,6 +65,7 @@ OwnLevels ExpeditionLevels::card() {
         .open = open,
         .start = startLevel,
         .look = expeditionLevelLook,
+        .isWorthWinning = isWorthWinning,
     };
 }
 

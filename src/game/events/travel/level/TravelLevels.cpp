@@ -100,6 +100,12 @@ OwnLevels TravelLevels::card() {
             [](int level) {
                 return journey()->stay() && level > journey()->progressIn(*journey()->stay()).maxDoneLevel;
             },
+        // The present is behind the last one.
+        .isWorthWinning =
+            [](int level) {
+                return !journey()->stay() || !journey()->isOver(*journey()->stay()) ||
+                       level == OneLocationSavableData::MAX_LEVELS_COUNT;
+            },
     };
 }
 
