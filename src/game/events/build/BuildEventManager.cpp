@@ -29,6 +29,11 @@ BuildEventClaim claimOfClass(const BuildEventDataProvider* provider) {
     return claimOf(BuildEventExtensionManager::offerFor(provider->saved));
 }
 
+/// Of two that can be played, the one that is nearly over can't wait.
+auto rankOfClass(const BuildEventDataProvider* provider) {
+    return std::pair(claimOfClass(provider), windowOf(provider->saved, serverTime()).isLonger());
+}
+
 }  // namespace
 
 void BuildEventManager::build() {
@@ -49,7 +54,7 @@ void BuildEventManager::refreshEventData() {
 void BuildEventManager::choose() {
     const auto classes = BuildEventDataProvider::all();
     for (BuildEventDataProvider* provider : classes) guarded([&] { provider->refresh(serverTime()); });
-    BuildEventDataProvider* strongest = *std::ranges::max_element(classes, {}, claimOfClass);
+    BuildEventDataProvider* strongest = *std::ranges::max_element(classes, {}, rankOfClass);
     const bool isAnother = std::exchange(_inPlay, strongest) != strongest;
     buildPurse()->follow(isAnother);
     if (isReady()) fetchBundle();

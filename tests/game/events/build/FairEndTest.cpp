@@ -179,32 +179,44 @@ TEST(FairEndTest, WhoHasLookedAtTheOfferIsNotAskedAgain) {
     });
 }
 
-/// Some seasons follow each other without a day between them.
-TEST(FairEndTest, TheNextFairWaitsForDaysThatWerePaidFor) {
-    TestGame game;
-    cloud::startAndSync(game);
-    const auto nameAt = [&](double time) {
-        game.device.time->setNow(time);
-        return game.play([] {
-            buildManager()->refreshEventDataFromConfig();
-            return buildManager()->config().name;
-        });
-    };
-    double end = 0;
-    game.playThrough([&] {
-        beginBuildEvent(game, "build");
-        mend(2, 5);
-        end = buildManager()->config().endTime.milliseconds;
-        theBuildExtension()->extend(BuildEventExtensionData::usual(),
-                                    BuildEventExtensionManager::extendedEvent());
-        Value next = toValue(buildManager()->config());
-        next["name"] = "egg_meadow";
-        next["startTime"] = toDateText({end});
-        next["endTime"] = toDateText({end + 14 * TimeUtils::DAY});
-        publish(game, "build_event_config", next);
-    });
-    EXPECT_EQ(nameAt(end + TimeUtils::DAY), "winter_fair");
-    EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), "egg_meadow");
+/// Some seasons follow each other without a day between them, and some follow the house. Who comes on the
+/// last day is promised three, and others pay for as many.
+TEST(FairEndTest, TheNextFairWaitsForDaysThatAreHis) {
+    for (const char* kind : {"build", "card"})
+        for (const bool isPaid : {true, false}) {
+            SCOPED_TRACE(join(kind, isPaid ? " paid" : ""));
+            TestGame game;
+            cloud::startAndSync(game);
+            const auto nameAt = [&](double time) {
+                game.device.time->setNow(time);
+                return game.play([] {
+                    buildManager()->refreshEventDataFromConfig();
+                    return buildManager()->config().name;
+                });
+            };
+            double end = 0;
+            std::string first;
+            game.playThrough([&] {
+                beginBuildEvent(game, kind);
+                first = buildManager()->config().name;
+                end = buildManager()->config().endTime.milliseconds;
+                if (!isPaid) game.device.time->setNow(end - TimeUtils::HOUR);
+                mend(2, 5);
+                if (isPaid)
+                    theBuildExtension()->extend(BuildEventExtensionData::usual(),
+                                                BuildEventExtensionManager::extendedEvent());
+                Value next = toValue(buildManager()->config());
+                next["name"] = "egg_meadow";
+                next["eventClass"] = "decor";
+                next["startTime"] = toDateText({end});
+                next["endTime"] = toDateText({end + 14 * TimeUtils::DAY});
+                publish(game, "build_event_config", next);
+            });
+            EXPECT_EQ(nameAt(end + 2 * TimeUtils::DAY), first);
+            EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), first) << "It hasn't said farewell";
+            game.play([] { buildManager()->setFarewellShowed(); });
+            EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), "egg_meadow");
+        }
 }
 
 /// Since he has been away, the device's clock counts until the server has answered.

@@ -145,12 +145,14 @@ const BuildEventConfig* BuildEventDataProvider::next(Date now) {
     return nullptr;
 }
 
-/// What the player has begun makes way for another event only when the time is confirmed.
+/// What the player has begun makes way for another event only when the time is confirmed, with all days that
+/// are his, and after its farewell.
 void BuildEventDataProvider::takeOver(const BuildEventConfig& published, Date now) {
     BuildEventConfig& config = saved.config;
-    if (config.name.empty() || windowOf(saved, now).isAnother(published)) {
-        const bool mayReplace =
-            !hasPaidDays(saved, now) && (!saved.data.isWorthKeeping() || isServerTimeKnown());
+    const BuildEventWindow window = windowOf(saved, now);
+    if (config.name.empty() || window.isAnother(published)) {
+        const bool isHis = hasPaidDays(saved, now) || window.isLonger() || window.isFarewellDue();
+        const bool mayReplace = !isHis && (!saved.data.isWorthKeeping() || isServerTimeKnown());
         if (mayReplace && BuildEventWindow{published, {}, now}.isOpen()) saved = {.config = published};
         return;
     }

@@ -22,6 +22,8 @@ struct BuildEventWindow {
     bool isClosed() const;
     bool canBePlayed() const { return isOpen() && !isClosed(); }
     bool isOver() const { return hasEnded() || isClosed(); }
+    /// For all others it is over. He has days left that he was promised as he came, or has paid for.
+    bool isLonger() const { return canBePlayed() && now >= config.endTime; }
     bool isFarewellDue() const;
     /// What the studio publishes now isn't the event that the player has: it has another name, or comes
     /// again.
