@@ -68,7 +68,7 @@ TEST(HouseTest, TheWholeWayByTouches) {
         waitForDialog<ExpeditionLockedDialog>(game);
         game->pressBack();
         game.wait(1);
-        stayAway(game, 73);
+        stayAway(game, theExpedition()->config().times.delay + 1);
         meetOnMap(game, isInvited);
         EXPECT_EQ(theExpedition()->run().grid().openBlocks(), 0);
         ASSERT_TRUE(theExpedition()->enter());
