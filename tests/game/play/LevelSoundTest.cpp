@@ -54,7 +54,7 @@ PLAY_TEST(LevelSoundTest, TheLargestBlastAndASkippedEndNeitherClipNorLoseASound)
         WWoooooWW  .........  .........)");
     startMusic();
     swap({3, 4}, {3, 5});
-    listenUntil([] { return loc()->moves->leftMoves() < 37; }, "the moves that become bombs");
+    listenUntil([] { return loc()->moves->leftMoves() < 32; }, "the moves that become bombs");
     tap({4, 4});  // all that are left arrive at once
     const int blasts = heard["BombS"];
     listenUntil([&] { return heard["Star3S"] > 0; }, "the stars");

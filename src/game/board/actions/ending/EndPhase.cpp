@@ -21,9 +21,10 @@ void EndPhase::skip() {
 }
 
 void EndPhase::step() {
+    constexpr double GREAT_BLAST = 0.25;  // seconds
     GameLocation& board = *loc();
     if (!board.isStill() || (_movesToBombs && !_movesToBombs->isDisposed())) return;
-    if (std::exchange(_movesToBombs, nullptr) && _haste) _haste->startAnew();  // for the great blast
+    if (std::exchange(_movesToBombs, nullptr) && _haste) _haste->startAnew(GREAT_BLAST);
     if (std::exchange(_areMovesFirst, false) && convertMoves()) return;
     if (detonateAll()) return;
     board.outcome.leftMovesAfterWin = board.outcome.leftMovesAfterWinIndex = board.moves->leftMoves();
@@ -52,6 +53,7 @@ bool EndPhase::detonateAll() {
 bool EndPhase::convertMoves() {
     const std::vector<Tile*> targets = MovesToBombs::chooseTargets(loc()->moves->leftMoves());
     if (targets.empty()) return false;
+    if (_haste) _haste->startAnew();
     _movesToBombs = own(make<MovesToBombs>(targets));
     return true;
 }

@@ -9,8 +9,9 @@ class Haste : public BoardElement {
 public:
     explicit Haste(Callback<> onSkipped) : _onSkipped(std::move(onSkipped)) {}
 
-    /// Something is worth seeing: back to the usual pace, unless the player has tapped.
-    void startAnew();
+    /// Something is worth seeing, unless the player has tapped: back to the usual pace, and first so many
+    /// seconds at leisure.
+    void startAnew(double leisure = 0);
     void destroy() override;
 
 private:
@@ -22,6 +23,7 @@ private:
 
     Callback<> _onSkipped;
     Ref<Node> _hint;
+    bool _isSkipping = false;
 };
 
 }  // namespace game
