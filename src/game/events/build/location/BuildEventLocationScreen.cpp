@@ -41,7 +41,7 @@ namespace {
 struct Reach {
     double above, below;
 };
-constexpr Reach FAIR{-881, 790}, WINDOWS{-794, 612};
+constexpr Reach FAIR{-940, 790}, WINDOWS{-794, 612};
 constexpr double COUNTERS = 135, BUTTONS = 440, PLAY = 300;  // what these keep free
 constexpr double ROUND_BUTTON = 126, ROUND_ABOVE_FOOT = 154, BELOW_COUNTERS = 232;
 
