@@ -42,10 +42,12 @@ Group* drawLives(const EventLives* lives, const LivesLook& look, int count, doub
     }
     if (look.isRow) return group;
     if (size > 0 && !isHeld) group->addChild(drawLife(look, look.life, size));
-    if (lives->areUnlimited())
+    if (lives->areUnlimited()) {
         group->addChild(drawLife(look, look.endless, size));
-    else if (numberSize > 0)
-        group->addChild(makeTextAround({0, -size / 40}, join(count), numberSize, {.shadow = TextShadow{}}));
+    } else if (numberSize > 0) {
+        const Point place = look.isThin ? Point{0.34 * size, 0.14 * size} : Point{0, -size / 40};
+        group->addChild(makeTextAround(place, join(count), numberSize, {.shadow = TextShadow{}}));
+    }
     return group;
 }
 
