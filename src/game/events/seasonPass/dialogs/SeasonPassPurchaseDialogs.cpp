@@ -77,7 +77,7 @@ void SeasonPassPurchaseDialog::buy() {
 
 DialogLook SeasonPassSimplePurchaseDialog::look() const {
     return dressed({.frame = {s_pass_big_shop_dialogue_c1, 1240, 1300, -46, 760, {-60, -150}},
-                    .title = getText("season_gold_reward_title"),
+                    .title = getText("season_gold_pass_title"),
                     .phoneScale = PHONE_GROWTH,
                     .heroHeight = KEY_HEIGHT});
 }
@@ -101,7 +101,7 @@ void SeasonPassSimplePurchaseDialog::fill() {
 
 DialogLook SeasonPassPrizedPurchaseDialog::look() const {
     return dressed({.frame = {s_pass_big_shop_dialogue_c3, 1260, 1250, -46, 760, {-60, -150}},
-                    .title = getText("season_gold_reward_title"),
+                    .title = getText("season_gold_pass_title"),
                     .phoneScale = PHONE_GROWTH,
                     .heroHeight = KEY_HEIGHT});
 }
