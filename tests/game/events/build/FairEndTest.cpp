@@ -213,6 +213,12 @@ TEST(FairEndTest, TheNextFairWaitsForDaysThatAreHis) {
                 publish(game, "build_event_config", next);
             });
             EXPECT_EQ(nameAt(end + 2 * TimeUtils::DAY), first);
+            if (isPaid) {
+                cloud::sync(game);
+                game.reinstallAndLaunch();
+                cloud::waitUntilSynced(game);
+                EXPECT_EQ(nameAt(end + 2 * TimeUtils::DAY), first) << "on a new phone";
+            }
             EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), first) << "It hasn't said farewell";
             game.play([] { buildManager()->setFarewellShowed(); });
             EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), "egg_meadow");

@@ -164,7 +164,8 @@ void BuildEventDataProvider::takeOver(const BuildEventConfig& published, Date no
 
 // ---- the player's record
 
-/// Of two events he goes on with the later one.
+/// Of two events he goes on with the later one; but one that he hasn't begun waits for days that he has paid
+/// for.
 BuildEventSavedData BuildEventDataProvider::joined(const BuildEventSavedData& elsewhere, Date now) const {
     BuildEventSavedData both = saved;
     if (isSameEvent(saved, elsewhere, now)) {
@@ -172,8 +173,9 @@ BuildEventSavedData BuildEventDataProvider::joined(const BuildEventSavedData& el
         const bool hasMoreDays = both.data.extensionTime != saved.data.extensionTime ||
                                  both.data.extensionPurchaseDate != saved.data.extensionPurchaseDate;
         if (hasMoreDays) both.data.isFarewellShowed = false;
-    } else if (elsewhere.config.startTime > saved.config.startTime &&
-               windowOf(elsewhere, now).canBePlayed() && !hasPaidDays(saved, now)) {
+    } else if ((hasPaidDays(elsewhere, now) && !saved.data.isWorthKeeping()) ||
+               (elsewhere.config.startTime > saved.config.startTime &&
+                windowOf(elsewhere, now).canBePlayed() && !hasPaidDays(saved, now))) {
         both.config = elsewhere.config;
         both.data = elsewhere.data;
     }
