@@ -79,42 +79,54 @@ TEST(SeasonPassDevicesTest, BoughtBetweenTwoPeopleItIsThereForTheNext) {
     EXPECT_TRUE(playerOnServer(game)["seasonPass"]["pur"].flag());
 }
 
+/// As at the farewell. Gives the diamonds.
+int settleLast(TestGame& game) {
+    return game.play([] {
+        const int before = appData()->diamondCount;
+        if (seasonPass()->lastSeason()) {
+            settle(*seasonPass()->lastSeason());
+            seasonPass()->seasons().closeLast();
+            seasonPass()->save();
+        }
+        return appData()->diamondCount - before;
+    });
+}
+
+/// The old one may have begun the next season, but not shown the farewell.
 TEST(SeasonPassDevicesTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
     using namespace cloud;
-    TestGame phone;
-    startAndSync(phone);
-    phone.playThrough([&] {
-        haveSeason(phone);
-        climb(20, 10);
-        passProgress().paidPrizesUnlocked = true;
-        seasonPass()->save();
-    });
-    joinAccount(phone, "anna");
-    sync(phone);
-    TestGame next{phone.device.backend};
-    next.device.time->setNow(phone.device.time->now() + TimeUtils::daystoMs(SEASON));
-    startAndSync(next);
-    next.playThrough([&] { seeSeason(next); });
-    joinAccount(next, "anna");
-    sync(next);
-    const auto settleLast = [](TestGame& game) {
-        return game.play([&] {
-            const int before = appData()->diamondCount;
-            if (seasonPass()->lastSeason()) {
-                settle(*seasonPass()->lastSeason());
-                seasonPass()->seasons().closeLast();
-            }
-            return appData()->diamondCount - before;
+    for (const bool isNextBegun : {false, true}) {
+        SCOPED_TRACE(isNextBegun);
+        TestGame phone;
+        startAndSync(phone);
+        phone.playThrough([&] {
+            haveSeason(phone);
+            climb(20, 10);
+            passProgress().paidPrizesUnlocked = true;
+            seasonPass()->save();
         });
-    };
-    EXPECT_GT(settleLast(next), 20);
-    sync(next);
-
-    phone.device.time->setNow(next.device.time->now());
-    sync(phone);
-    phone.playThrough([&] { seeSeason(phone); });
-    sync(phone);
-    EXPECT_EQ(settleLast(phone), 0);
+        joinAccount(phone, "anna");
+        sync(phone);
+        const double later = phone.device.time->now() + TimeUtils::daystoMs(SEASON);
+        const auto comeBack = [&] {
+            phone.device.time->setNow(later);
+            phone.goAway(1);
+            sync(phone);
+            phone.playThrough([&] { seeSeason(phone); });
+            sync(phone);
+        };
+        if (isNextBegun) comeBack();
+        TestGame next{phone.device.backend};
+        next.device.time->setNow(later);
+        startAndSync(next);
+        next.playThrough([&] { seeSeason(next); });
+        joinAccount(next, "anna");
+        sync(next);
+        EXPECT_GT(settleLast(next), 20);
+        sync(next);
+        comeBack();
+        EXPECT_EQ(settleLast(phone), 0);
+    }
 }
 
 }  // namespace

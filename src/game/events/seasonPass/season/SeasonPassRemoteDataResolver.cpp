@@ -8,9 +8,16 @@ namespace game {
 
 namespace {
 
-void followOtherDevice(const SeasonPassUserProgressData& elsewhere) {
+bool isSeason(const Value& known) {
+    return countIn(known["it"], SeasonsOfPlayer::HIGHEST) && known.find("pur");
+}
+
+void followOtherDevice(const Value& known) {
     SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
+    const auto progressIn = [](const Value& season) { return fromValue<SeasonInRecord>(season).progress(); };
+    const SeasonPassUserProgressData elsewhere = progressIn(known);
     const bool isNew = elsewhere.iteration > seasons.running.progress.iteration;
+    seasons.settled = std::max(seasons.settled, countIn(known["se"], SeasonsOfPlayer::HIGHEST).value_or(0));
     if (isNew) {
         theSeasonPass()->begin(elsewhere.iteration, elsewhere.typeId);
         seasons.running.table = {};  // it comes with the configuration
@@ -20,21 +27,21 @@ void followOtherDevice(const SeasonPassUserProgressData& elsewhere) {
         return Season{.table = PassLadders::find(typeId).value_or(SeasonPassSegmentsData()),
                       .bank = theSeasonPass()->config().bonusBankConfig};
     };
-    if (seasons.join(elsewhere, unplayed)) theSeasonPass()->seasonChanged.dispatch();
+    bool hasChanged = seasons.join(elsewhere, unplayed);
+    if (isSeason(known["la"])) hasChanged |= seasons.join(progressIn(known["la"]), unplayed);
+    if (hasChanged) theSeasonPass()->seasonChanged.dispatch();
     if (isNew) theSeasonPass()->refreshEventDataFromConfig();
 }
 
 /// Nothing as long as no season has begun anywhere.
 Value mergeSeason(const Value& known) {
     SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
-    if (countIn(known["it"], SeasonsOfPlayer::HIGHEST) && known.find("pur")) {
-        const int settled = countIn(known["se"], SeasonsOfPlayer::HIGHEST).value_or(0);
-        seasons.settled = std::max(seasons.settled, settled);
-        followOtherDevice(fromValue<SeasonInRecord>(known).progress());
-    }
+    if (isSeason(known)) followOtherDevice(known);
     if (seasons.running.progress.iteration == 0) return {};
     Value season = toValue(SeasonInRecord::of(seasons.running.progress));
     season["se"] = seasons.settled;
+    const Value last = seasons.last ? toValue(SeasonInRecord::of(seasons.last->progress)) : known["la"];
+    if (!last.isNone()) season["la"] = last;
     return season;
 }
 
