@@ -1,5 +1,7 @@
 #include "game/cloud/server/OnlineTimeManager.h"
 
+#include <cmath>
+
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
 #include "game/app/IPrivacyManager.h"
@@ -8,8 +10,16 @@
 #include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "platform/App.h"
+#include "platform/Time.h"
 
 namespace game {
+
+namespace {
+
+/// How far the device's clock is ahead of the one that nobody can set.
+double deviceLead() { return TimeUtils::now().milliseconds - global<platform::Time>()->steady(); }
+
+}  // namespace
 
 void OnlineTimeManager::build() {
     Controller::build();
@@ -49,7 +59,21 @@ void OnlineTimeManager::onAnswer(const Lookup<double>& serverTime) {
     }
     _timeDifference = *serverTime - TimeUtils::now().milliseconds;
     _onlineTimeReceived = true;
+    _deviceLead = deviceLead();
+    watchDevice();
     onTimeReceivedEvent.dispatch();
+}
+
+/// Its clock may be set while he plays, as by the network after its battery was empty. It has also jumped
+/// when the device has slept without a word; so the server is asked, as after a departure.
+void OnlineTimeManager::watchDevice() {
+    constexpr double BETWEEN_LOOKS = 0.1;  // seconds
+    const double jump = std::round(deviceLead() - _deviceLead);
+    if (std::abs(jump) > TimeUtils::MINUTE) {
+        _timeDifference -= jump;
+        return onActivated();
+    }
+    after(BETWEEN_LOOKS, on<&OnlineTimeManager::watchDevice>(this));
 }
 
 void OnlineTimeManager::cheatsAddDay(int count) { shiftTo(_cheatTimeShift + TimeUtils::daystoMs(count)); }

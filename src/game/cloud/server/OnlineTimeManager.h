@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// A clock that the player can't set: the device's, corrected by the server's. From a departure until the
-/// server has answered again it is the device's alone, so it may jump either way.
+/// A clock that the player can't set: the device's, corrected by the server's. From a departure, or after
+/// somebody has set the device's, until the server has answered again it is that alone, so it may jump.
 class OnlineTimeManager : public Controller {
 public:
     /// Milliseconds since 1970.
@@ -34,10 +34,11 @@ private:
     void request();
     void onAnswer(const Lookup<double>& serverTime);
     void onActivated();
+    void watchDevice();
     void shiftTo(double milliseconds);
 
     bool _onlineTimeReceived = false;
-    double _timeDifference = 0, _cheatTimeShift = 0;  // milliseconds
+    double _timeDifference = 0, _cheatTimeShift = 0, _deviceLead = 0;  // milliseconds
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/cloud/server/OnlineTimeManager.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "tests/game/cloud/server/ServerTest.h"
 
 namespace game {
@@ -29,6 +30,27 @@ TEST_F(OnlineTimeTest, IsTheServersFromItsAnswerUntilTheNextDeparture) {
     game.goAway(1);
     ask([&] { game.device.app->enterBackground(); });
     EXPECT_EQ(secondsAhead(), 0) << "an answer in the background doesn't count";
+}
+
+/// The network may do so after the battery was empty.
+TEST_F(OnlineTimeTest, GoesOnWhenTheDevicesClockIsSetWhileHePlays) {
+    const auto lastKnown = [&] {
+        return game.play([] { return app()->onlineTimeManager->getLastKnownTime(); });
+    };
+    const auto setClock = [&](int days) {
+        game.device.time->setNow(game.device.time->now() + TimeUtils::daystoMs(days));
+        server->clockAheadMilliseconds -= TimeUtils::daystoMs(days);
+        game.wait(10);
+    };
+    game.goAway(1);
+    game.wait(0.5);
+    const double before = lastKnown();
+    setClock(400);
+    server->isUnreachable = true;
+    setClock(-30);
+    EXPECT_NEAR(lastKnown() - before, 20'000, 100);
+    game.goAway(60);
+    EXPECT_NEAR(lastKnown() - before, 80'000, 100) << "the last answer counts until the next one";
 }
 
 TEST_F(OnlineTimeTest, AsksEveryThreeSecondsHoweverOftenThePlayerHasReturned) {

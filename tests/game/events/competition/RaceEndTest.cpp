@@ -74,7 +74,7 @@ MAP_TEST(RaceEndTest, WithoutTheServersTimeTheMapOpensAndTheRaceWaits) {
 MAP_TEST(RaceEndTest, ALevelInWhichTheTimeRunsOutStillCounts) {
     joinRace(game, SNAILS);
     takeHats(game, 61);
-    game.device.time->setNow(game.device.time->now() + race()->run().getTimeBeforeEnd().count());
+    game.device.time->advance(race()->run().getTimeBeforeEnd().count());
     game.wait(3);
     EXPECT_TRUE(race()->run().hasJoined());
     waitUntil(game, [] { return loc()->isWaitingForPlayer(); });
