@@ -111,6 +111,8 @@ bool SeasonPassFeatureManager::isReady() const {
 /// A season without a readable end is over.
 bool SeasonPassFeatureManager::isOver() const { return isTimeKnown() && !(serverTime() < _config.endDate); }
 
+bool SeasonPassFeatureManager::followsClock() const { return _config.autoConfig && isServerTimeKnown(); }
+
 std::optional<Date> SeasonPassFeatureManager::end() const {
     return isTimeKnown() ? std::optional(onDevice(_config.endDate)) : std::nullopt;
 }
@@ -120,7 +122,8 @@ void SeasonPassFeatureManager::refreshEventData() {
         on<&SeasonPassFeatureManager::refreshEventDataFromConfig>(this));
     guarded([this] { takeConfig(); });
     if (_config.typeId.empty()) return;
-    const bool isNew = _config.iteration > _seasons.running.progress.iteration;
+    const int iteration = _seasons.running.progress.iteration;
+    const bool isNew = followsClock() ? _config.iteration != iteration : _config.iteration > iteration;
     followConfig(isNew);
     const bool isLadderNew =
         _seasons.isLadderNew && toValue(_seasons.running.table) != seasonPassSegmentsConfig;
@@ -150,7 +153,7 @@ void SeasonPassFeatureManager::countDown() {
 }
 
 void SeasonPassFeatureManager::fetchArt() const {
-    for (const Season* shown : {&_seasons.running, _seasons.last ? &*_seasons.last : nullptr})
+    for (const Season* shown : {&_seasons.running, _seasons.isLastDue() ? &*_seasons.last : nullptr})
         if (const PassLook* look = shown ? PassLook::find(shown->progress.typeId) : nullptr)
             SeasonPassResourceManager::getInstance()->bundleOf(*look)->fetch();
 }
@@ -173,7 +176,7 @@ void SeasonPassFeatureManager::takeConfig() {
     copy["iteration"] = _config.iteration;
     copy["typeId"] = _config.typeId;
     const Season& season = _seasons.running;
-    const bool isOtherSeason = _config.iteration > season.progress.iteration;
+    const bool isOtherSeason = _config.iteration != season.progress.iteration;
     if (!isOtherSeason && season.progress.bonusBankPoints > 0) copy["bonusBankConfig"] = toValue(season.bank);
     seasonPassConfig = std::move(copy);
 }
@@ -183,8 +186,10 @@ void SeasonPassFeatureManager::takeLadder() {
 }
 
 void SeasonPassFeatureManager::begin(int iteration, const std::string& typeId) {
-    if (_seasons.isLastInTheWay()) settle(*_seasons.last);  // two have ended since he was here
-    _seasons.begin(iteration, typeId);
+    if (!_seasons.resume(iteration)) {
+        if (_seasons.isLastInTheWay()) settle(*_seasons.last);  // two have ended since he was here
+        _seasons.begin(iteration, typeId);
+    }
     takeAvatarsBack();
     seasonClosed.dispatch();
 }

@@ -28,6 +28,8 @@ public:
     bool isRunning() const { return IsEventReady() && !isOver(); }
     /// By the server's clock: a player's wrong one neither ends a season nor begins the next.
     bool isOver() const;
+    /// Whether the server's clock says which season it is. It may have been wrong, so that it goes back, too.
+    bool followsClock() const;
     /// By the device's clock, for countdowns. Nothing as long as nobody knows the time.
     std::optional<Date> end() const;
 

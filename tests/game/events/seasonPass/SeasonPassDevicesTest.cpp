@@ -83,7 +83,7 @@ TEST(SeasonPassDevicesTest, BoughtBetweenTwoPeopleItIsThereForTheNext) {
 int settleLast(TestGame& game) {
     return game.play([] {
         const int before = appData()->diamondCount;
-        if (seasonPass()->lastSeason()) {
+        if (seasonPass()->seasons().isLastDue()) {
             settle(*seasonPass()->lastSeason());
             seasonPass()->seasons().closeLast();
             seasonPass()->save();
@@ -127,6 +127,43 @@ TEST(SeasonPassDevicesTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
         comeBack();
         EXPECT_EQ(settleLast(phone), 0);
     }
+}
+
+/// It would hit everybody who plays in that hour, also on a new phone.
+TEST(SeasonPassDevicesTest, AnHourOfAWrongClockOnTheServerTakesNoSeason) {
+    using namespace cloud;
+    for (const double days : {-30., 30., 400.})
+        for (const bool isPhoneNew : {false, true}) {
+            SCOPED_TRACE(join(days, " ", isPhoneNew));
+            TestGame game;
+            startAndSync(game);
+            game.playThrough([&] {
+                haveSeason(game);
+                climb(8, 2);
+                passProgress().paidPrizesUnlocked = true;
+                seasonPass()->save();
+            });
+            sync(game);
+            const int iteration = game.play([] { return passProgress().iteration; });
+            const auto playUnderClock = [&](double daysAhead) {
+                game.device.backend->clockAheadMilliseconds = daysAhead * TimeUtils::DAY;
+                isPhoneNew ? game.reinstallAndLaunch() : game.killAndLaunch();
+                waitUntilSynced(game);
+                game.playThrough([&] { seeSeason(game); });
+                sync(game);
+            };
+            playUnderClock(days);
+            EXPECT_NE(game.play([] { return passProgress().iteration; }), iteration);
+            EXPECT_EQ(settleLast(game) > 0, days > 0) << "what he has reached by then";
+            sync(game);
+            playUnderClock(0);
+            game.play([&] {
+                EXPECT_EQ(passProgress().iteration, iteration);
+                EXPECT_EQ(season().lastCompletedSegment(), 8);
+                EXPECT_TRUE(passProgress().paidPrizesUnlocked);
+                EXPECT_EQ(season().owedPrizes().empty(), days > 0) << "each prize comes once";
+            });
+        }
 }
 
 }  // namespace

@@ -43,6 +43,38 @@ TEST(SeasonsOfPlayerTest, ASeasonWithPrizesWaitsForItsEndToBeSeen) {
     EXPECT_EQ(player.settled, 5);
 }
 
+/// Whether it was paid in that hour or not.
+TEST(SeasonsOfPlayerTest, AnHourOfAWrongClockEndsNoSeason) {
+    for (const int wrong : {1, 4, 40})
+        for (const bool isSettled : {false, true}) {
+            SCOPED_TRACE(join(wrong, " ", isSettled));
+            SeasonsOfPlayer player = playerIn(3, 7);
+            player.unlockPaidPrizes(3);
+            player.begin(wrong, "chinese");
+            EXPECT_EQ(player.isLastDue(), wrong > 3);
+            if (isSettled && player.isLastDue()) player.closeLast();
+            player.running.progress.welcomeShown = true;
+            player.running.addPoints(5);
+            ASSERT_TRUE(player.resume(3));
+            EXPECT_TRUE(player.running.progress.paidPrizesUnlocked);
+            EXPECT_EQ(player.running.progress.collectedPoints, 2);
+            if (!player.resume(4)) player.begin(4, "chinese");
+            EXPECT_TRUE(player.isLastDue()) << "Now it has ended";
+            EXPECT_EQ(player.last->progress.iteration, 3);
+        }
+}
+
+TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadOpensTheNextSeason) {
+    SeasonsOfPlayer player = playerIn(3, 7);
+    player.begin(40, "chinese");
+    player.unlockPaidPrizes(40);
+    player.resume(3);
+    player.begin(4, "chinese");
+    EXPECT_TRUE(player.running.progress.paidPrizesUnlocked);
+    player.begin(5, "spring");
+    EXPECT_FALSE(player.running.progress.paidPrizesUnlocked);
+}
+
 TEST(SeasonsOfPlayerTest, CoinsWaitForTheWelcome) {
     SeasonsOfPlayer player = playerIn(3);
     player.running.progress.welcomeShown = false;
@@ -87,9 +119,9 @@ TEST(SeasonsOfPlayerTest, WhatAnEarlierSeasonOwesIsPaidOnOneDevice) {
     EXPECT_THAT(player.last->owedPrizes(), ElementsAre(SeasonPassPrize{1, true}));
     player.settled = 3;
     player.join(player.running.progress, unplayed);
-    EXPECT_FALSE(player.last) << "The other one has paid it meanwhile";
+    EXPECT_FALSE(player.isLastDue()) << "The other one has paid it meanwhile";
     player.join(earlier, unplayed);
-    EXPECT_FALSE(player.last);
+    EXPECT_FALSE(player.isLastDue());
     EXPECT_TRUE(player.join(playerIn(4, 2).running.progress, unplayed));
 }
 

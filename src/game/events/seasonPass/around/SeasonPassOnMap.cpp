@@ -55,10 +55,10 @@ EventFace SeasonPassIcon::face() const {
 
 /// What was earned after a season's end had been shown is given without a word.
 void payLateDebts() {
-    std::optional<Season>& last = theSeasonPass()->lastSeason();
-    if (last && last->progress.timerCompletedShown) {
-        settle(*last);
-        theSeasonPass()->seasons().closeLast();
+    SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
+    if (seasons.isLastDue() && seasons.last->progress.timerCompletedShown) {
+        settle(*seasons.last);
+        seasons.closeLast();
         theSeasonPass()->save();
     }
     Season& season = theSeasonPass()->season();
@@ -75,6 +75,12 @@ bool isWorthWaitingFor(const Season& season) {
     if (!look || bundleOf(*look)->isThere()) return false;
     bundleOf(*look)->fetch();
     return !std::exchange(singleton<Patience>()->isOver, true);
+}
+
+SeasonPassMapStep nextStep() {
+    auto* pass = theSeasonPass();
+    const bool isDue = pass->seasons().isLastDue();
+    return nextMapStep(pass->season(), pass->isOver(), isDue ? pass->lastSeason() : std::nullopt);
 }
 
 bool sayGoodbye(Owner& map, Farewell::Which which) {
@@ -103,7 +109,7 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
     using enum SeasonPassMapStep;
     auto* pass = theSeasonPass();
     payLateDebts();
-    const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
+    const SeasonPassMapStep step = nextStep();
     if (step == SETTLE_LAST) return sayGoodbye(map, Farewell::LAST);
     if (step == SEASON_OVER) return sayGoodbye(map, Farewell::RUNNING);
     if (!pass->IsEventReady()) return false;
@@ -112,8 +118,7 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
 }
 
 bool SeasonPassOnMap::isPrizeDue() {
-    auto* pass = theSeasonPass();
-    const SeasonPassMapStep step = nextMapStep(pass->season(), pass->isOver(), pass->lastSeason());
+    const SeasonPassMapStep step = nextStep();
     return step == SeasonPassMapStep::SETTLE_LAST || step == SeasonPassMapStep::SEASON_OVER;
 }
 

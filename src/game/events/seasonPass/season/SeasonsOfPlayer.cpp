@@ -14,24 +14,48 @@ SeasonPassUserProgressData unplayedProgress(int iteration, const std::string& ty
     return progress;
 }
 
+bool isPlayed(const SeasonPassUserProgressData& progress) {
+    return !progress.completedSegments.empty() || progress.paidPrizesUnlocked;
+}
+
 }  // namespace
 
 // ---- one season after the other
 
 Season* SeasonsOfPlayer::find(int iteration) {
     if (!running.progress.typeId.empty() && running.progress.iteration == iteration) return &running;
-    return last && last->progress.iteration == iteration ? &*last : nullptr;
+    return isLastDue() && last->progress.iteration == iteration ? &*last : nullptr;
 }
 
 void SeasonsOfPlayer::begin(int iteration, const std::string& typeId) {
     if (isLastInTheWay()) closeLast();
-    if (!running.progress.completedSegments.empty()) last = running;
+    // Bought while the clock was ahead, in a season that never was.
+    const bool isPaid = last && last->progress.iteration > iteration && last->progress.paidPrizesUnlocked;
+    if (isPlayed(running.progress)) last = running;
     running.progress = unplayedProgress(iteration, typeId);
+    running.progress.paidPrizesUnlocked = isPaid;
+}
+
+bool SeasonsOfPlayer::isLastInTheWay() const { return isLastDue() && isPlayed(running.progress); }
+
+bool SeasonsOfPlayer::isLastDue() const {
+    return last && last->progress.iteration > settled &&
+           last->progress.iteration < running.progress.iteration;
+}
+
+bool SeasonsOfPlayer::resume(int iteration) {
+    if (!last || last->progress.iteration != iteration) return false;
+    std::swap(running, *last);
+    if (!isPlayed(last->progress)) last.reset();
+    running.progress.timerCompletedShown = false;
+    settled = std::min(settled, iteration - 1);
+    isLadderNew = true;
+    return true;
 }
 
 void SeasonsOfPlayer::closeLast() {
     settled = std::max(settled, last->progress.iteration);
-    last.reset();
+    last->table = {};  // it's large, and comes with the configuration
 }
 
 // ---- coins, the lesson, and the golden pass
@@ -73,26 +97,25 @@ bool SeasonsOfPlayer::join(const SeasonPassUserProgressData& elsewhere, const Un
         running.join(elsewhere);
     else
         joinLast(elsewhere, unplayed);
-    if (last && last->progress.iteration <= settled) last.reset();
     return toValue(SeasonInRecord::of(running.progress)) != before;
 }
 
 /// Who changes his phone between two seasons finds what the last one owes him.
 void SeasonsOfPlayer::joinLast(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed) {
     if (last && last->progress.iteration == elsewhere.iteration) return last->join(elsewhere);
-    if (last || elsewhere.iteration <= settled) return;
+    if (isLastDue() || (last && last->progress.iteration > elsewhere.iteration)) return;
     Season played = unplayed(elsewhere.typeId);
+    if (played.table.segments.empty()) return;
     played.progress = unplayedProgress(elsewhere.iteration, elsewhere.typeId);
     played.join(elsewhere);
-    if (!played.owedPrizes().empty()) last = std::move(played);
+    played.progress.timerCompletedShown = !played.owesAnything();  // nobody needs to hear of that
+    last = std::move(played);
 }
 
 // ---- people who take turns
 
 Value SeasonsOfPlayer::putAway() const {
-    const SeasonPassUserProgressData& progress = running.progress;
-    const bool isPlayed = !progress.completedSegments.empty() || progress.paidPrizesUnlocked;
-    if (!isPlayed && !last && coins == 0) return {};
+    if (!isPlayed(running.progress) && !last && coins == 0) return {};
     return Value::record({{"season", toValue(running)},
                           {"last", toValue(last)},
                           {"settled", settled},

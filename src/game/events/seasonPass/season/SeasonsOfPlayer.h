@@ -5,14 +5,14 @@
 
 namespace game {
 
-/// All that a player has of the season pass: his running season, the last one until it is paid, and what
-/// belongs to no season. These are the rules for what begins, ends and is shared with his other devices. They
-/// know neither the time nor any other part of the game; who changes something saves it.
+/// All that a player has of the season pass: his running season, the one before, and what belongs to no
+/// season. These are the rules for what begins, ends and is shared with his other devices. They know neither
+/// the time nor any other part of the game; who changes something saves it.
 struct SeasonsOfPlayer {
     static constexpr int HIGHEST = 99'999;  // from a mistyped one no season would ever go on
 
     Season running = {};
-    std::optional<Season> last = {};  // as long as it owes anything
+    std::optional<Season> last = {};  // also when it's paid: an hour of a wrong clock may have ended it
     int settled = 0;                  // the last season that was, here or on another device
     int coins = 0;                    // that nobody has taken yet
     bool areCoinsNew = false;         // the player's record on the server hasn't heard of them
@@ -25,7 +25,10 @@ struct SeasonsOfPlayer {
     /// What the running one still owes waits for the player to see it. One that waits already is over then,
     /// so pay it first.
     void begin(int iteration, const std::string& typeId);
-    bool isLastInTheWay() const { return last && !running.progress.completedSegments.empty(); }
+    bool isLastInTheWay() const;
+    bool isLastDue() const;  // it is over, and not settled
+    /// The last one goes on as it was: the clock was wrong. False when that is another season.
+    bool resume(int iteration);
     /// It owes nothing any more, on none of the player's devices.
     void closeLast();
 
