@@ -8,6 +8,7 @@
 #include "game/play/sale/BoosterSaleDialog.h"
 #include "tests/game/play/LevelPlayer.h"
 #include "tests/game/play/boosters/TimedOffer.h"
+#include "tests/support/Sight.h"
 
 namespace game {
 namespace {
@@ -29,8 +30,10 @@ PLAY_TEST(BoosterTest, EachIsPaidOnlyWhenTheBoardTakesIt) {
         tapAndWait(buttonOf(kind));
         tapAndWait(buttonOf(kind));
         EXPECT_FALSE(boosters()->taken()) << "A second tap puts it back";
+        EXPECT_EQ(sightOf(icon(kind.number)), "2");
 
         tapAndWait(buttonOf(kind));
+        EXPECT_EQ(sightOf(icon(kind.number)), "") << "Its number has gone into the hand";
         tap({5, 0});
         game.wait(1);
         EXPECT_EQ(boosters()->taken(), &kind) << "A sock takes none";
