@@ -220,8 +220,6 @@ public:
     EventSender<> collectibleChanged{this}, userNameChanged{this};
     EventSender<> maxDoneLevelChanged, onPlayerIdChanged;
     EventSender<> hintsAreChanged{this}, languageIsChangedEvent{this};
-    EventSender<> increasingViewBomb1Event{this}, increasingViewBomb2Event{this};
-    EventSender<> increasingViewBomb3Event{this}, increasingViewMittenEvent{this};
     EventSender<std::string> savedLevelEvent{this};  // the level server's answer: "success: …" or "error: …"
 
     /// The store itself, for the slices and their keys.

@@ -118,12 +118,11 @@ public:
     EventSender<> onActivatedEvent{this}, onDeActivatedEvent{this}, onNewSessionStarted{this};
     EventSender<std::string> itemPurchasedEvent{this};  // the product
     EventSender<> onFirstPurchaseEvent{this}, firstPurchaseInStorySaleEvent{this};
-    EventSender<> aStorySalePack2PurchaseSuccessEvent{this}, aStorySalePack3PurchaseSuccessEvent{this};
     EventSender<> goldenPotPurchaseSuccessEvent{this}, diamondsInPotAddedEvent{this},
         diamondsInPotClearedEvent{this};
     EventSender<> buyLivesDialogShownEvent{this}, buyLivesDialogHiddenEvent{this};
     EventSender<> showPlusSignEvent{this}, hidePlusSignEvent{this};
-    EventSender<> onFbConnected{this}, diamondCounterChangeParentEvent{this};
+    EventSender<> onFbConnected{this};
 
     /// Ignored while a curtain is up.
     void changeScreen(Screen* screenToChangeTo, bool withGate = true);

@@ -1,6 +1,7 @@
 #include "game/events/common/LivesCounter.h"
 
 #include "engine/anim/Tween.h"
+#include "game/app/Application.h"
 #include "game/calendar/TimerElement.h"
 #include "game/events/common/LivesShop.h"
 #include "game/kit/buttons/TouchAreas.h"
@@ -59,6 +60,8 @@ void LivesCounter::build() {
     addIconButton(this, "lives", on<&LivesCounter::openShop>(this));
     draw(_lives->count());
     listen(_lives->changed, on<&LivesCounter::onChanged>(this));
+    listen(app()->buyLivesDialogShownEvent, on<&LivesCounter::drawStatus>(this));
+    listen(app()->buyLivesDialogHiddenEvent, on<&LivesCounter::drawStatus>(this));
 }
 
 void LivesCounter::draw(int count) {
@@ -80,7 +83,7 @@ void LivesCounter::drawStatus() {
             TimerLook{.maxWidth = STATUS_WIDTH, .size = 62, .color = WHITE, .mode = TimerData::SHORT}));
         _status->addChild(timer->content())->setPosition(0, -34);
         timer->StartTimer(left);
-        if (_look.isRow) addPlus();
+        if (_look.isRow && !_lives->shop) addPlus();
     } else if (!_look.isRow) {
         _status->addChild(makeTextAround({0, 2}, getText(_look.allThere), 62, {.maxWidth = STATUS_WIDTH}));
     }

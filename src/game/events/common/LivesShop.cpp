@@ -19,6 +19,14 @@ void LivesShop::build() {
     _isUnlimited = _lives->areUnlimited();
     _count = _lives->count();
     listen(_lives->changed, on<&LivesShop::showWhatIsNew>(this));
+    app()->buyLivesDialogShownEvent.dispatch();
+}
+
+/// A new one may have taken its place.
+void LivesShop::destroy() {
+    if (_lives->shop == this) _lives->shop = nullptr;
+    app()->buyLivesDialogHiddenEvent.dispatch();
+    DialogWithBuy::destroy();
 }
 
 const LivesLook::Face& LivesShop::face() const {

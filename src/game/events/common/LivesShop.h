@@ -14,6 +14,7 @@ public:
 
 private:
     void build() override;
+    void destroy() override;
     DialogLook look() const override;
     void fill() override;
 

@@ -1,6 +1,5 @@
 #pragma once
 // Waits for a phone: only there does a platform ask for consent.
-#include "core/Value.h"
 #include "game/app/Singleton.h"
 #include "platform/Device.h"
 
@@ -33,7 +32,6 @@ public:
 
     EventSender<> webViewClosed{this};
     EventSender<std::string> log{this};
-    EventSender<Value> tcDataFetchedEvent{this};  // for UserDataManager
 };
 
 }  // namespace game

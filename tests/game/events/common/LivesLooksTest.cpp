@@ -63,6 +63,12 @@ MAP_TEST(LivesLooksTest, OfARowThoseThatAreMissingAreGrey) {
     EXPECT_EQ(counter(),
               "pale [lives_christmas_fair] | pale [lives_christmas_fair] | pale [lives_christmas_fair] | "
               "3:59 | [icon_plus]");
+    game->tap("lives");
+    waitForDialog<LivesShop>(game);
+    EXPECT_THAT(counter(), testing::Not(testing::HasSubstr("icon_plus"))) << "Its shop is open";
+    closeDialog();
+    game.wait(1);
+    EXPECT_THAT(counter(), testing::HasSubstr("icon_plus"));
 }
 
 MAP_TEST(LivesLooksTest, TheShopTellsWhatIsMissingAndWhatItCosts) {

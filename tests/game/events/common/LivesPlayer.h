@@ -32,8 +32,11 @@ struct LivesEvent : Object {
                                       .location = [] { return std::string_view("lives-decoration"); },
                                       .itemType = 11,
                                       .videoItemType = 9};
-    static constexpr LivesRules THREE{
-        .most = 3, .hours = RULES.hours, .restore = LivesRules::ALL_AT_ONCE, .save = save};
+    static constexpr LivesRules THREE{.most = 3,
+                                      .hours = RULES.hours,
+                                      .restore = LivesRules::ALL_AT_ONCE,
+                                      .save = save,
+                                      .location = RULES.location};
 };
 
 inline EventLives* eventLives(const LivesRules& rules = LivesEvent::RULES) {
