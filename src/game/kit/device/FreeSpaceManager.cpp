@@ -41,10 +41,10 @@ bool FreeSpaceManager::isSpaceLow() { return isLowFor(0); }
 bool FreeSpaceManager::isSpaceLowForSO(const platform::Store* store) { return isLowFor(sizeOf(store)); }
 
 void FreeSpaceManager::check(const platform::Store* store) {
-    chechAvailableSpaceForSaveObject(sizeOf(store));
+    checkAvailableSpaceForSaveObject(sizeOf(store));
 }
 
-void FreeSpaceManager::chechAvailableSpaceForSaveObject(double size) {
+void FreeSpaceManager::checkAvailableSpaceForSaveObject(double size) {
     if (isLowFor(size)) warn(singleton<Alert>()->textId);
 }
 

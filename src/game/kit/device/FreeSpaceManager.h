@@ -14,7 +14,7 @@ public:
 
     /// Before something is written: a store, or a file of so many bytes.
     static void check(const platform::Store* store = nullptr);
-    static void chechAvailableSpaceForSaveObject(double size);
+    static void checkAvailableSpaceForSaveObject(double size);
     /// After a save that has failed. The player hears of it no more often than of a full device.
     static void tellOfFailure();
 

@@ -26,7 +26,7 @@ void WinDataCalculator::calculateAndWriteData(int starsOnBar) {
     if (!loc()) throw Error("Location == null ???");
     if (std::exchange(_isBooked, true)) return;
     const auto step = [](const auto& work) { guarded(work); };
-    _levelSore = loc()->levelScore();
+    _levelScore = loc()->levelScore();
     _starsCount = starsOnBar;
     if (!appData()->arePlayableLevel) return cloudLog();
     step([] {
@@ -55,7 +55,7 @@ void WinDataCalculator::keepBest(int levelNum, int stars, int score) {
 void WinDataCalculator::calculateStarsMaxDoneAndScores() const {
     if (!GameMode::isNormal()) return app()->statisticManager->onEventLevelWon();
     AppData* data = appData();
-    keepBest(data->levelNum, _starsCount, _levelSore);
+    keepBest(data->levelNum, _starsCount, _levelScore);
     if (data->isNewLevel()) {
         data->setMaxDoneLevel(std::min(data->levelNum, Config::LEVEL_COUNT));
         app()->logHelper->normalLevelWon(data->levelNum);
@@ -74,7 +74,7 @@ void WinDataCalculator::cloudLog() const {
     Value event = fieldsOf(record, {"goals", "bonusBank", "shuffle", "movesLeft", "levelVersion", "continues",
                                     "loses", "levelPack"});
     event["boosters_used"] = used.bomb1Used + used.bomb2Used + used.bomb3Used + used.mittenUsed;
-    event["score"] = _levelSore;
+    event["score"] = _levelScore;
     CommonLogger::logLevelUp(event, _starsCount);
     AdaptiveSystemComplexManager::getInstance()->logProgress(true);
 }

@@ -16,7 +16,7 @@ private:
     void calculateStarsMaxDoneAndScores() const;
     void cloudLog() const;
 
-    int _levelSore = 0, _starsCount = 0;
+    int _levelScore = 0, _starsCount = 0;
     bool _isBooked = false;
 };
 

@@ -125,7 +125,7 @@ bool StarterPacksManager::mayRaisePack() const {
     return !canBeShown(*last) && !(isFromGroupB(*last) && last->timepassed < minutesToWait);
 }
 
-void StarterPacksManager::findTriggeredStaterPackForGroupB(bool isWin, bool hasSpent) {
+void StarterPacksManager::findTriggeredStarterPackForGroupB(bool isWin, bool hasSpent) {
     if (!mayRaisePack()) return;
     const auto trigger = std::find_if(_data.triggers.rbegin(), _data.triggers.rend(), [&](const auto& one) {
         return one.isSatisfied(isWin, hasSpent, IAPItemData::owned());

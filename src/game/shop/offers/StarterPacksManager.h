@@ -27,10 +27,10 @@ public:
 
     // Group B: the end of a level may raise a pack, which is announced once in a run of the game.
     void registerWinLevelTrigger(bool spentResources) {
-        findTriggeredStaterPackForGroupB(true, spentResources);
+        findTriggeredStarterPackForGroupB(true, spentResources);
     }
     void registerFailLevelTrigger(bool spentResources) {
-        findTriggeredStaterPackForGroupB(false, spentResources);
+        findTriggeredStarterPackForGroupB(false, spentResources);
     }
     std::optional<IAPData> getStarterPackForShowingAnnounce() const;
     void setStarterPackAnnounceIsShowedBySession(bool isShowed);
@@ -48,7 +48,7 @@ private:
     void chooseCurrentPack();
     bool canBeShown(const IAPData& pack) const;
     bool mayRaisePack() const;
-    void findTriggeredStaterPackForGroupB(bool isWin, bool hasSpent);
+    void findTriggeredStarterPackForGroupB(bool isWin, bool hasSpent);
 
     StarterPacksData _data;
     bool _isAnnounceShowedBySession = false;

@@ -36,8 +36,8 @@ TEST_F(RaceRunTest, RunsFromItsFirstMomentAndNotAtItsLast) {
     EXPECT_THAT((std::vector{raceAt(9), raceAt(10), raceAt(19), raceAt(20), raceAt(30)}),
                 ElementsAre(-1, 7, 7, -1, 8));
     EXPECT_EQ(at(10).getTimeBeforeEnd(), 10ms);
-    EXPECT_EQ(at(10).nexConfig()->eventId, 8);
-    EXPECT_EQ(at(30).nexConfig(), nullptr);
+    EXPECT_EQ(at(10).nextConfig()->eventId, 8);
+    EXPECT_EQ(at(30).nextConfig(), nullptr);
 }
 
 TEST_F(RaceRunTest, StaysUntilItIsSettledAndNeverComesBack) {

@@ -25,8 +25,8 @@ void CompetitionNotificationManager::refreshNotifications() {
     };
     const auto startOf = [](const auto& known) { return known.startAt; };
     const auto lastCallOf = [](const auto& known) { return known.endAt - 2h; };
-    scheduleFirst(STARTS, &RaceLook::started, startOf, race.config(), race.nexConfig());
-    scheduleFirst(ENDS, &RaceLook::ends, lastCallOf, race.config(), race.nexConfig());
+    scheduleFirst(STARTS, &RaceLook::started, startOf, race.config(), race.nextConfig());
+    scheduleFirst(ENDS, &RaceLook::ends, lastCallOf, race.config(), race.nextConfig());
 }
 
 }  // namespace game

@@ -20,7 +20,7 @@ const CompetitionIterationConfig* RaceRun::config() const {
     return running == _races.end() ? nullptr : &*running;
 }
 
-const CompetitionIterationConfig* RaceRun::nexConfig() const {
+const CompetitionIterationConfig* RaceRun::nextConfig() const {
     const auto next = std::ranges::find_if(_races, [this](const auto& race) { return race.startAt > _now; });
     return next == _races.end() ? nullptr : &*next;
 }

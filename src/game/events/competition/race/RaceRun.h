@@ -26,7 +26,7 @@ public:
     bool isEventEnded() const { return hasJoined() && progress.grabbedCount > 0 && isOver(); }
     /// The race that runs for this player: the one that was joined, or one to be joined.
     const CompetitionIterationConfig* config() const;
-    const CompetitionIterationConfig* nexConfig() const;
+    const CompetitionIterationConfig* nextConfig() const;
     Span getTimeBeforeEnd() const;
 
     std::string eventType() const;

@@ -95,7 +95,7 @@ void ExternalFileLoader::saveNext() {
         const std::string* bytes = _assets->bytes(file.url);
         if (!bytes || !isWhole(file, *bytes)) continue;  // it was stored before, or has to come anew
 
-        FreeSpaceManager::chechAvailableSpaceForSaveObject(static_cast<double>(bytes->size()));
+        FreeSpaceManager::checkAvailableSpaceForSaveObject(static_cast<double>(bytes->size()));
         const auto isSaved = std::make_shared<bool>(false);
         // The work keeps the loaded files, also when this loader has ended.
         _saving = global<platform::Time>()->inBackground(
