@@ -185,8 +185,6 @@ public:
     int isPrivateLevels = 0, editorLevelNum = 0, editorColorCount = 0;
     int editorLevelTime = 0, editorLevelMoves = 0, editorLevelScore = 0;
     bool isAdCheatsActive = false;  // only for those who write it into the file by hand
-    int levelsVersion() const { return stored("levelsVersion").integer(); }
-    void setLevelsVersion(int version) { store("levelsVersion", version); }
 
     // Of features that are gone
     Date lastDailyBonusDate = LONG_PAST, lastSmartDailyBonusDate = LONG_PAST;
