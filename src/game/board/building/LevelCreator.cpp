@@ -129,7 +129,7 @@ void LevelCreator::createTaskData() {
     _board.spawners = {spawnerOf(_level.bubble, TileBubble), spawnerOf(_level.cookies, TileFirstCookiesId),
                        spawnerOf(_level.dropDown, TileDropDown1), spawnerOf(_level.dropDown2, TileDropDown2)};
     _board.hits.bubble.goal = laid[TileBubble] + _level.bubble.count;
-    // Those that stand there add their own.
+    // Cookies that lie there from the beginning add their own.
     _board.hits.cookies.goal += 2 * _level.cookies.count;
 }
 

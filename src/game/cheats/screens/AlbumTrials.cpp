@@ -51,7 +51,7 @@ std::optional<int> AlbumTrial::give(Wanted wanted) {
     return drawn->amount > 1 ? drawn->rarity : 0;
 }
 
-/// What he has comes less often from now on, but never not at all.
+/// An item that he has is drawn less often from now on, but can always be drawn.
 void AlbumTrial::take(Item& item) {
     ++_copies;
     if (item.amount++ == 0) ++_unique;

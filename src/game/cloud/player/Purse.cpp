@@ -29,7 +29,7 @@ void Purse::read() {
 }
 
 void Purse::write() {
-    // Money is spent last.
+    // What was paid for counts as spent last.
     for (const PurseKind& kind : purseKinds()) {
         int& paid = _purse[std::string(kind.name)].paid;
         paid = std::min(paid, kind.count());

@@ -36,7 +36,7 @@ void Purse::mergeOlderSave(const Value& player, Value& update) {
             _purse[std::string(kind.name)].others =
                 *there - std::max(0, notes.formerCount(kind) - kind.count());
     }
-    // Only the answer was lost.
+    // The server had counted these, and only its answer was lost.
     if (isJournalGood && !older["sentCount"].isNone() && older["sentCount"] == player["newDiamonds"])
         _purse[std::string(GamePlayConfig::BONUS_DIAMONDS)].others += older["sentSum"].integer();
     merge(player, update);

@@ -158,7 +158,7 @@ void SeasonPassFeatureManager::fetchArt() const {
             SeasonPassResourceManager::getInstance()->bundleOf(*look)->fetch();
 }
 
-/// One that isn't to be rewritten leaves the copy on the device as it is, whatever it says.
+/// A configuration without `rewrite` is ignored: the copy on the device stays.
 void SeasonPassFeatureManager::takeConfig() {
     const Value& remote = eventConfig("season_pass_config");
     if (remote["rewrite"].integer() != 1) return;

@@ -28,7 +28,7 @@ LevelAnswer failure(MemoryLoaderError::Code code, std::string message, const Pac
     return {.error = std::move(error)};
 }
 
-/// Of those after the first.
+/// Without the first place, those whose levels came with the game.
 std::vector<LevelsFileConfigVO> shippedOnes(const std::vector<LevelsFileConfigVO>& places) {
     std::vector<LevelsFileConfigVO> shipped;
     for (size_t place = 1; place < places.size(); ++place)

@@ -29,7 +29,7 @@ void AwesomeDealManager::setExternalConfig(const Value& raw) {
 }
 
 void AwesomeDealManager::init() {
-    // What came earlier is newer than what is saved.
+    // A deal that came before the save was open is newer than the saved one.
     if (std::exchange(_hasComeEarly, false)) write();
 }
 

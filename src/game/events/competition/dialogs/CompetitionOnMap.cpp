@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-/// What waits behind the table comes without it.
+/// When there is no table to show, the dialogs behind it have their turn.
 void letOthersShow() {
     if (Screen* map = EventMap::get().screen()) map->startShowDialogsFromQueue();
 }

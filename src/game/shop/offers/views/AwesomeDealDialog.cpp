@@ -84,7 +84,7 @@ void AwesomeDealDialog::createTexts() {
     }
 }
 
-/// Also where it isn't shown the deal ends.
+/// It closes the dialog at the deal's end, also where it isn't shown.
 void AwesomeDealDialog::createTimeContainer() {
     const Point place{middle().x, 526};
     if (hasCountdown()) drawGraphics(weeklyDeal::timmer_bg)->setPosition(place);
