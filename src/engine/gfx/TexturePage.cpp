@@ -62,6 +62,10 @@ void TexturePage::write(Bitmap pixels, int x, int y) {
 }
 
 void TexturePage::keepCopy(const Bitmap& pixels, int x, int y) {
+    if (pixels.width == _width && pixels.height == _height) {
+        _copy = pixels;
+        return;
+    }
     if (_copy.pixels.empty()) {
         _copy = Bitmap(_width, _height);
         _waiting.push_back({_copy, 0, 0});  // what isn't written is transparent

@@ -123,6 +123,7 @@ Texture* ImageUtil::createTextureFromBitmap(const Bitmap* bitmap) {
     Bitmap opaque = *bitmap;
     for (size_t i = 0; i < opaque.pixels.size(); i += 4) {
         const int white = 255 - opaque.pixels[i + 3];  // what shines through
+        if (white == 0) continue;
         for (size_t channel = i; channel < i + 4; ++channel)
             opaque.pixels[channel] = static_cast<uint8_t>(std::min(255, opaque.pixels[channel] + white));
     }
