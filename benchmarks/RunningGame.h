@@ -136,8 +136,8 @@ private:
             auto* display = global<Display>();
             display->advance((now - std::exchange(_last, now)) / 1000);
             display->draw();
+            emptyBin();  // what ends may let go of something in the game
         });
-        emptyBin();
         const double time = worked() - before;
         if (countsCurtains || isAnythingMoving()) _longest = std::max(_longest, time);
         if (!_desktop.steppedTime)
