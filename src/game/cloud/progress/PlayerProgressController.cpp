@@ -24,9 +24,12 @@ void PlayerProgressController::getProgress(Callback<std::optional<Stored>> done)
 }
 
 void PlayerProgressController::setLevelsProgress(const Stored& progress, Callback<bool> done) {
-    const std::string player = toJson(Parse::pointer("Player", appData()->playerId()));
-    Parse::Write(ALL_LEVELS, join(R"({"playerId":)", player, R"(,"progress":)", jsonOf(progress.levels), "}"),
-                 progress.recordId, on(this, [done] { done(true); }), on(this, [done] { done(false); }));
+    std::string record =
+        join(R"({"playerId":)", toJson(Parse::pointer("Player", appData()->playerId())), R"(,"progress":)");
+    appendJson(record, progress.levels);
+    record += '}';
+    Parse::Write(ALL_LEVELS, std::move(record), progress.recordId, on(this, [done] { done(true); }),
+                 on(this, [done] { done(false); }));
 }
 
 void PlayerProgressController::removeRecordsOf(const std::string& playerId) {

@@ -1,5 +1,7 @@
 #include "game/cloud/progress/StarScoreData.h"
 
+#include <utility>
+
 #include "core/Text.h"
 #include "game/app/Config.h"
 #include "game/app/remote/RemoteNumbers.h"
@@ -30,12 +32,14 @@ bool StarScoreData::isAccepted(int maxDoneLevel) const {
     return l <= Config::LEVEL_COUNT && (l < maxDoneLevel || l >= FIRST_ALWAYS_ACCEPTED);
 }
 
-std::string jsonOf(const LevelsProgress& levels) {
-    std::string text;
+void appendJson(std::string& text, const LevelsProgress& levels) {
+    constexpr size_t LONGEST = sizeof R"({"sc":1234567890,"st":3,"l":12345},)";
+    text.reserve(text.size() + LONGEST * levels.size() + 3);
+    const auto append = [&text](auto... parts) { (core::parts::append(text, parts), ...); };
+    char before = '[';
     for (const auto& [score, stars, level] : levels)
-        text += core::join(text.empty() ? '[' : ',', R"({"sc":)", score, R"(,"st":)", stars, R"(,"l":)",
-                           level, '}');
-    return text.empty() ? "[]" : text + ']';
+        append(std::exchange(before, ','), R"({"sc":)", score, R"(,"st":)", stars, R"(,"l":)", level, '}');
+    text += levels.empty() ? "[]" : "]";
 }
 
 }  // namespace game

@@ -25,6 +25,6 @@ struct StarScoreData {
 using LevelsProgress = std::vector<StarScoreData>;
 
 /// At once, for by way of a value the thousands of a late player would cost a frame.
-std::string jsonOf(const LevelsProgress& levels);
+void appendJson(std::string& text, const LevelsProgress& levels);
 
 }  // namespace game

@@ -142,13 +142,16 @@ void failSoon(const Parse::Failure& error, const char* why) {
     global<platform::Time>()->post([=] { error({why}); });
 }
 
-void send(const platform::Request& request, Parse::Success success, Parse::Failure error) {
+/// All levels of a late player are half a megabyte, which isn't copied on its way.
+void send(platform::Request request, Parse::Success success, Parse::Failure error) {
     if (singleton<DeveloperSwitch>()->areCallsDisabled)
         return failSoon(error, "Parse.disableAllCalls turned on");
     if (!Parse::hasServer()) return failSoon(error, "There is no server");
     tellCall(request.method, request.url);
     const Asker asker{request.url, std::move(success), std::move(error)};
-    afterSave(always([asker, request] { global<platform::Http>()->send(request, always(asker)).detach(); }));
+    afterSave(always([asker, request = std::move(request)] {
+        global<platform::Http>()->send(request, always(asker)).detach();
+    }));
 }
 
 }  // namespace
