@@ -57,7 +57,7 @@ void CompetitionManager::build() {
 
 // ---- now
 
-RaceRun CompetitionManager::run() const {
+const RaceRun CompetitionManager::run() const {
     return {competitionData(), _cloud->races(), PresetTime.value_or(serverTime()),
             PresetTime || isServerTimeKnown()};
 }
@@ -67,6 +67,7 @@ CompetitionProgressData& CompetitionManager::progressData() { return competition
 void CompetitionManager::change(const std::function<void(RaceRun&)>& step) {
     RaceRun now = run();
     step(now);
+    now.keepIn(competitionData());
     save();
 }
 
@@ -134,8 +135,8 @@ void CompetitionManager::endRace() {
     const RaceRun now = run();
     if (!now.hasJoined() || !now.isOver() || UnbookedWin::getInstance()->isAwaitedBy("competition")) return;
     if (now.progress.grabbedCount <= 0) return change(&RaceRun::leave);
-    if (std::exchange(now.progress.iterationInFinalizationProcess, true)) return;
-    appData()->write();
+    if (now.progress.iterationInFinalizationProcess) return;
+    change([](RaceRun& run) { run.progress.iterationInFinalizationProcess = true; });
     EventMap::get().ask("leaderboard");
 }
 
@@ -157,8 +158,8 @@ void CompetitionManager::fetchPictures() {
 // ---- taking part
 
 void CompetitionManager::activateIteration() {
-    if (!run().join()) return;
-    save();
+    if (!run().canJoin()) return;
+    change(&RaceRun::join);
     updateCloudData();
 }
 
@@ -225,13 +226,11 @@ void CompetitionManager::onRaceUnknown() {
 }
 
 void CompetitionManager::merge(const Value& player, Value& update) {
-    const int race = progressData().currentIterationId;
-    run().merge(player, update);
-    if (progressData().currentIterationId != race) save();
+    change([&](RaceRun& run) { run.merge(player, update); });
 }
 
 void CompetitionManager::onMerged(const Value& update) {
-    if (run().onMerged(update)) appData()->write();
+    change([&](RaceRun& run) { run.onMerged(update); });
 }
 
 // ---- the table

@@ -16,7 +16,7 @@ public:
     static CompetitionManager* getInstance() { return singleton<CompetitionManager>(); }
 
     /// How the player stands now.
-    RaceRun run() const;
+    const RaceRun run() const;
     static CompetitionProgressData& progressData();
     /// One of its steps, and one save.
     void change(const std::function<void(RaceRun&)>& step);

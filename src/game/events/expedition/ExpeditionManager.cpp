@@ -98,7 +98,7 @@ void ExpeditionManager::onArtChanged() {
 
 // ---- now
 
-ExpeditionRun ExpeditionManager::run() const { return {_config, saved.progress, deviceTime()}; }
+const ExpeditionRun ExpeditionManager::run() const { return {_config, saved.progress, deviceTime()}; }
 
 void ExpeditionManager::change(const std::function<void(ExpeditionRun&)>& step) {
     ExpeditionRun now = run();

@@ -24,7 +24,7 @@ public:
     bool canPlay() const;
 
     /// What is so now.
-    ExpeditionRun run() const;
+    const ExpeditionRun run() const;
     /// One of its steps, and one save.
     void change(const std::function<void(ExpeditionRun&)>& step);
     EventLives* lives();

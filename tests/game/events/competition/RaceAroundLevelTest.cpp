@@ -57,7 +57,7 @@ MAP_TEST(RaceAroundLevelTest, PiecesAreCountedInALevelAndWhenItIsWon) {
     game.wait(1);
     EXPECT_EQ(counterInLevel(), "");
     EXPECT_EQ(sightOf(make<RaceAroundLevel>()->createLossBadge()->content()), join(loc()->race->points()));
-    race()->run().registerPlayedLevel(61, GameMode::NORMAL, false);
+    race()->change([](RaceRun& run) { run.registerPlayedLevel(61, GameMode::NORMAL, false); });
     waitUntil(game, [] { return loc()->isWaitingForPlayer(); });
     loc()->complete();
     game.wait(1.5);

@@ -13,6 +13,11 @@ using testing::ElementsAre;
 class RaceRunTest : public testing::Test {
 protected:
     RaceRun at(double time, bool isTimeKnown = true) { return {saved, races, {time}, isTimeKnown}; }
+    void step(double time, const std::function<void(RaceRun&)>& act) {
+        RaceRun now = at(time);
+        act(now);
+        now.keepIn(saved);
+    }
     int raceAt(double time, bool isTimeKnown = true) {
         const CompetitionIterationConfig* race = at(time, isTimeKnown).config();
         return race ? race->eventId : -1;
@@ -41,9 +46,11 @@ TEST_F(RaceRunTest, RunsFromItsFirstMomentAndNotAtItsLast) {
 }
 
 TEST_F(RaceRunTest, StaysUntilItIsSettledAndNeverComesBack) {
-    EXPECT_FALSE(at(9).join());
-    EXPECT_TRUE(at(19).join());
-    EXPECT_FALSE(at(19).join());
+    EXPECT_FALSE(at(9).canJoin());
+    at(19).join();
+    EXPECT_TRUE(at(19).canJoin()) << "Only a step that is kept changes the save";
+    step(19, &RaceRun::join);
+    EXPECT_FALSE(at(19).canJoin());
     EXPECT_FALSE(at(20).isEventEnded()) << "Nobody waits for a table without his points";
     saved.progressData.grabbedCount = 5;
     EXPECT_FALSE(at(19).isEventEnded());
@@ -54,7 +61,7 @@ TEST_F(RaceRunTest, StaysUntilItIsSettledAndNeverComesBack) {
 
     saved.eventConfig.leagues = {{1, 30, 30, 9}, {2, 30, 24, 6}};
     saved.progressData.currentPlace = 9;
-    at(35).settle();
+    step(35, &RaceRun::settle);
     EXPECT_EQ(saved.progressData.currentLeague, 2);
     EXPECT_EQ(saved.progressData.grabbedCount, 0);
     EXPECT_EQ(raceAt(35), 8);
@@ -66,14 +73,14 @@ TEST_F(RaceRunTest, CollectsWhatItsKindSays) {
     EXPECT_EQ(at(0).getElementId(), 1);
     EXPECT_EQ(at(10).getElementId(), 3);
     EXPECT_TRUE(at(30).isCollectingCoins());
-    at(30).join();
+    step(30, &RaceRun::join);
     EXPECT_EQ(saved.progressData.iterationsCounter, 0);
     EXPECT_TRUE(at(50).isCollectingCoins()) << "Its last table is still that of coins";
 }
 
 TEST_F(RaceRunTest, CountsLossesInARowForEachLevelAndMode) {
     const auto play = [&](int level, GameMode::Mode mode, bool isWon) {
-        at(10).registerPlayedLevel(level, mode, isWon);
+        step(10, [&](RaceRun& run) { run.registerPlayedLevel(level, mode, isWon); });
         return at(10).getLoseCount(level);
     };
     EXPECT_EQ(play(41, GameMode::NORMAL, true), 0);
@@ -91,10 +98,11 @@ TEST_F(RaceRunTest, FollowsTheServerButLosesNoPoints) {
     own.collected = 30;
     own.league = 0;
     own.index = 4;
-    at(10).follow(own);
+    const auto follow = [&](RaceRun& run) { run.follow(own); };
+    step(10, follow);
     own.collected = 70;
     own.index = 2;
-    at(10).follow(own);
+    step(10, follow);
     const CompetitionProgressData& now = saved.progressData;
     EXPECT_THAT((std::vector{now.grabbedCount, now.currentLeague, now.previousPlace, now.currentPlace}),
                 ElementsAre(70, 1, 4, 2));
@@ -105,17 +113,19 @@ TEST_F(RaceRunTest, OfTwoLeaguesThatOfTheLaterRaceHolds) {
     const auto record = [](Value::List settled, int league) {
         return Value::record({{"settledRaces", std::move(settled)}, {"leagueId", league}});
     };
-    at(10).join();
-    at(20).settle();
+    step(10, &RaceRun::join);
+    step(20, &RaceRun::settle);
     Value update;
-    at(20).merge(record({5, 6}, 4), update);
+    step(20, [&](RaceRun& run) { run.merge(record({5, 6}, 4), update); });
     EXPECT_EQ(update, record({5, 6, 7}, 1)) << "This device has the later one";
-    EXPECT_FALSE(at(20).onMerged(record({5, 6}, 4)));
-    EXPECT_TRUE(at(20).onMerged(update));
+    for (const bool isOurs : {false, true}) {
+        step(20, [&](RaceRun& run) { run.onMerged(isOurs ? update : record({5, 6}, 4)); });
+        EXPECT_EQ(saved.progressData.isResultUnsent, !isOurs);
+    }
 
     Value none;
-    at(30).join();
-    at(30).merge(record({7, 8}, 3), none);
+    step(30, &RaceRun::join);
+    step(30, [&](RaceRun& run) { run.merge(record({7, 8}, 3), none); });
     EXPECT_TRUE(none.isNone());
     EXPECT_EQ(saved.progressData.currentLeague, 3);
     EXPECT_FALSE(at(30).hasJoined()) << "Another device has settled it";

@@ -187,7 +187,7 @@ MAP_TEST(RaceTableTest, AnOldLevelIsOfferedUntilItWasLostFiveTimes) {
     appData()->stars[41] = appData()->stars[42] = 2;
     const auto lose = [](int level, int times) {
         for (int loss = 0; loss < times; ++loss)
-            race()->run().registerPlayedLevel(level, GameMode::NORMAL, false);
+            race()->change([=](RaceRun& run) { run.registerPlayedLevel(level, GameMode::NORMAL, false); });
     };
     EXPECT_THAT(offeredLevels(game), testing::ElementsAre(43)) << "The nearest to three stars";
     lose(43, 4);

@@ -7,14 +7,19 @@
 
 namespace game {
 
+void RaceRun::keepIn(CompetitionSaveData& saved) const {
+    saved.iterationConfig = *_joined;
+    saved.progressData = progress;
+}
+
 // ---- what is on
 
 bool RaceRun::isOver() const {
-    return progress.iterationInFinalizationProcess || (_isTimeKnown && _saved.iterationConfig.isOver(_now));
+    return progress.iterationInFinalizationProcess || (_isTimeKnown && _joined->isOver(_now));
 }
 
 const CompetitionIterationConfig* RaceRun::config() const {
-    if (hasJoined()) return isOver() ? nullptr : &_saved.iterationConfig;
+    if (hasJoined()) return isOver() ? nullptr : _joined;
     const auto running = std::ranges::find_if(
         _races, [this](const auto& race) { return race.isOn(_now) && !progress.hasSettled(race.eventId); });
     return running == _races.end() ? nullptr : &*running;
@@ -39,21 +44,20 @@ int RaceRun::getElementId() const {
 
 const Value& RaceRun::prizeOf(int place) const {
     static const Value NONE;
-    const CompetitionIterationConfig* race = hasJoined() ? &_saved.iterationConfig : config();
+    const CompetitionIterationConfig* race = hasJoined() ? _joined : config();
     return race ? race->prizeOf(progress.currentLeague, place) : NONE;
 }
 
 // ---- while it runs
 
-bool RaceRun::join() {
-    if (hasJoined() || !config()) return false;
-    const CompetitionIterationConfig& race = _saved.iterationConfig = *config();
-    progress.currentIterationId = race.eventId;
+void RaceRun::join() {
+    if (!canJoin()) return;
+    _joined = config();
+    progress.currentIterationId = _joined->eventId;
     progress.iterationActivated = true;
-    progress.elementId = race.elementType;
-    progress.eventType = race.eventType;
+    progress.elementId = _joined->elementType;
+    progress.eventType = _joined->eventType;
     if (!isCollectingCoins()) ++progress.iterationsCounter;
-    return true;
 }
 
 void RaceRun::registerPlayedLevel(int levelNum, int gameMode, bool isLevelWon) {
@@ -86,15 +90,16 @@ void RaceRun::follow(const CompetitionPlayerData& own) {
 
 /// The player's record hears of it.
 void RaceRun::settle() {
-    progress.currentLeague = leagueAfter(progress.currentLeague, progress.currentPlace, _saved.eventConfig);
+    progress.currentLeague = leagueAfter(progress.currentLeague, progress.currentPlace, _settings);
     progress.noteSettled(progress.currentIterationId);
     progress.isResultUnsent = true;
     leave();
 }
 
 void RaceRun::leave() {
+    static const CompetitionIterationConfig NONE;
     progress.resetCurrentEventIteration();
-    _saved.iterationConfig = {};
+    _joined = &NONE;
 }
 
 /// Of two devices one settles a race. Its league holds until a later race has moved it on.
@@ -112,22 +117,10 @@ void RaceRun::merge(const Value& player, Value& update) {
         progress.currentLeague = *league;
 }
 
-bool RaceRun::onMerged(const Value& update) {
+void RaceRun::onMerged(const Value& update) {
     const Value::List& settled = update["settledRaces"].list();
-    if (settled.empty() || settled.back().integer() != progress.settledRace()) return false;
-    progress.isResultUnsent = false;
-    return true;
-}
-
-Value RaceRun::putAway() const {
-    const bool hasRaced = hasJoined() || !progress.settledRaces.empty() || progress.wasWelcomeDialogShown;
-    return hasRaced ? toValue(_saved) : Value();
-}
-
-void RaceRun::takeOut(const Value& kept) {
-    auto his = fromValue<CompetitionSaveData>(kept);
-    progress = std::move(his.progressData);
-    _saved.iterationConfig = std::move(his.iterationConfig);
+    if (!settled.empty() && settled.back().integer() == progress.settledRace())
+        progress.isResultUnsent = false;
 }
 
 }  // namespace game

@@ -5,20 +5,28 @@ namespace game {
 
 struct CompetitionPlayerData;
 
-/// The rules of the race for one player: how he stands now, and what follows from it. It works on what is
-/// saved; after a step somebody has to save, as `CompetitionManager::change` does.
+/// The rules of the race for one player: how he stands now, and what follows from it. It works on a copy of
+/// what is saved, so that questions change nothing; `CompetitionManager::change` keeps what a step has made
+/// of it.
 ///
 /// The race that was joined is kept until it is settled, whatever the server says meanwhile.
 class RaceRun {
 public:
     /// The races are those that the server has told of. Without its time, the joined one goes on.
-    RaceRun(CompetitionSaveData& saved, const std::vector<CompetitionIterationConfig>& races, Date now,
+    RaceRun(const CompetitionSaveData& saved, const std::vector<CompetitionIterationConfig>& races, Date now,
             bool isTimeKnown)
-        : progress(saved.progressData), _saved(saved), _races(races), _now(now), _isTimeKnown(isTimeKnown) {}
+        : progress(saved.progressData),
+          _joined(&saved.iterationConfig),
+          _settings(saved.eventConfig),
+          _races(races),
+          _now(now),
+          _isTimeKnown(isTimeKnown) {}
 
-    CompetitionProgressData& progress;
+    CompetitionProgressData progress;
+    void keepIn(CompetitionSaveData& saved) const;
 
     // What is on.
+    bool canJoin() const { return !hasJoined() && config(); }
     bool hasJoined() const { return progress.iterationActivated && progress.currentIterationId >= 0; }
     /// The time of the joined one has run out.
     bool isOver() const;
@@ -39,8 +47,8 @@ public:
     int getLoseCount(int levelNum) const;
 
     // Steps.
-    /// False when there is none, or he is in one.
-    bool join();
+    /// The one that runs, unless he is in one.
+    void join();
     void registerPlayedLevel(int levelNum, int gameMode, bool isLevelWon);
     /// As the server has him.
     void follow(const CompetitionPlayerData& own);
@@ -51,14 +59,12 @@ public:
     // The player's record, in which all his devices meet.
     /// Adds to `update` what has to be written there.
     void merge(const Value& player, Value& update);
-    /// It has arrived. Whether that was news.
-    bool onMerged(const Value& update);
-    /// While somebody else plays on this device. None when he has never taken part.
-    Value putAway() const;
-    void takeOut(const Value& kept);
+    /// It has arrived.
+    void onMerged(const Value& update);
 
 private:
-    CompetitionSaveData& _saved;
+    const CompetitionIterationConfig* _joined;  // the saved one, or one of the list
+    const CompetitionEventConfig& _settings;
     const std::vector<CompetitionIterationConfig>& _races;
     Date _now;
     bool _isTimeKnown;
