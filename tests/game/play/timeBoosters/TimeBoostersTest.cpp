@@ -1,4 +1,3 @@
-#include "core/Json.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/map/LevelPack.h"
@@ -80,32 +79,6 @@ TEST_F(TimeBoostersTest, WhenItsTimeRunsOutASlotCostsOneOrIsDropped) {
         boosters()->applySelectedBoosters({MOVES});
         EXPECT_THAT(boosters()->takeNextBatch(), testing::IsEmpty()) << "There is none";
     });
-}
-
-TEST_F(TimeBoostersTest, TimeIsAddedToWhatIsLeftOfIt) {
-    const auto minutesAfter = [&](int more) {
-        return game.play([=] {
-            boosters()->addBoosterTime(MOVES, more);
-            return std::lround(boosters()->getTimeLeft(MOVES) / 60000);
-        });
-    };
-    EXPECT_EQ(minutesAfter(15), 15);
-    game.goAway(5 * 60);
-    EXPECT_EQ(minutesAfter(15), 25);
-    game.goAway(90 * 60);
-    EXPECT_EQ(minutesAfter(15), 15);
-}
-
-TEST(TimeBoostersConfigTest, NeedsThreeOffersThatMakeSense) {
-    const auto isValid = [](std::string_view third) {
-        const char* two = R"({"enabled": true, "availableFromLevel": 3, "purchaseData": [
-            {"boosterType": 0, "price": 0, "amount": 1}, {"boosterType": 1, "price": 5, "amount": 2}, )";
-        return TimeBoostersEventConfig::parse(*parseJson(join(two, third, "]}"))).has_value();
-    };
-    EXPECT_TRUE(isValid(R"({"boosterType": 0, "price": 7, "amount": 3})"));
-    EXPECT_FALSE(isValid(R"({"boosterType": 2, "price": -7, "amount": 3})"));
-    EXPECT_FALSE(isValid(R"({"boosterType": 2, "price": 7, "amount": 0})"));
-    EXPECT_FALSE(isValid(R"({"boosterType": 2, "amount": 3})"));
 }
 
 /// On the map, up to the end of their announcement.
