@@ -35,14 +35,9 @@ analytics/LogHelper.cpp levels/booking/LevelModes.h
 analytics/LogHelper.cpp levels/booking/LevelReport.h
 cloud/BoostersManager.cpp rewards/Bonus.h
 cloud/BoostersManager.cpp rewards/FreeGifts.h
-cloud/friends/FbManager.cpp profile/avatars/AvatarsCloudService.h
-cloud/friends/FbManager.cpp rewards/FreeGifts.h
 cloud/player/AccountDeletionManager.cpp profile/deletion/PlayerEraseManager.h
-cloud/player/PlayerMerge.cpp mobile/ads/AdManager.h
 cloud/player/PlayerMerge.cpp profile/avatars/AvatarsCloudService.h
-cloud/server/ParseDB.cpp mobile/reminders/Reminders.h
 map/hud/LevelPackUIElementsContainer.cpp cheats/ReviewIAPsCheatDialog.h
-mobile/adOffers/NoAdsDialog.cpp shop/DiamondsShopFacade.h
 mobile/ads/RewardedAdsManager.cpp rewards/BatchDialog.h
 mobile/ads/RewardedAdsManager.cpp rewards/Bonus.h
 wallet/DiamondsProcessor.cpp cloud/CloudManager.h

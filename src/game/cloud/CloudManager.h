@@ -50,6 +50,7 @@ public:
     EventSender<> newPlayerCreatedEvent{this}, switchPlayerEvent{this};
     EventSender<> onUserIDsGathered{this};         // the player or the device is known to the server
     EventSender<> maxDoneLevelUpdatedEvent{this};  // the server's was taken
+    EventSender<bool> paidChanged{this};           // whether he who plays now has ever paid
     EventSender<> onDiamondsSyncedEvent{this}, onDiamondsSyncFailedEvent{this};
 
 protected:

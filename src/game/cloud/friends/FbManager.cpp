@@ -19,8 +19,6 @@
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/screens/GameBlocker.h"
 #include "game/kit/texts/Language.h"
-#include "game/profile/avatars/AvatarsCloudService.h"
-#include "game/rewards/FreeGifts.h"
 #include "platform/App.h"
 
 namespace game {
@@ -101,11 +99,11 @@ void FbManager::onLoggedIn(const Login& login) {
     singleton<FaceBookDataDriven>()->token = {login.user, login.expires, login.token};
     if (!std::exchange(appData()->isFacebookConnected, true)) {
         appData()->selectedAvatarId = AvatarType::FACEBOOK;
-        AvatarsCloudService::save();
+        avatarChosen.dispatch();
     }
     appData()->write();
     if (!appData()->wasFBConnected)
-        rewardUserForFacebook();
+        firstLogin.dispatch();
     else if (Language::isInited())
         showDialog<FacebookConnectSuccessDialog>(this);
     tell(facebookConnectedEvent);

@@ -31,6 +31,9 @@ public:
     EventSender<> facebookConnectedEvent{this}, facebookLogoutEvent{this};
     EventSender<> profilePictureLoadedEvent{this};           // or it has failed to
     EventSender<> startSyncEvent{this}, endSyncEvent{this};  // the map waits for the friends
+    // Sent at once, in the middle of a login.
+    EventSender<> avatarChosen{this};  // his photo
+    EventSender<> firstLogin{this};    // which is rewarded
     /// A login that the player began waits for its answer; the signal tells of any.
     bool isConnectionPending = false;
     EventSender<> onConnectionResult{this};

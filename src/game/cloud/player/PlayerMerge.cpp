@@ -12,7 +12,6 @@
 #include "game/cloud/server/Parse.h"
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/MathUtils.h"
-#include "game/mobile/ads/AdManager.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
 #include "platform/Reports.h"
 
@@ -60,7 +59,7 @@ void PlayerMerge::addCountry(Value& update, const std::string& countryCode) {
 void PlayerMerge::mergePaid() {
     _data.wasAnyPurchase |= isSet("isPaid");
     if (_data.wasAnyPurchase != Config::CONFIG().paid)
-        _data.wasAnyPurchase ? app()->ads->disableAds() : app()->ads->enableAds();
+        app()->cloudManager->paidChanged.dispatch(_data.wasAnyPurchase);
     if (!_data.wasAnyPurchase) return;
     if (!isSet("isPaid")) _update["isPaid"] = true;
     segments()->updatePaidSegment();

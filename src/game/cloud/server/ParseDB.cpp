@@ -10,7 +10,6 @@
 #include "game/app/saves/RewardedAdsSaveData.h"
 #include "game/kit/device/DeviceServices.h"
 #include "game/kit/tools/TimeUtils.h"
-#include "game/mobile/reminders/Reminders.h"
 #include "platform/App.h"
 
 namespace game {
@@ -109,7 +108,7 @@ Value deviceFields() {
                           {"name", DeviceServices::getDeviceModel()},
                           {"os", DeviceServices::getDeviceOS()},
                           {"version", Config::CONFIG().version},
-                          {"notification_status", Reminders::notificationStatus()}});
+                          {"notification_status", DeviceServices::notificationStatus()}});
 }
 
 Value withDeviceIds(Value fields) {

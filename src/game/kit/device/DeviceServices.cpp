@@ -4,6 +4,7 @@
 #include "game/app/Config.h"
 #include "game/app/Framework.h"
 #include "platform/Device.h"
+#include "platform/Notifications.h"
 
 namespace game {
 
@@ -58,6 +59,12 @@ void DeviceServices::registerTutorialComplete() {
 
 void DeviceServices::registerLevelAchieved(int level) {
     registerAttributionEvent("af_level_achieved", Value::record({{"af_level", level}}));
+}
+
+std::string DeviceServices::notificationStatus() {
+    const auto* service = global<platform::Notifications>();
+    const bool isThere = service && (service->isSupported() || service->isPushSupported());
+    return isThere ? service->status() : "unknown";
 }
 
 std::optional<std::string> DeviceServices::getDeviceID() {

@@ -20,6 +20,8 @@ public:
     static std::string getDeviceOS();
     /// Nothing until the device has told it, and for a player who doesn't want to be tracked.
     static std::optional<std::string> getAdvertisingID();
+    /// Whether reminders may appear: "authorised", "not_determined", "denied", or "unknown".
+    static std::string notificationStatus();
 
     static void registerPlayerID(std::string_view playerID);
     static void registerAttributionEvent(std::string_view name, const core::Value& parameters = {});

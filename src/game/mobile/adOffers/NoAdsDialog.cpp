@@ -3,7 +3,7 @@
 #include "game/app/Application.h"
 #include "game/mobile/adOffers/AdvertsFrame.h"
 #include "game/mobile/adOffers/NoAdsSign.h"
-#include "game/shop/DiamondsShopFacade.h"
+#include "game/mobile/ads/AdManager.h"
 
 namespace game {
 
@@ -25,7 +25,7 @@ void NoAdsDialog::openShop() {
     if (!beginToClose()) return;
     app()->hidePlusSignEvent.dispatch();
     onRemove();
-    DiamondsShopFacade::getInstance()->openShopDialog(loc() != nullptr);
+    app()->ads->openShop();
 }
 
 }  // namespace game

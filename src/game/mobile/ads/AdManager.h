@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "core/Hold.h"
 #include "game/app/Framework.h"
 #include "game/kit/device/IBanner.h"
@@ -37,6 +39,8 @@ public:
     /// Counts an advert, and offers to remove them with the first and every fiftieth after it.
     void tryToDisplayNoAdsDialog();
     void showAdsAreRemovedDialog();
+    /// Where they are removed.
+    std::function<void()> openShop;
 
 private:
     Hold _backKey;

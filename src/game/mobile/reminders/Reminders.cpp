@@ -6,6 +6,7 @@
 #include "game/app/Config.h"
 #include "game/app/Framework.h"
 #include "game/app/NotificationsConfig.h"
+#include "game/kit/device/DeviceServices.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/MobileData.h"
 #include "platform/Notifications.h"
@@ -103,10 +104,6 @@ bool Reminders::isRegisteredForNotifications() {
     return deviceReminders() && deviceReminders()->status() == AUTHORISED;
 }
 
-std::string Reminders::notificationStatus() {
-    return eitherService() ? eitherService()->status() : "unknown";
-}
-
 void Reminders::registerForNotifications(Callback<std::string> onStatus) {
     Notifications* service = eitherService();
     if (!service) return;
@@ -122,7 +119,7 @@ void Reminders::registerForNotifications(Callback<std::string> onStatus) {
 
 void Reminders::tryToAskNotificationsAuthorisation() {
     fetchTokenIfAllowed();
-    if (Config::CONFIG().notifications.autoregister && notificationStatus() == NOT_DETERMINED)
+    if (Config::CONFIG().notifications.autoregister && DeviceServices::notificationStatus() == NOT_DETERMINED)
         registerForNotifications();
 }
 

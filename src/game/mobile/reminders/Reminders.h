@@ -25,8 +25,6 @@ public:
     static core::Date inDays(int days);
 
     static bool isRegisteredForNotifications();
-    /// "authorised", "not_determined", "denied", or "unknown".
-    static std::string notificationStatus();
     /// Lets the device ask; after a no, opens its settings. `onStatus` hears of every later change.
     static void registerForNotifications(core::Callback<std::string> onStatus = {});
     /// Renews the token, and asks a player who has never been asked, if the build's settings say so.

@@ -1,4 +1,5 @@
 #include "game/app/Config.h"
+#include "game/kit/device/DeviceServices.h"
 #include "game/kit/texts/Language.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/mobile/reminders/PushNotificationsDialog.h"
@@ -113,7 +114,7 @@ TEST(RemindersTest, ADeviceWithoutThemIsLeftAlone) {
     game.goAway(1);
     game.play([&] {
         Reminders::registerForNotifications();
-        EXPECT_EQ(Reminders::notificationStatus(), "unknown");
+        EXPECT_EQ(DeviceServices::notificationStatus(), "unknown");
         EXPECT_TRUE(game.device.notifications->notes().empty());
     });
     EXPECT_FALSE(game.device.prompt->question());
