@@ -2,6 +2,7 @@
 #include <optional>
 #include <string_view>
 
+#include "core/Value.h"
 #include "game/app/Framework.h"
 
 namespace game {
