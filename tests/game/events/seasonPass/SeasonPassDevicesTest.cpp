@@ -166,5 +166,42 @@ TEST(SeasonPassDevicesTest, AnHourOfAWrongClockOnTheServerTakesNoSeason) {
         }
 }
 
+/// The other device hears of it only afterwards.
+TEST(SeasonPassDevicesTest, AfterAWrongClockNoSeasonIsPaidTwice) {
+    using namespace cloud;
+    TestGame phone;
+    startAndSync(phone);
+    phone.playThrough([&] {
+        haveSeason(phone);
+        climb(8, 2);
+        passProgress().paidPrizesUnlocked = true;
+        seasonPass()->save();
+    });
+    joinAccount(phone, "anna");
+    sync(phone);
+    const double today = phone.device.time->now();
+    TestGame tablet{phone.device.backend};
+    tablet.device.time->setNow(today);
+    startAndSync(tablet);
+    tablet.playThrough([&] { seeSeason(tablet); });
+    joinAccount(tablet, "anna");
+    sync(tablet);
+    const auto playInNextSeason = [&](TestGame& game, double daysAhead) {
+        game.device.backend->clockAheadMilliseconds = daysAhead * TimeUtils::DAY;
+        game.device.time->setNow(today + TimeUtils::daystoMs(SEASON));
+        game.killAndLaunch();
+        waitUntilSynced(game);
+        game.playThrough([&] { seeSeason(game); });
+        sync(game);
+        const int paid = settleLast(game);
+        game.play([] { climb(2); });
+        sync(game);
+        return paid;
+    };
+    EXPECT_GT(playInNextSeason(phone, 0), 0);
+    playInNextSeason(phone, 400);
+    EXPECT_EQ(playInNextSeason(tablet, 0), 0);
+}
+
 }  // namespace
 }  // namespace game

@@ -16,12 +16,13 @@ void followOtherDevice(const Value& known) {
     SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
     const auto progressIn = [](const Value& season) { return fromValue<SeasonInRecord>(season).progress(); };
     const SeasonPassUserProgressData elsewhere = progressIn(known);
-    const int here = seasons.running.progress.iteration;
-    const bool isNew = elsewhere.iteration > here && !theSeasonPass()->followsClock();
+    const bool isNew =
+        elsewhere.iteration > seasons.running.progress.iteration && !theSeasonPass()->followsClock();
     const int settled = countIn(known["se"], SeasonsOfPlayer::HIGHEST).value_or(0);
-    if (settled < (isNew ? elsewhere.iteration : here)) seasons.settled = std::max(seasons.settled, settled);
+    seasons.settleUpTo(settled);
     if (isNew) {
         theSeasonPass()->begin(elsewhere.iteration, elsewhere.typeId);
+        seasons.settleUpTo(settled);
         seasons.running.table = {};  // it comes with the configuration
         seasons.isLadderNew = true;
     }

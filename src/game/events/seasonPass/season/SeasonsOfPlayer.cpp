@@ -58,6 +58,10 @@ void SeasonsOfPlayer::closeLast() {
     last->table = {};  // it's large, and comes with the configuration
 }
 
+void SeasonsOfPlayer::settleUpTo(int iteration) {
+    settled = std::max(settled, std::min(iteration, running.progress.iteration - 1));
+}
+
 // ---- coins, the lesson, and the golden pass
 
 void SeasonsOfPlayer::addCoins(int amount) {

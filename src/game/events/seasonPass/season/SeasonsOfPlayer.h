@@ -31,6 +31,9 @@ struct SeasonsOfPlayer {
     bool resume(int iteration);
     /// It owes nothing any more, on none of the player's devices.
     void closeLast();
+    /// Another device has done so with all seasons until that one. By a wrong clock it may also have been the
+    /// running one, which isn't over.
+    void settleUpTo(int iteration);
 
     /// Coins wait for the welcome when they come earlier.
     void addCoins(int amount);
