@@ -75,6 +75,23 @@ TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadOpensTheNextSea
     EXPECT_FALSE(player.running.progress.paidPrizesUnlocked);
 }
 
+/// Two wrong clocks, or an older game, have left nothing of it but the note that it was paid.
+TEST(SeasonsOfPlayerTest, ASeasonThatBeginsAnewIsPaidAnew) {
+    SeasonsOfPlayer player = playerIn(3, 7);
+    const auto play = [&](int iteration) {
+        if (!player.resume(iteration)) player.begin(iteration, "spring");
+        player.running.progress.welcomeShown = true;
+        player.running.addPoints(5);
+    };
+    play(40);
+    player.closeLast();
+    play(41);
+    play(3);
+    player.begin(4, "chinese");
+    ASSERT_TRUE(player.isLastDue());
+    EXPECT_THAT(player.last->owedPrizes(), ElementsAre(SeasonPassPrize{1, true}));
+}
+
 TEST(SeasonsOfPlayerTest, CoinsWaitForTheWelcome) {
     SeasonsOfPlayer player = playerIn(3);
     player.running.progress.welcomeShown = false;

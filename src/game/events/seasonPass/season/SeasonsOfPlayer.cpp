@@ -31,7 +31,10 @@ void SeasonsOfPlayer::begin(int iteration, const std::string& typeId) {
     if (isLastInTheWay()) closeLast();
     // Bought while the clock was ahead, in a season that never was.
     const bool isPaid = last && last->progress.iteration > iteration && last->progress.paidPrizesUnlocked;
-    if (isPlayed(running.progress)) last = running;
+    if (isPlayed(running.progress)) {
+        last = running;
+        settled = std::min(settled, last->progress.iteration - 1);  // more was so by a wrong clock
+    }
     running.progress = unplayedProgress(iteration, typeId);
     running.progress.paidPrizesUnlocked = isPaid;
 }
