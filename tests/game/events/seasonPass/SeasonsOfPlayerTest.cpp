@@ -92,6 +92,21 @@ TEST(SeasonsOfPlayerTest, ASeasonThatBeginsAnewIsPaidAnew) {
     EXPECT_THAT(player.last->owedPrizes(), ElementsAre(SeasonPassPrize{1, true}));
 }
 
+/// He comes back only when that has ended, too.
+TEST(SeasonsOfPlayerTest, AnHourOfAClockThatIsBehindHidesNoPrizes) {
+    SeasonsOfPlayer player = playerIn(3, 7);
+    player.unlockPaidPrizes(3);
+    player.begin(2, "chinese");
+    player.running.progress.welcomeShown = true;
+    player.running.addPoints(5);
+    EXPECT_FALSE(player.resume(4));
+    ASSERT_TRUE(player.isLastInTheWay());
+    EXPECT_EQ(player.last->progress.iteration, 2);
+    player.begin(4, "chinese");
+    ASSERT_TRUE(player.isLastDue());
+    EXPECT_THAT(player.last->owedPrizes(), ElementsAre(SeasonPassPrize{1, true}, SeasonPassPrize{1, false}));
+}
+
 TEST(SeasonsOfPlayerTest, CoinsWaitForTheWelcome) {
     SeasonsOfPlayer player = playerIn(3);
     player.running.progress.welcomeShown = false;

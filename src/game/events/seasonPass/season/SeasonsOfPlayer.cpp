@@ -47,12 +47,16 @@ bool SeasonsOfPlayer::isLastDue() const {
 }
 
 bool SeasonsOfPlayer::resume(int iteration) {
-    if (!last || last->progress.iteration != iteration) return false;
+    if (!last) return false;
+    const int kept = last->progress.iteration;
+    const bool isOverToo = running.progress.iteration < kept && kept < iteration;
+    if (kept != iteration && !isOverToo) return false;
     std::swap(running, *last);
     if (!isPlayed(last->progress)) last.reset();
+    isLadderNew = true;
+    if (isOverToo) return false;
     running.progress.timerCompletedShown = false;
     settled = std::min(settled, iteration - 1);
-    isLadderNew = true;
     return true;
 }
 

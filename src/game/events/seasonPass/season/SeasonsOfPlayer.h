@@ -27,7 +27,8 @@ struct SeasonsOfPlayer {
     void begin(int iteration, const std::string& typeId);
     bool isLastInTheWay() const;
     bool isLastDue() const;  // it is over, and not settled
-    /// The last one goes on as it was: the clock was wrong. False when that is another season.
+    /// The last one goes on as it was: the clock was wrong. False when that is another season. One that is
+    /// over, too, only takes its place again, so that it ends after the earlier one.
     bool resume(int iteration);
     /// It owes nothing any more, on none of the player's devices.
     void closeLast();
