@@ -173,7 +173,7 @@ void SeasonPassBonusBankRow::show(Object*) {
     house->setY(HEIGHT / 2);
     globalClock()->add(house);
     const PassLook& look = _ladder->pass();
-    middle->addChild(makePassText(look, {-130, 100}, getText("season_bonus_bank_title"), 84, 900));
+    middle->addChild(makePassText(look, {-170, 100}, getText("season_bonus_bank_title"), 84, 900));
     middle->addChild(
         makePassText(look, {-250, HEIGHT / 2}, getText(bankWords(season).description), 58, -1, {484, 330}));
     _filling = nullptr;
