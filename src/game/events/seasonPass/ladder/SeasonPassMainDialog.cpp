@@ -91,8 +91,8 @@ void SeasonPassMainDialog::createCornerButtons() {
     const double scale = DeviceInfo::isPhone() ? 1.2 : 1, y = DeviceInfo::safeZoneTop() + 40 + 75 * scale;
     const auto add = [&](Node* picture, double x, std::string_view name, Callback<> act) {
         constexpr double SIDE = 220;  // for a finger
-        Group* corner = content()->addChild(make<Group>());
-        corner->setPosition(x, y);
+        Group* corner = addChild(make<Group>());
+        corner->setPosition(x - panel()->x(), y - panel()->y());
         corner->setScale(scale);
         corner->addChild(picture);
         Node* button = corner->addChild(makeUnseenButton({SIDE, SIDE}, tied<TouchButton*>([act] { act(); })));
