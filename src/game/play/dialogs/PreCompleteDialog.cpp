@@ -58,10 +58,10 @@ void PreCompleteDialog::build() {
 }
 
 void PreCompleteDialog::createBlackBack() {
-    _blackBack = drawGraphics(ui::blackBack, {.touchable = true});
+    _blackBack = drawGraphics(ui::blackBackReal, {.touchable = true});
     _blackBack->setSize(DeviceInfo::stageWidth(), DeviceInfo::stageHeight());
     _blackBack->setAlpha(0);
-    tween(_blackBack, BEAT / 2).to(ALPHA, 1);
+    tween(_blackBack, BEAT / 2).to(ALPHA, 0.6);
 }
 
 void PreCompleteDialog::createGreeting() {
