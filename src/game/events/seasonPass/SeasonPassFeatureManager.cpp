@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/app/GamePlayConfig.h"
 #include "game/app/remote/ConfigValidator.h"
 #include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
@@ -10,6 +11,7 @@
 #include "game/events/seasonPass/season/SeasonPassGlobalTimer.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/kit/tools/Clocks.h"
+#include "game/kit/tools/TimeUtils.h"
 #include "game/levels/booking/LevelReport.h"
 #include "game/profile/avatars/AvatarDataProvidersStorage.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
@@ -37,6 +39,21 @@ void takeAvatarsBack() {
     AvatarsCloudService::save();
 }
 
+/// A wrong clock may have taken it back while its season ran.
+void lendEarnedAvatar(const Season& season) {
+    const auto brings = [&](const SeasonPassUserProgressSegment& step) {
+        const SeasonPassSegmentData* prizes =
+            step.paidPrizeCollected ? season.table.find(step.index) : nullptr;
+        return prizes &&
+               std::ranges::count(prizes->paidGiftsData, GamePlayConfig::AVATAR, &GiftData::bonusName);
+    };
+    const PassLook* look = PassLook::find(season.progress.typeId);
+    if (!look || std::ranges::none_of(season.progress.completedSegments, brings)) return;
+    auto* avatar = AvatarDataProvidersStorage::getInstance()->getDataProviderByAvatarRewardType(look->avatar);
+    avatar->addAvatarReward(avatar->createAvatarRewardData());
+    AvatarsCloudService::updateCloudAvatars();
+}
+
 }  // namespace
 
 SeasonPassFeatureManager::SeasonPassFeatureManager()
@@ -47,7 +64,6 @@ SeasonPassFeatureManager::SeasonPassFeatureManager()
                   field<&SeasonPassFeatureManager::seasonPassTutorialShown>(),
                   field<&SeasonPassFeatureManager::seasonPassCoins>(),
                   field<&SeasonPassFeatureManager::seasonPassCoinsPendingUpdate>(),
-                  field<&SeasonPassFeatureManager::seasonPassSettled>(),
                   field<&SeasonPassFeatureManager::seasonPassEnded>()}) {}
 
 // ---- the saved state
@@ -63,8 +79,7 @@ void SeasonPassFeatureManager::read() {
     if (!season.table.fault().empty()) season.table = {};
     season.bank = _config.bonusBankConfig;
     season.forgetUnknownSteps();
-    readValue(seasonPassEnded, _seasons.last);
-    _seasons.settled = seasonPassSettled;
+    _seasons.readOthers(seasonPassEnded);
     _seasons.coins = seasonPassCoins;
     _seasons.areCoinsNew = seasonPassCoinsPendingUpdate;
     _seasons.wasTaught = seasonPassTutorialShown;
@@ -87,8 +102,7 @@ void SeasonPassFeatureManager::save() {
     put(seasonPassUserProgressData, toValue(_seasons.running.progress));
     if (std::exchange(_seasons.isLadderNew, false))
         put(seasonPassSegmentsConfig, toValue(_seasons.running.table));
-    put(seasonPassEnded, toValue(_seasons.last));
-    put(seasonPassSettled, _seasons.settled);
+    put(seasonPassEnded, toValue(_seasons.others));
     put(seasonPassCoins, _seasons.coins);
     put(seasonPassCoinsPendingUpdate, _seasons.areCoinsNew);
     put(seasonPassTutorialShown, _seasons.wasTaught);
@@ -141,6 +155,7 @@ void SeasonPassFeatureManager::followConfig(bool isNew) {
     if (isNew) begin(_config.iteration, _config.typeId);
     if (_config.iteration == season.progress.iteration) season.progress.typeId = _config.typeId;
     guarded([this] { takeLadder(); });
+    if (isNew) lendEarnedAvatar(season);
     season.change(_config.bonusBankConfig);
     _seasons.wasTaught = _seasons.tutorialCompleted();
 }
@@ -152,9 +167,11 @@ void SeasonPassFeatureManager::countDown() {
                   isTimeKnown() ? std::optional(_config.endDate - serverTime()) : std::nullopt);
 }
 
-void SeasonPassFeatureManager::fetchArt() const {
-    for (const Season* shown : {&_seasons.running, _seasons.isLastDue() ? &*_seasons.last : nullptr})
-        if (const PassLook* look = shown ? PassLook::find(shown->progress.typeId) : nullptr)
+void SeasonPassFeatureManager::fetchArt() {
+    std::vector<Season*> shown = _seasons.due();
+    shown.push_back(&_seasons.running);
+    for (const Season* season : shown)
+        if (const PassLook* look = PassLook::find(season->progress.typeId))
             SeasonPassResourceManager::getInstance()->bundleOf(*look)->fetch();
 }
 
@@ -186,10 +203,8 @@ void SeasonPassFeatureManager::takeLadder() {
 }
 
 void SeasonPassFeatureManager::begin(int iteration, const std::string& typeId) {
-    if (!_seasons.resume(iteration)) {
-        if (_seasons.isLastInTheWay()) settle(*_seasons.last);  // two have ended since he was here
-        _seasons.begin(iteration, typeId);
-    }
+    const bool areClocksAlike = std::abs((serverTime() - deviceTime()).count()) < TimeUtils::DAY;
+    _seasons.goTo(iteration, typeId, areClocksAlike);
     takeAvatarsBack();
     seasonClosed.dispatch();
 }

@@ -19,7 +19,6 @@ public:
     /// Who changes any of them calls `save`.
     SeasonsOfPlayer& seasons() { return _seasons; }
     Season& season() { return _seasons.running; }
-    std::optional<Season>& lastSeason() { return _seasons.last; }
     void save();
     /// Nothing for a season whose look nobody has drawn.
     const PassLook* look() const { return PassLook::find(_seasons.running.progress.typeId); }
@@ -33,7 +32,7 @@ public:
     /// By the device's clock, for countdowns. Nothing as long as nobody knows the time.
     std::optional<Date> end() const;
 
-    /// In place of the running season, which keeps what it owes.
+    /// In place of the running season, which keeps what it has.
     void begin(int iteration, const std::string& typeId);
     /// What somebody had when he was here last.
     void takeOut(const Value& kept);
@@ -73,13 +72,13 @@ private:
     void followConfig(bool isNew);
     void takeLadder();
     void countDown();
-    void fetchArt() const;
+    void fetchArt();
     void onTimerExpired();
 
     // As they are saved. `save` brings them up to date.
     Value seasonPassUserProgressData, seasonPassConfig, seasonPassSegmentsConfig, seasonPassEnded;
     std::vector<std::string> seasonPassAvatarIds;  // of older games
-    int seasonPassCoins = 0, seasonPassSettled = 0;
+    int seasonPassCoins = 0;
     bool seasonPassTutorialShown = false, seasonPassCoinsPendingUpdate = false;
 
     SeasonPassFeatureConfig _config;

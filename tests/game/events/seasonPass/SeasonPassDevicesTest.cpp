@@ -83,11 +83,12 @@ TEST(SeasonPassDevicesTest, BoughtBetweenTwoPeopleItIsThereForTheNext) {
 int settleLast(TestGame& game) {
     return game.play([] {
         const int before = appData()->diamondCount;
-        if (seasonPass()->seasons().isLastDue()) {
-            settle(*seasonPass()->lastSeason());
-            seasonPass()->seasons().closeLast();
-            seasonPass()->save();
+        for (Season* last : seasonPass()->seasons().due()) {
+            settle(*last);
+            last->progress.timerCompletedShown = true;
         }
+        seasonPass()->seasons().tidy();
+        seasonPass()->save();
         return appData()->diamondCount - before;
     });
 }

@@ -87,8 +87,8 @@ TEST(SeasonPassTrialsTest, EndedBetweenTwoSeasonsItForgetsNoneOfThem) {
             passTime(game, SEASON);
             climb(3, 1);
         }
-        EXPECT_GT(seasons.settled, 0) << "That is paid";
-        EXPECT_TRUE(seasons.last) << "That is still to be paid";
+        EXPECT_EQ(seasons.others.size(), 2);
+        EXPECT_EQ(seasons.due().size(), 2);
         game.device.backend->isUnreachable = true;  // only this device knows
         passProgress().welcomeShown = false;
         takeCoins(7);
@@ -108,7 +108,7 @@ MAP_TEST(SeasonPassTrialsTest, PaidAfterTheSeasonsEndItOpensThatSeason) {
     PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey");
     game.wait(0.1);
     passTime(game, SEASON);
-    ASSERT_TRUE(seasonPass()->lastSeason());
+    ASSERT_FALSE(seasonPass()->seasons().due().empty());
     const int diamonds = appData()->diamondCount;
     answerStore(game, "Buy", 0);
     game.device.shop->reportUnfinished();  // it tells of it twice
@@ -159,7 +159,7 @@ TEST(SeasonPassTrialsTest, AWrongClockNeitherBeginsNorEndsASeason) {
         game.wait(2);
         EXPECT_EQ(passProgress().iteration, iteration);
         EXPECT_EQ(season().lastCompletedSegment(), 4);
-        EXPECT_FALSE(seasonPass()->lastSeason());
+        EXPECT_TRUE(seasonPass()->seasons().due().empty());
     });
 }
 
@@ -174,7 +174,7 @@ MAP_TEST(SeasonPassTrialsTest, AMonthOfflineLosesNothing) {
     game.wait(1);
     game.show<LevelPack>();
     game.wait(2);
-    EXPECT_EQ(passProgress().iteration + (seasonPass()->lastSeason() ? -1 : 0), iteration);
+    EXPECT_EQ(passProgress().iteration + (seasonPass()->seasons().due().empty() ? 0 : -1), iteration);
     SeasonPassMainDialog::open();
     game.wait(3);
     EXPECT_TRUE(game->sees("----")) << "nobody knows how much time is left";
@@ -186,6 +186,7 @@ MAP_TEST(SeasonPassTrialsTest, NoBrokenConfigurationTakesWhatWasEarned) {
     haveSeason(game);
     climb(5, 2);
     openLadder(game);
+    const int iteration = passProgress().iteration;
     const auto owed = season().owedPrizes();
     for (const std::string key : {"season_pass_config", "season_pass_segments"}) {
         const Value good = eventConfig(key);
@@ -200,8 +201,7 @@ MAP_TEST(SeasonPassTrialsTest, NoBrokenConfigurationTakesWhatWasEarned) {
             app()->eventsManager->refreshData();
             game.wait(0.05);
             game.takeErrors();
-            const Season& kept = seasonPass()->lastSeason() ? *seasonPass()->lastSeason() : season();
-            EXPECT_EQ(kept.owedPrizes(), owed);
+            EXPECT_EQ(seasonPass()->seasons().find(iteration)->owedPrizes(), owed);
         });
         publish(game, key, good);
     }
@@ -248,8 +248,7 @@ MAP_TEST(SeasonPassTrialsTest, TheLadderClosesAtAnyMoment) {
             openDialog<SeasonPassMainDialog>()->claimAll();
         game.wait(2);
         if (auto* ladder = openDialog<SeasonPassMainDialog>()) ladder->forceClose();
-        waitUntil(
-            game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
+        waitUntil(game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
     }
 }
 

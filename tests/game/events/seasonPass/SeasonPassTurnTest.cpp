@@ -118,6 +118,17 @@ MAP_TEST(SeasonPassTurnTest, WhoMissesTwoEndsIsPaidForBoth) {
     EXPECT_EQ(appData()->diamondCount, diamonds + 2 * DIAMONDS);
 }
 
+MAP_TEST(SeasonPassTurnTest, AnHourOfAWrongClockTakesNoAvatar) {
+    haveSeason(game);
+    climb(30);
+    passProgress().paidPrizesUnlocked = true;
+    claimAllPrizes(season(), ClaimedBy::PLAYER);
+    for (const int days : {SEASON, -SEASON}) {
+        passTime(game, days);
+        EXPECT_EQ(app()->avatarsManager->avatarOpened(AvatarType::SEASON_PASS), days < 0);
+    }
+}
+
 /// A win may be booked after the farewell.
 MAP_TEST(SeasonPassTurnTest, WhatComesAfterTheEndIsPaidWithoutAWord) {
     haveSeason(game);

@@ -202,8 +202,9 @@ TEST(SeasonTest, ASaveIsReadWhole) {
           R"("segments":[{"id":1,"points":10,"freeGiftType":"simple","freeGiftsData":[{"bonusName":"bomb1",)"
           R"("count":2}],"paidGiftType":"double","paidGiftsData":[{"bonusName":"mitten","count":3}]}]})"})
         EXPECT_EQ(readAndWritten(SeasonPassSegmentsData(), saved), saved);
-    for (const std::string_view saved :
-         {R"({"it":3,"pur":true,"ty":"spring","st":[0,1],"fr":[0],"go":[1],"po":5,"ba":6,"bt":true})"})
+    for (
+        const std::string_view saved :
+        {R"({"it":3,"pur":true,"ty":"spring","st":[0,1],"fr":[0],"go":[1],"po":5,"ba":6,"bt":true,"ov":true})"})
         EXPECT_EQ(readAndWritten(SeasonInRecord(), saved), saved);
 }
 
@@ -228,8 +229,8 @@ TEST(SeasonTest, TheMapDoesOneThingAfterTheOther) {
     using enum SeasonPassMapStep;
     Season season = seasonOn({0, 1});
     SeasonPassUserProgressData& progress = season.progress;
-    const auto next = [&](bool isOver = false) { return nextMapStep(season, isOver, std::nullopt); };
-    EXPECT_EQ(nextMapStep(season, false, season), SETTLE_LAST);
+    const auto next = [&](bool isOver = false) { return nextMapStep(season, isOver, false); };
+    EXPECT_EQ(nextMapStep(season, false, true), SETTLE_LAST);
     progress.welcomeShown = false;
     EXPECT_EQ(next(), WELCOME);
     EXPECT_EQ(next(true), NONE);

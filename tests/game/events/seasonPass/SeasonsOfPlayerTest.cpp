@@ -1,4 +1,7 @@
 #include <gmock/gmock.h>
+#include <map>
+#include <random>
+#include <set>
 
 #include "game/events/seasonPass/season/SeasonInRecord.h"
 #include "game/events/seasonPass/season/SeasonsOfPlayer.h"
@@ -19,92 +22,82 @@ SeasonsOfPlayer playerIn(int iteration, int points = 0) {
 
 Season unplayed(const std::string&) { return {.table = ladder({0, 5, 10, 10})}; }
 
-TEST(SeasonsOfPlayerTest, ASeasonWithPrizesWaitsForItsEndToBeSeen) {
-    SeasonsOfPlayer player = playerIn(3, 4);
-    player.begin(4, "chinese");
-    EXPECT_FALSE(player.last) << "It had none";
-    EXPECT_EQ(player.find(3), nullptr);
+/// Wins so many coins there, as if it had its ladder and had welcomed him.
+void play(SeasonsOfPlayer& player, int iteration, int points = 5) {
+    player.goTo(iteration, "spring");
+    player.running.table = ladder({0, 5, 10, 10});
     player.running.progress.welcomeShown = true;
-    player.running.addPoints(5);
-    player.begin(5, "spring");
-    ASSERT_TRUE(player.last);
-    EXPECT_EQ(player.find(4), &*player.last);
-    EXPECT_EQ(player.find(5), &player.running);
-    EXPECT_FALSE(player.running.progress.welcomeShown);
-    EXPECT_FALSE(player.isLastInTheWay());
-
-    player.running.progress.welcomeShown = true;
-    player.running.addPoints(5);
-    EXPECT_TRUE(player.isLastInTheWay());
-    player.begin(6, "chinese");
-    EXPECT_EQ(player.last->progress.iteration, 5);
-    EXPECT_EQ(player.settled, 4);
-    player.closeLast();
-    EXPECT_EQ(player.settled, 5);
+    player.running.addPoints(points);
 }
 
-/// Whether it was paid in that hour or not.
-TEST(SeasonsOfPlayerTest, AnHourOfAWrongClockEndsNoSeason) {
-    for (const int wrong : {1, 4, 40})
-        for (const bool isSettled : {false, true}) {
-            SCOPED_TRACE(join(wrong, " ", isSettled));
-            SeasonsOfPlayer player = playerIn(3, 7);
-            player.unlockPaidPrizes(3);
-            player.begin(wrong, "chinese");
-            EXPECT_EQ(player.isLastDue(), wrong > 3);
-            if (isSettled && player.isLastDue()) player.closeLast();
-            player.running.progress.welcomeShown = true;
-            player.running.addPoints(5);
-            ASSERT_TRUE(player.resume(3));
-            EXPECT_TRUE(player.running.progress.paidPrizesUnlocked);
-            EXPECT_EQ(player.running.progress.collectedPoints, 2);
-            if (!player.resume(4)) player.begin(4, "chinese");
-            EXPECT_TRUE(player.isLastDue()) << "Now it has ended";
-            EXPECT_EQ(player.last->progress.iteration, 3);
+using Prizes = std::vector<std::string>;
+
+/// As at all farewells that are due. Gives what was paid.
+Prizes payDebts(SeasonsOfPlayer& player) {
+    Prizes paid;
+    for (Season* last : player.due()) {
+        for (const SeasonPassPrize prize : last->owedPrizes()) {
+            last->collect(prize);
+            paid.push_back(
+                join(last->progress.iteration, prize.isFree ? ": free " : ": golden ", prize.segment));
         }
+        last->progress.timerCompletedShown = true;
+    }
+    player.tidy();
+    return paid;
 }
 
-TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadOpensTheNextSeason) {
-    SeasonsOfPlayer player = playerIn(3, 7);
-    player.begin(40, "chinese");
-    player.unlockPaidPrizes(40);
-    player.resume(3);
-    player.begin(4, "chinese");
-    EXPECT_TRUE(player.running.progress.paidPrizesUnlocked);
-    player.begin(5, "spring");
-    EXPECT_FALSE(player.running.progress.paidPrizesUnlocked);
+TEST(SeasonsOfPlayerTest, ASeasonWithStepsWaitsForItsFarewell) {
+    SeasonsOfPlayer player = playerIn(3, 4);
+    play(player, 4);
+    EXPECT_TRUE(player.due().empty()) << "It had none";
+    play(player, 5);
+    EXPECT_THAT(player.due(), ElementsAre(player.find(4)));
+    EXPECT_EQ(player.find(5), &player.running);
+    play(player, 6);
+    EXPECT_THAT(payDebts(player), ElementsAre("4: free 1", "5: free 1"));
+    EXPECT_FALSE(player.find(4) || player.find(5));
+    for (int iteration = 7; iteration < 20; ++iteration) {
+        play(player, iteration);
+        payDebts(player);
+    }
+    EXPECT_EQ(player.others.size(), 6) << "The save doesn't grow";
 }
 
-/// Two wrong clocks, or an older game, have left nothing of it but the note that it was paid.
-TEST(SeasonsOfPlayerTest, ASeasonThatBeginsAnewIsPaidAnew) {
-    SeasonsOfPlayer player = playerIn(3, 7);
-    const auto play = [&](int iteration) {
-        if (!player.resume(iteration)) player.begin(iteration, "spring");
-        player.running.progress.welcomeShown = true;
-        player.running.addPoints(5);
-    };
-    play(40);
-    player.closeLast();
-    play(41);
-    play(3);
-    player.begin(4, "chinese");
-    ASSERT_TRUE(player.isLastDue());
-    EXPECT_THAT(player.last->owedPrizes(), ElementsAre(SeasonPassPrize{1, true}));
+/// Whether he was paid in that hour or not, and whether he comes back in this season or only in the next.
+TEST(SeasonsOfPlayerTest, AnHourOfAWrongClockTakesNothingAndGivesNothingTwice) {
+    for (const int wrong : {1, 2, 4, 40})
+        for (const bool isPaidThen : {false, true})
+            for (const bool isBackInTime : {false, true}) {
+                SCOPED_TRACE(join(wrong, " ", isPaidThen, " ", isBackInTime));
+                SeasonsOfPlayer player = playerIn(3, 7);
+                player.unlockPaidPrizes(3);
+                play(player, wrong, 0);
+                Prizes paid = isPaidThen ? payDebts(player) : Prizes(), wanted{"3: free 1", "3: golden 1"};
+                if (isBackInTime) {
+                    play(player, 3, 8);
+                    wanted.insert(wanted.end(), {"3: free 2", "3: golden 2"});
+                }
+                player.goTo(4, "chinese");
+                std::ranges::copy(payDebts(player), std::back_inserter(paid));
+                EXPECT_THAT(paid, testing::UnorderedElementsAreArray(wanted));
+            }
 }
 
-/// He comes back only when that has ended, too.
-TEST(SeasonsOfPlayerTest, AnHourOfAClockThatIsBehindHidesNoPrizes) {
-    SeasonsOfPlayer player = playerIn(3, 7);
-    player.unlockPaidPrizes(3);
-    player.begin(2, "chinese");
-    player.running.progress.welcomeShown = true;
-    player.running.addPoints(5);
-    EXPECT_FALSE(player.resume(4));
-    ASSERT_TRUE(player.isLastInTheWay());
-    EXPECT_EQ(player.last->progress.iteration, 2);
-    player.begin(4, "chinese");
-    ASSERT_TRUE(player.isLastDue());
-    EXPECT_THAT(player.last->owedPrizes(), ElementsAre(SeasonPassPrize{1, true}, SeasonPassPrize{1, false}));
+TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadOpensTheSeasonOrTheNext) {
+    for (const bool isSure : {true, false})
+        for (const bool hasOne : {true, false}) {
+            SCOPED_TRACE(join(isSure, " ", hasOne));
+            SeasonsOfPlayer player = playerIn(3, 7);
+            if (hasOne) player.unlockPaidPrizes(3);
+            player.goTo(40, "chinese");
+            player.unlockPaidPrizes(40);
+            player.goTo(3, "spring", isSure);
+            std::vector<int> open;
+            for (int iteration = 3; iteration < 10; player.goTo(++iteration, "spring"))
+                if (player.running.progress.paidPrizesUnlocked) open.push_back(iteration);
+            EXPECT_EQ(open, hasOne ? std::vector({3, 4}) : std::vector({isSure ? 3 : 4}));
+        }
 }
 
 TEST(SeasonsOfPlayerTest, CoinsWaitForTheWelcome) {
@@ -127,15 +120,15 @@ TEST(SeasonsOfPlayerTest, TheLessonIsGivenOnceInALife) {
     player.completeTutorialStep(SeasonsOfPlayer::TUTORIAL_STEPS - 1);
     EXPECT_FALSE(player.tutorialCompleted());
     player.completeTutorialStep(SeasonsOfPlayer::TUTORIAL_STEPS);
-    player.begin(4, "chinese");
+    player.goTo(4, "chinese");
     EXPECT_TRUE(player.tutorialCompleted());
 }
 
 TEST(SeasonsOfPlayerTest, AGoldenPassOpensTheSeasonItWasPaidForOrElseTheNext) {
     SeasonsOfPlayer player = playerIn(3, 5);
-    player.begin(4, "chinese");
+    player.goTo(4, "chinese");
     EXPECT_TRUE(player.unlockPaidPrizes(3));
-    EXPECT_TRUE(player.last->progress.paidPrizesUnlocked);
+    EXPECT_TRUE(player.due().at(0)->progress.paidPrizesUnlocked);
     EXPECT_FALSE(player.running.progress.paidPrizesUnlocked);
     EXPECT_TRUE(player.unlockPaidPrizes(3)) << "A second one";
     EXPECT_TRUE(player.running.progress.paidPrizesUnlocked);
@@ -143,25 +136,71 @@ TEST(SeasonsOfPlayerTest, AGoldenPassOpensTheSeasonItWasPaidForOrElseTheNext) {
     EXPECT_FALSE(SeasonsOfPlayer().unlockPaidPrizes(0)) << "None has begun";
 }
 
+/// As he is in his record, so that the other device hears of it.
+void tell(const SeasonsOfPlayer& from, SeasonsOfPlayer& to) {
+    const auto told = [](const Season& season) { return SeasonInRecord::of(season.progress).progress(); };
+    to.join(told(from.running), unplayed);
+    for (const Season& season : from.others) to.join(told(season), unplayed);
+}
+
 TEST(SeasonsOfPlayerTest, WhatAnEarlierSeasonOwesIsPaidOnOneDevice) {
-    const SeasonPassUserProgressData earlier = playerIn(3, 5).running.progress;
-    SeasonsOfPlayer player = playerIn(4);
-    EXPECT_FALSE(player.join(earlier, unplayed)) << "Nothing of it shows on the ladder";
-    ASSERT_TRUE(player.last);
-    EXPECT_THAT(player.last->owedPrizes(), ElementsAre(SeasonPassPrize{1, true}));
-    player.settled = 3;
-    player.join(player.running.progress, unplayed);
-    EXPECT_FALSE(player.isLastDue()) << "The other one has paid it meanwhile";
-    player.join(earlier, unplayed);
-    EXPECT_FALSE(player.isLastDue());
-    EXPECT_TRUE(player.join(playerIn(4, 2).running.progress, unplayed));
+    SeasonsOfPlayer phone = playerIn(3, 5), tablet = playerIn(4);
+    EXPECT_FALSE(tablet.join(phone.running.progress, unplayed)) << "Nothing of it shows on the ladder";
+    phone.goTo(4, "spring");
+    EXPECT_THAT(payDebts(tablet), ElementsAre("3: free 1"));
+    tell(tablet, phone);
+    EXPECT_TRUE(phone.due().empty()) << "The other one has paid it meanwhile";
+    tell(phone, tablet);
+    EXPECT_TRUE(tablet.due().empty());
+    EXPECT_TRUE(tablet.join(playerIn(4, 2).running.progress, unplayed));
+}
+
+/// The phone, which was on in the hour of the wrong clock, isn't used again.
+TEST(SeasonsOfPlayerTest, WhatIsWonAfterAWrongClockIsPaidOnTheOtherDevice) {
+    SeasonsOfPlayer phone = playerIn(3, 5), tablet = playerIn(3, 5);
+    play(phone, 40);
+    EXPECT_THAT(payDebts(phone), ElementsAre("3: free 1"));
+    tell(phone, tablet);
+    tablet.running.addPoints(10);
+    play(tablet, 4);
+    tell(phone, tablet);
+    EXPECT_THAT(payDebts(tablet), ElementsAre("3: free 2"));
+}
+
+/// Two devices take turns for months, and in one visit of twenty the clock is wrong.
+TEST(SeasonsOfPlayerTest, WithWrongClocksOnTwoDevicesEachPrizeIsPaidOnce) {
+    for (int seed = 0; seed < 1000; ++seed) {
+        SCOPED_TRACE(seed);
+        std::mt19937 random(seed);
+        const auto draw = [&](int outOf) { return static_cast<int>(random() % outOf); };
+        SeasonsOfPlayer devices[2], record;
+        std::map<std::string, int> paid;
+        std::set<std::string> won;
+        int today = 10;
+        const auto visit = [&](SeasonsOfPlayer& device, int season) {
+            const bool isRecordFirst = draw(2) == 0;
+            if (isRecordFirst) tell(record, device);
+            play(device, season, 0);
+            if (!isRecordFirst) tell(record, device);
+            for (const std::string& prize : payDebts(device)) ++paid[prize];
+            device.running.addPoints(draw(12));
+            if (season == today)
+                for (const int step : steps(device.running)) won.insert(join(season, ": free ", step));
+            record = device;
+        };
+        for (int day = 0; day < 30; ++day, today += draw(4) == 0)
+            visit(devices[draw(2)], draw(20) == 0 ? today - 3 + draw(20) : today);
+        ++today;
+        for (SeasonsOfPlayer& device : devices) visit(device, today);
+        for (const std::string& prize : won)
+            if (!prize.starts_with(join(today))) EXPECT_EQ(paid[prize], 1) << prize;
+    }
 }
 
 TEST(SeasonsOfPlayerTest, TwoPeopleFindTheirOwn) {
-    SeasonsOfPlayer player = playerIn(4, 7);
-    player.last = playerIn(3, 5).running;
+    SeasonsOfPlayer player = playerIn(3, 5);
+    play(player, 4, 7);
     player.coins = 2;
-    player.settled = 2;
     player.wasTaught = player.areCoinsNew = true;
     const Value anna = player.putAway();
     player.takeOut({});

@@ -53,17 +53,22 @@ EventFace SeasonPassIcon::face() const {
     return face;
 }
 
-/// What was earned after a season's end had been shown is given without a word.
+/// What was earned after a season's end had been shown is given without a word. Of several that have ended
+/// since he was here, only the last says farewell.
 void payLateDebts() {
-    SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
-    if (seasons.isLastDue() && seasons.last->progress.timerCompletedShown) {
-        settle(*seasons.last);
-        seasons.closeLast();
-        theSeasonPass()->save();
+    auto* pass = theSeasonPass();
+    std::vector<Season*> silent = pass->seasons().due();
+    if (!silent.empty() && !silent.back()->progress.timerCompletedShown) silent.pop_back();
+    for (Season* season : silent) {
+        settle(*season);
+        season->progress.timerCompletedShown = true;
     }
-    Season& season = theSeasonPass()->season();
-    if (theSeasonPass()->isOver() && season.progress.timerCompletedShown && season.owesAnything())
-        settle(season);
+    if (!silent.empty()) {
+        pass->seasons().tidy();
+        pass->save();
+    }
+    Season& running = pass->season();
+    if (pass->isOver() && running.progress.timerCompletedShown && running.owesAnything()) settle(running);
 }
 
 /// The last season's dress may have left the device. That is waited for once in a run, while the map goes on.
@@ -79,13 +84,13 @@ bool isWorthWaitingFor(const Season& season) {
 
 SeasonPassMapStep nextStep() {
     auto* pass = theSeasonPass();
-    const bool isDue = pass->seasons().isLastDue();
-    return nextMapStep(pass->season(), pass->isOver(), isDue ? pass->lastSeason() : std::nullopt);
+    return nextMapStep(pass->season(), pass->isOver(), !pass->seasons().due().empty());
 }
 
 bool sayGoodbye(Owner& map, Farewell::Which which) {
     auto* pass = theSeasonPass();
-    if (isWorthWaitingFor(which == Farewell::LAST ? *pass->lastSeason() : pass->season())) return false;
+    if (isWorthWaitingFor(which == Farewell::LAST ? *pass->seasons().due().back() : pass->season()))
+        return false;
     map.run(make<Farewell>(which));
     return true;
 }

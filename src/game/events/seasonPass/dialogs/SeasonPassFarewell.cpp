@@ -121,14 +121,14 @@ void SeasonPassBonusBankRewardDialog::open() {
 
 void SeasonPassTimerCompletedFlowController::onStart() {
     auto* pass = theSeasonPass();
-    Season& season = _which == LAST ? *pass->lastSeason() : pass->season();
+    Season& season = _which == LAST ? *pass->seasons().due().back() : pass->season();
     _look = PassLook::find(season.progress.typeId);
     if (_look) _title = unclaimedPassTitle(*_look);
     if (_look && _which == RUNNING) putAvatarDown(*_look);
     if (_look && !SeasonPassResourceManager::getInstance()->isThere(*_look)) _look = nullptr;
     _payout = settle(season);
     season.progress.timerCompletedShown = true;
-    if (_which == LAST) pass->seasons().closeLast();
+    pass->seasons().tidy();
     pass->save();
     goOn();
 }

@@ -180,10 +180,10 @@ void Season::forgetUnknownSteps() {
 
 // ---- the map
 
-SeasonPassMapStep nextMapStep(const Season& season, bool isOver, const std::optional<Season>& last) {
+SeasonPassMapStep nextMapStep(const Season& season, bool isOver, bool isLastDue) {
     using enum SeasonPassMapStep;
     const SeasonPassUserProgressData& progress = season.progress;
-    if (last) return SETTLE_LAST;
+    if (isLastDue) return SETTLE_LAST;
     if (!progress.welcomeShown) return isOver ? NONE : WELCOME;
     const bool hasNewDiamonds = season.hasBank() && season.areAllSegmentsCompleted() &&
                                 !progress.mainShownAfterBonusBankUpdate &&

@@ -120,7 +120,7 @@ private:
 
 /// What the map does by itself.
 enum class SeasonPassMapStep { NONE, SETTLE_LAST, WELCOME, LADDER, SEASON_OVER };
-SeasonPassMapStep nextMapStep(const Season& season, bool isOver, const std::optional<Season>& last);
+SeasonPassMapStep nextMapStep(const Season& season, bool isOver, bool isLastDue);
 
 /// Whether the pass stands on the map.
 bool isIconDue(const Season& season, bool isOver);

@@ -8,7 +8,8 @@ SeasonInRecord SeasonInRecord::of(const SeasonPassUserProgressData& progress) {
                           .typeId = progress.typeId,
                           .points = progress.collectedPoints,
                           .inBank = progress.bonusBankPoints,
-                          .isBankTaken = progress.bonusBankCollected};
+                          .isBankTaken = progress.bonusBankCollected,
+                          .isOver = progress.timerCompletedShown};
     for (const SeasonPassUserProgressSegment& step : progress.completedSegments) {
         season.reached.push_back(step.index);
         if (step.freePrizeCollected) season.freeTaken.push_back(step.index);
@@ -29,6 +30,7 @@ SeasonPassUserProgressData SeasonInRecord::progress() const {
     progress.bonusBankPoints = std::max(0, inBank);
     progress.bonusBankCollected = isBankTaken;
     progress.paidPrizesUnlocked = isPaid;
+    progress.timerCompletedShown = isOver;
     progress.welcomeShown = !reached.empty() || points > 0;
     for (const int step : reached)
         progress.completedSegments.push_back({step, has(freeTaken, step), has(paidTaken, step)});

@@ -11,6 +11,7 @@ struct SeasonInRecord {
     std::vector<int> reached = {}, freeTaken = {}, paidTaken = {};  // steps
     int points = 0, inBank = 0;
     bool isBankTaken = false;
+    bool isOver = false;  // he has seen its end
 
     static SeasonInRecord of(const SeasonPassUserProgressData& progress);
     SeasonPassUserProgressData progress() const;
@@ -20,7 +21,7 @@ struct SeasonInRecord {
                Named<"ty", &SeasonInRecord::typeId>, Named<"st", &SeasonInRecord::reached>,
                Named<"fr", &SeasonInRecord::freeTaken>, Named<"go", &SeasonInRecord::paidTaken>,
                Named<"po", &SeasonInRecord::points>, Named<"ba", &SeasonInRecord::inBank>,
-               Named<"bt", &SeasonInRecord::isBankTaken>>();
+               Named<"bt", &SeasonInRecord::isBankTaken>, Named<"ov", &SeasonInRecord::isOver>>();
 };
 
 }  // namespace game

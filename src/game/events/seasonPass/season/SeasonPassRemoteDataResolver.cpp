@@ -13,27 +13,25 @@ bool isSeason(const Value& known) {
 }
 
 void followOtherDevice(const Value& known) {
-    SeasonsOfPlayer& seasons = theSeasonPass()->seasons();
+    SeasonPassFeatureManager* pass = theSeasonPass();
+    SeasonsOfPlayer& seasons = pass->seasons();
     const auto progressIn = [](const Value& season) { return fromValue<SeasonInRecord>(season).progress(); };
     const SeasonPassUserProgressData elsewhere = progressIn(known);
-    const bool isNew =
-        elsewhere.iteration > seasons.running.progress.iteration && !theSeasonPass()->followsClock();
-    const int settled = countIn(known["se"], SeasonsOfPlayer::HIGHEST).value_or(0);
-    seasons.settleUpTo(settled);
+    const bool isNew = elsewhere.iteration > seasons.running.progress.iteration && !pass->followsClock();
     if (isNew) {
-        theSeasonPass()->begin(elsewhere.iteration, elsewhere.typeId);
-        seasons.settleUpTo(settled);
+        pass->begin(elsewhere.iteration, elsewhere.typeId);
         seasons.running.table = {};  // it comes with the configuration
         seasons.isLadderNew = true;
     }
-    const auto unplayed = [](const std::string& typeId) {
+    const auto unplayed = [pass](const std::string& typeId) {
         return Season{.table = PassLadders::find(typeId).value_or(SeasonPassSegmentsData()),
-                      .bank = theSeasonPass()->config().bonusBankConfig};
+                      .bank = pass->config().bonusBankConfig};
     };
     bool hasChanged = seasons.join(elsewhere, unplayed);
-    if (isSeason(known["la"])) hasChanged |= seasons.join(progressIn(known["la"]), unplayed);
-    if (hasChanged) theSeasonPass()->seasonChanged.dispatch();
-    if (isNew) theSeasonPass()->refreshEventDataFromConfig();
+    for (const Value& other : known["ot"].list())
+        if (isSeason(other)) hasChanged |= seasons.join(progressIn(other), unplayed);
+    if (hasChanged) pass->seasonChanged.dispatch();
+    if (isNew) pass->refreshEventDataFromConfig();
 }
 
 /// Nothing as long as no season has begun anywhere.
@@ -42,9 +40,8 @@ Value mergeSeason(const Value& known) {
     if (isSeason(known)) followOtherDevice(known);
     if (seasons.running.progress.iteration == 0) return {};
     Value season = toValue(SeasonInRecord::of(seasons.running.progress));
-    season["se"] = seasons.settled;
-    const Value last = seasons.last ? toValue(SeasonInRecord::of(seasons.last->progress)) : known["la"];
-    if (!last.isNone()) season["la"] = last;
+    Value::List& others = (season["ot"] = Value::List()).list();
+    for (const Season& other : seasons.others) others.push_back(toValue(SeasonInRecord::of(other.progress)));
     return season;
 }
 

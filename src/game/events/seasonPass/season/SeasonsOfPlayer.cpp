@@ -18,55 +18,77 @@ bool isPlayed(const SeasonPassUserProgressData& progress) {
     return !progress.completedSegments.empty() || progress.paidPrizesUnlocked;
 }
 
+/// As far as that can be told without its ladder.
+bool mayOwe(const SeasonPassUserProgressData& progress) {
+    const bool isPaid = progress.paidPrizesUnlocked;
+    const auto isTaken = [=](const SeasonPassUserProgressSegment& step) {
+        return step.freePrizeCollected && (step.paidPrizeCollected || !isPaid);
+    };
+    return !std::ranges::all_of(progress.completedSegments, isTaken) ||
+           (isPaid && progress.bonusBankPoints > 0 && !progress.bonusBankCollected);
+}
+
+int numberOf(const Season& season) { return season.progress.iteration; }
+
 }  // namespace
 
 // ---- one season after the other
 
 Season* SeasonsOfPlayer::find(int iteration) {
-    if (!running.progress.typeId.empty() && running.progress.iteration == iteration) return &running;
-    return isLastDue() && last->progress.iteration == iteration ? &*last : nullptr;
+    if (!running.progress.typeId.empty() && numberOf(running) == iteration) return &running;
+    const auto other = std::ranges::find(others, iteration, numberOf);
+    return other != others.end() && !other->progress.timerCompletedShown ? &*other : nullptr;
 }
 
-void SeasonsOfPlayer::begin(int iteration, const std::string& typeId) {
-    if (isLastInTheWay()) closeLast();
-    // Bought while the clock was ahead, in a season that never was.
-    const bool isPaid = last && last->progress.iteration > iteration && last->progress.paidPrizesUnlocked;
-    if (isPlayed(running.progress)) {
-        last = running;
-        settled = std::min(settled, last->progress.iteration - 1);  // more was so by a wrong clock
+bool SeasonsOfPlayer::isDue(const Season& season) const {
+    const bool isFarewellDue =
+        !season.progress.timerCompletedShown && !season.progress.completedSegments.empty();
+    return numberOf(season) < numberOf(running) && !season.table.segments.empty() &&
+           (isFarewellDue || season.owesAnything());
+}
+
+std::vector<Season*> SeasonsOfPlayer::due() {
+    std::vector<Season*> seasons;
+    for (Season& season : others)
+        if (isDue(season)) seasons.push_back(&season);
+    return seasons;
+}
+
+void SeasonsOfPlayer::goTo(int iteration, const std::string& typeId, bool isSure) {
+    if (isPlayed(running.progress)) others.push_back(running);
+    const auto known = std::ranges::find(others, iteration, numberOf);
+    const bool isNew = known == others.end();
+    if (isNew) {
+        running.progress = unplayedProgress(iteration, typeId);
+    } else {
+        running = std::move(*known);
+        others.erase(known);
+        running.progress.timerCompletedShown = false;
+        isLadderNew = true;
     }
-    running.progress = unplayedProgress(iteration, typeId);
-    running.progress.paidPrizesUnlocked = isPaid;
+    if (isNew || isSure) takePassOfLaterOne();
+    tidy();
 }
 
-bool SeasonsOfPlayer::isLastInTheWay() const { return isLastDue() && isPlayed(running.progress); }
-
-bool SeasonsOfPlayer::isLastDue() const {
-    return last && last->progress.iteration > settled &&
-           last->progress.iteration < running.progress.iteration;
+/// Its farewell marks that as used, on all his devices.
+void SeasonsOfPlayer::takePassOfLaterOne() {
+    const auto later = std::ranges::find_if(others, [this](const Season& season) {
+        return numberOf(season) > numberOf(running) && season.progress.paidPrizesUnlocked &&
+               !season.progress.timerCompletedShown;
+    });
+    if (running.progress.paidPrizesUnlocked || later == others.end()) return;
+    running.progress.paidPrizesUnlocked = later->progress.timerCompletedShown = true;
 }
 
-bool SeasonsOfPlayer::resume(int iteration) {
-    if (!last) return false;
-    const int kept = last->progress.iteration;
-    const bool isOverToo = running.progress.iteration < kept && kept < iteration;
-    if (kept != iteration && !isOverToo) return false;
-    std::swap(running, *last);
-    if (!isPlayed(last->progress)) last.reset();
-    isLadderNew = true;
-    if (isOverToo) return false;
-    running.progress.timerCompletedShown = false;
-    settled = std::min(settled, iteration - 1);
-    return true;
-}
-
-void SeasonsOfPlayer::closeLast() {
-    settled = std::max(settled, last->progress.iteration);
-    last->table = {};  // it's large, and comes with the configuration
-}
-
-void SeasonsOfPlayer::settleUpTo(int iteration) {
-    settled = std::max(settled, std::min(iteration, running.progress.iteration - 1));
+void SeasonsOfPlayer::tidy() {
+    constexpr size_t MOST = 6;
+    std::ranges::sort(others, {}, [this](const Season& season) {
+        return std::pair(isDue(season) ? 0 : std::abs(numberOf(season) - numberOf(running)),
+                         numberOf(season));
+    });
+    while (others.size() > MOST && !isDue(others.back())) others.pop_back();
+    for (Season& season : others)
+        if (numberOf(season) < numberOf(running) && !isDue(season)) season.table = {};
 }
 
 // ---- coins, the lesson, and the golden pass
@@ -103,33 +125,42 @@ bool SeasonsOfPlayer::unlockPaidPrizes(int iteration) {
 // ---- the player's other devices
 
 bool SeasonsOfPlayer::join(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed) {
-    const Value before = toValue(SeasonInRecord::of(running.progress));
-    if (elsewhere.iteration == running.progress.iteration)
+    if (elsewhere.iteration == numberOf(running)) {
+        const Value before = toValue(SeasonInRecord::of(running.progress));
         running.join(elsewhere);
-    else
-        joinLast(elsewhere, unplayed);
-    return toValue(SeasonInRecord::of(running.progress)) != before;
+        return toValue(SeasonInRecord::of(running.progress)) != before;
+    }
+    if (isPlayed(elsewhere)) joinOther(elsewhere, unplayed);
+    return false;
 }
 
-/// Who changes his phone between two seasons finds what the last one owes him.
-void SeasonsOfPlayer::joinLast(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed) {
-    if (last && last->progress.iteration == elsewhere.iteration) return last->join(elsewhere);
-    if (isLastDue() || (last && last->progress.iteration > elsewhere.iteration)) return;
-    Season played = unplayed(elsewhere.typeId);
-    if (played.table.segments.empty()) return;
-    played.progress = unplayedProgress(elsewhere.iteration, elsewhere.typeId);
-    played.join(elsewhere);
-    played.progress.timerCompletedShown = !played.owesAnything();  // nobody needs to hear of that
-    last = std::move(played);
+void SeasonsOfPlayer::joinOther(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed) {
+    auto season = std::ranges::find(others, elsewhere.iteration, numberOf);
+    if (season == others.end()) {
+        season = others.insert(season, Season());
+        season->progress = unplayedProgress(elsewhere.iteration, elsewhere.typeId);
+    }
+    season->join(elsewhere);
+    season->progress.timerCompletedShown |= elsewhere.timerCompletedShown;
+    if (season->table.segments.empty() && mayOwe(season->progress)) {
+        const Season known = unplayed(elsewhere.typeId);
+        season->table = known.table;
+        season->bank = known.bank;
+    }
+    tidy();
 }
 
-// ---- people who take turns
+// ---- as they are saved
+
+/// Older games kept only one.
+void SeasonsOfPlayer::readOthers(const Value& saved) {
+    readValue(saved.isRecord() ? Value::List{saved} : saved, others = {});
+}
 
 Value SeasonsOfPlayer::putAway() const {
-    if (!isPlayed(running.progress) && !last && coins == 0) return {};
+    if (!isPlayed(running.progress) && others.empty() && coins == 0) return {};
     return Value::record({{"season", toValue(running)},
-                          {"last", toValue(last)},
-                          {"settled", settled},
+                          {"last", toValue(others)},
                           {"coins", coins},
                           {"areCoinsNew", areCoinsNew},
                           {"knowsLesson", wasTaught}});
@@ -138,9 +169,7 @@ Value SeasonsOfPlayer::putAway() const {
 void SeasonsOfPlayer::takeOut(const Value& kept) {
     running.progress = unplayedProgress(running.progress.iteration, running.progress.typeId);
     readValue(kept["season"], running);
-    last.reset();
-    readValue(kept["last"], last);
-    settled = kept["settled"].integer();
+    readOthers(kept["last"]);
     coins = kept["coins"].integer();
     areCoinsNew = kept["areCoinsNew"].flag();
     wasTaught = kept["knowsLesson"].flag();

@@ -5,36 +5,34 @@
 
 namespace game {
 
-/// All that a player has of the season pass: his running season, the one before, and what belongs to no
-/// season. These are the rules for what begins, ends and is shared with his other devices. They know neither
-/// the time nor any other part of the game; who changes something saves it.
+/// All that a player has of the season pass: the season that runs, those around it, and what belongs to none.
+/// These are the rules for what begins, ends and is shared with his other devices. They know neither the time
+/// nor any other part of the game; who changes something saves it.
+///
+/// A season is known by its number, here and in the player's record on the server, and only the clock says
+/// which one runs. So an hour in which the clock is wrong ends none for good, and news of another device
+/// always find their season.
 struct SeasonsOfPlayer {
     static constexpr int HIGHEST = 99'999;  // from a mistyped one no season would ever go on
 
     Season running = {};
-    std::optional<Season> last = {};  // also when it's paid: an hour of a wrong clock may have ended it
-    int settled = 0;                  // the last season that was, here or on another device
+    std::vector<Season> others = {};  // the nearest. One with a higher number was begun by a wrong clock
     int coins = 0;                    // that nobody has taken yet
     bool areCoinsNew = false;         // the player's record on the server hasn't heard of them
     bool wasTaught = false;           // the lesson is given once in a player's life
     bool isLadderNew = false;         // and not saved yet
 
-    /// The season of that number, while anything of it is still to come.
+    /// The season of that number, until its farewell.
     Season* find(int iteration);
+    /// Those that are over, but owe something or haven't said farewell; the latest comes last. Without its
+    /// ladder, which may still be on its way to a new phone, nobody knows what a season owes.
+    std::vector<Season*> due();
+    /// Of those that have said farewell a few are kept, and without their ladders: these are large.
+    void tidy();
 
-    /// What the running one still owes waits for the player to see it. One that waits already is over then,
-    /// so pay it first.
-    void begin(int iteration, const std::string& typeId);
-    bool isLastInTheWay() const;
-    bool isLastDue() const;  // it is over, and not settled
-    /// The last one goes on as it was: the clock was wrong. False when that is another season. One that is
-    /// over, too, only takes its place again, so that it ends after the earlier one.
-    bool resume(int iteration);
-    /// It owes nothing any more, on none of the player's devices.
-    void closeLast();
-    /// Another device has done so with all seasons until that one. By a wrong clock it may also have been the
-    /// running one, which isn't over.
-    void settleUpTo(int iteration);
+    /// Now that one runs, as the player has left it. When the clock is `sure`, whoever has paid in a season
+    /// that hasn't come yet has its golden pass here.
+    void goTo(int iteration, const std::string& typeId, bool isSure = true);
 
     /// Coins wait for the welcome when they come earlier.
     void addCoins(int amount);
@@ -44,15 +42,16 @@ struct SeasonsOfPlayer {
     bool tutorialCompleted() const;
     void completeTutorialStep(int step);
 
-    /// The golden pass is paid for. It opens the season in which it was asked for, as long as that isn't
-    /// settled; or else the running one. False when that has it already, or none has begun.
+    /// The golden pass is paid for. It opens the season in which it was asked for, until its farewell; or
+    /// else the running one. False when that has it already, or none has begun.
     bool unlockPaidPrizes(int iteration);
 
     /// How a season begins in which the player has done nothing here.
     using UnplayedSeason = std::function<Season(const std::string& typeId)>;
-    /// So far he has come on another device, in this season or an earlier one. Whether the running one has
-    /// changed by it.
+    /// So far he has come in a season on another device. Whether the running one has changed by it.
     bool join(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed);
+
+    void readOthers(const Value& saved);
 
     // People who take turns on one device. Nothing is kept of who has never played.
 
@@ -60,7 +59,9 @@ struct SeasonsOfPlayer {
     void takeOut(const Value& kept);
 
 private:
-    void joinLast(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed);
+    bool isDue(const Season& season) const;
+    void takePassOfLaterOne();
+    void joinOther(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed);
 };
 
 }  // namespace game
