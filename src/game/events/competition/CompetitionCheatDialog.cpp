@@ -1,15 +1,19 @@
 #include "game/events/competition/CompetitionCheatDialog.h"
 
 #include "game/app/AppData.h"
+#include "game/app/Application.h"
 #include "game/events/competition/CompetitionManager.h"
 #include "game/events/competition/dialogs/LeaguesDialog.h"
 #include "game/events/competition/dialogs/PrizeDialog.h"
 #include "game/events/competition/dialogs/WelcomeDialog.h"
+#include "game/events/competition/level/CompetitionLevelManager.h"
 #include "game/events/competition/race/CompetitionCloud.h"
 #include "game/events/competition/race/RaceSave.h"
 #include "game/events/competition/table/CompetitionMainDialog.h"
 #include "game/kit/tools/Log.h"
 #include "game/kit/tools/MathUtils.h"
+#include "game/levels/files/LevelsConfigVO.h"
+#include "game/levels/files/LevelsManager.h"
 
 namespace game {
 
@@ -20,6 +24,7 @@ void CompetitionCheatDialog::createButtons() {
             return make<CompetitionDialogsCheatDialog>(RaceLook::of(kind));
         });
     addSeparator();
+    button("elementForGrab", tellTarget);
     button("activateIteration", [] { theRace()->activateIteration(); });
     button("resetIterCounter", [] {
         CompetitionManager::progressData().iterationsCounter = 0;
@@ -27,8 +32,9 @@ void CompetitionCheatDialog::createButtons() {
     });
     button("finish race", [] { theRace()->settleUnseen(); });
     button("devLog", tell);
-    button("50 levels rndStars", [this] { winLevels(false); });
-    button("50 levels 3Stars", [this] { winLevels(true); });
+    createSimpleCheatButton(
+        "Competition logs", [] { theRace()->areLogsShown = !theRace()->areLogsShown; },
+        theRace()->areLogsShown ? COLOR_ON : COLOR_OFF);
     button("ResWelcome", [] {
         CompetitionManager::progressData().wasWelcomeDialogShown = false;
         appData()->write();
@@ -46,7 +52,6 @@ void CompetitionCheatDialog::createButtons() {
         button(join("collected + ", points), [points] {
             theRace()->addGrabbedResource(CompetitionManager::progressData().currentIterationId, points);
         });
-    addSeparator();
     const auto setTime = [](Span beforeEnd) {
         if (const auto* running = theRace()->run().config())
             theRace()->PresetTime = running->endAt - beforeEnd;
@@ -55,17 +60,29 @@ void CompetitionCheatDialog::createButtons() {
     button("EventEndAfter15sec", [setTime] { setTime(15s); });
     button("TimeEventEnd", [setTime] { setTime(0s); });
     button("setNow", [] { theRace()->PresetTime.reset(); });
-    createSimpleCheatButton(
-        "Competition logs", [] { theRace()->areLogsShown = !theRace()->areLogsShown; },
-        theRace()->areLogsShown ? COLOR_ON : COLOR_OFF);
+    button("50 levels rndStars", [this] { winLevels(false); });
+    button("50 levels 3Stars", [this] { winLevels(true); });
+}
+
+/// Of the next level.
+void CompetitionCheatDialog::tellTarget() {
+    const int next = appData()->maxDoneLevel() + 1;
+    const auto tell = [next](const LevelAnswer& answer) {
+        const RaceRun race = theRace()->run();
+        const bool isThere =
+            answer.level && CompetitionLevelManager::isHaveElementToGrab(next, *answer.level);
+        Log::showDevDialog(join("-------Element for grab-------\n- id:", race.getElementId(),
+                                "\n- maxDone:", next, "\n- elementAvailable:", isThere,
+                                "\n- canActivate:", isThere && race.canJoin()));
+    };
+    app()->levelsManager->getLevelDataByNumAndPack({std::string(LevelsConfigVO::MAIN_PACK), next},
+                                                   on(app(), tell));
 }
 
 void CompetitionCheatDialog::tell() {
-    const CompetitionProgressData& progress = CompetitionManager::progressData();
-    const RaceRun race = theRace()->run();
-    Log::showDevDialog(join("Race ", progress.currentIterationId, ", ", race.eventType(), ", points ",
-                            progress.grabbedCount, ", league ", progress.currentLeague, ", piece ",
-                            race.getElementId(), race.isEventEnded() ? ", over" : ""));
+    Log::showDevDialog(
+        join("-------- Competition ------\ngrabbed:", CompetitionManager::progressData().grabbedCount,
+             "\nStatus:", theRace()->run().hasJoined(), "\n----------------------"));
 }
 
 void CompetitionCheatDialog::winLevels(bool hasAllStars) {

@@ -12,6 +12,7 @@ public:
 private:
     void createButtons() override;
     static void tell();
+    static void tellTarget();
     void winLevels(bool hasAllStars);
 };
 

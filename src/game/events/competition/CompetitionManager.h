@@ -15,7 +15,7 @@ class CompetitionManager : public Object, public IEventsManager {
 public:
     static CompetitionManager* getInstance() { return singleton<CompetitionManager>(); }
 
-    /// How the player stands now.
+    /// How the player stands now. A step on it would be lost, and so doesn't compile: see `change`.
     const RaceRun run() const;
     static CompetitionProgressData& progressData();
     /// One of its steps, and one save.

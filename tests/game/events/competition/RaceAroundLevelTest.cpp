@@ -3,9 +3,11 @@
 #include "game/board/MatchData.h"
 #include "game/calendar/Events.h"
 #include "game/events/competition/level/CompetitionInLevel.h"
+#include "game/events/competition/level/CompetitionLevelManager.h"
 #include "game/events/competition/level/HuskyScoreView.h"
 #include "game/events/competition/level/RaceMarks.h"
 #include "game/events/competition/race/RaceSave.h"
+#include "game/levels/booking/LevelModes.h"
 #include "tests/game/events/competition/RacePlayer.h"
 #include "tests/support/Sight.h"
 
@@ -34,6 +36,20 @@ MAP_TEST(RaceAroundLevelTest, ACoinTellsWhatItCountsAndWhatALossHasCost) {
     EXPECT_EQ(coin(1, RaceCoin::COMES), "[tile10]");
     lose();
     EXPECT_EQ(coin(1, RaceCoin::GOES), "[tile10]");
+}
+
+MAP_TEST(RaceAroundLevelTest, ACoinCountsFiveInAHardLevelAlsoOfEventsButNotOnAJourney) {
+    joinRace(game, HUSKIES);
+    int hard = 61;
+    while (!isLevelHard(hard)) ++hard;
+    appData()->setMaxDoneLevel(hard - 1);
+    for (const auto& [mode, points] : {std::pair{GameMode::NORMAL, 5},
+                                       {GameMode::BUILD_EVENT, 5},
+                                       {GameMode::EXPEDITION_EVENT, 5},
+                                       {GameMode::TRAVEL_EVENT, 3}}) {
+        GameMode::set(mode);
+        EXPECT_EQ(CompetitionLevelManager::getMultiplier(hard, {}), points) << mode;
+    }
 }
 
 std::string counterInLevel() {

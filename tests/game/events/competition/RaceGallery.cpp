@@ -32,9 +32,6 @@ void showOnMap(TestGame& game, std::string_view kind, const Arguments&... argume
 GALLERY_TEST(RaceGallery, SnailWelcome) { showOnMap<CompetitionWelcomeDialog>(game, SNAILS); }
 GALLERY_TEST(RaceGallery, HuskyWelcome) { showOnMap<CompetitionWelcomeDialog>(game, HUSKIES); }
 GALLERY_TEST(RaceGallery, SnailRules) { showOnMap<CompetitionMultipliersDialog>(game, SNAILS); }
-GALLERY_TEST(RaceGallery, SnailLesson) {
-    showOnMap<CompetitionMultipliersDialog>(game, SNAILS, CompetitionMultipliersDialog::IN_SHORT);
-}
 GALLERY_TEST(RaceGallery, HuskyRules) {
     joinRace(game, HUSKIES);
     beOnAQuietMap(game);

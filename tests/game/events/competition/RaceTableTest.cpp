@@ -194,6 +194,10 @@ MAP_TEST(RaceTableTest, AnOldLevelIsOfferedUntilItWasLostFiveTimes) {
     EXPECT_THAT(offeredLevels(game), testing::ElementsAre(43));
     lose(43, 1);
     EXPECT_THAT(offeredLevels(game), testing::ElementsAre(42));
+
+    std::ranges::fill(appData()->stars, 2);
+    for (int level = Config::LEVEL_COUNT - 5; level <= Config::LEVEL_COUNT; ++level) lose(level, 5);
+    EXPECT_THAT(offeredLevels(game), testing::ElementsAre(testing::Lt(7))) << "Six are enough of the newest";
 }
 
 MAP_TEST(RaceTableTest, WithoutTheServersTimeItsIconShowsNoOldTable) {

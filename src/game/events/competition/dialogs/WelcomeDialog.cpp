@@ -117,22 +117,15 @@ void CompetitionWelcomeDialog::showRules() {
     followWith([&race = _race] { showRulesOfRace(race); });
 }
 
-/// Two lessons in a row are enough to read without a table of numbers.
-void CompetitionWelcomeDialog::teach() {
-    followWith([&race = _race] {
-        showDialog<CompetitionMultipliersDialog>(app(), race, CompetitionMultipliersDialog::IN_SHORT);
-    });
-}
-
 void CompetitionWelcomeDialog::onPlay() {
-    if (leadsToRules(_race)) return teach();
+    if (leadsToRules(_race)) return showRules();
     theRace()->refreshAfterWelcome();
     followWith(playNextLevel);
 }
 
 void CompetitionWelcomeDialog::onClose() {
     if (isLocked()) return;
-    if (leadsToRules(_race)) return teach();
+    if (leadsToRules(_race)) return showRules();
     theRace()->refreshAfterWelcome();
     RaceDialog::onClose();
 }
@@ -147,15 +140,6 @@ void CompetitionMultipliersDialog::fill() {
     theRace()->refreshAfterWelcome();
     drawAni(competition::snail_animation_happy, LOOP)->setPosition(370, 560);
     addTarget({800, 370}, 0.72);
-    if (_telling == ALL)
-        addTable();
-    else
-        addText(getText("compet_multipl_short"), {.y = 850, .size = 112, .width = 820, .height = 340});
-    addButton(GreenLargeButton, {.text = getText("play_on_for"), .minSize = 300},
-              on<&CompetitionMultipliersDialog::onPlay>(this));
-}
-
-void CompetitionMultipliersDialog::addTable() {
     const auto& tiers = CompetitionSettings::MULTIPLIERS;
     addText(getText("compet_multipl_txt1"), {.y = 726, .size = 58, .width = 928, .height = 200});
     const std::string lines[] = {
@@ -165,6 +149,8 @@ void CompetitionMultipliersDialog::addTable() {
                {CompetitionSettings::multiplierEventsFromB, CompetitionSettings::multiplierEventsToB})};
     for (double y = 860; const std::string& line : lines)
         addLine(line, {.y = std::exchange(y, y + 92), .size = 58, .width = 928});
+    addButton(GreenLargeButton, {.text = getText("play_on_for"), .minSize = 300},
+              on<&CompetitionMultipliersDialog::onPlay>(this));
 }
 
 void CompetitionMultipliersDialog::onPlay() { followWith(playNextLevel); }

@@ -20,23 +20,17 @@ private:
     /// In the first two races for pieces.
     static bool leadsToRules(const RaceLook& race);
     void showRules();
-    void teach();
 };
 
-/// How the points multiply, in the race for pieces. Who hasn't asked for it reads only what counts most.
+/// How the points multiply, in the race for pieces.
 class CompetitionMultipliersDialog : public RaceDialog {
 public:
-    enum Telling { IN_SHORT, ALL };
-    explicit CompetitionMultipliersDialog(const RaceLook& race = RaceLook::current(), Telling telling = ALL)
-        : RaceDialog(race), _telling(telling) {}
+    explicit CompetitionMultipliersDialog(const RaceLook& race = RaceLook::current()) : RaceDialog(race) {}
 
 private:
     DialogLook look() const override;
     void fill() override;
-    void addTable();
     void onPlay();
-
-    const Telling _telling;
 };
 
 /// The rules of the race, whichever it is. Who has seen them has been welcomed.

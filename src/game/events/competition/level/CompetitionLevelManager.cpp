@@ -10,18 +10,13 @@
 
 namespace game {
 
-namespace {
-
-/// Coins can lie on any board.
-bool isHaveElementToGrab(int levelNum, const LevelData& level) {
+bool CompetitionLevelManager::isHaveElementToGrab(int levelNum, const LevelData& level) {
     if (levelNum > Config::LEVEL_COUNT) return false;
     const int kind = theRace()->run().getElementId();
     return CompetitionManager::progressData().eventType == CompetitionEventType::HUSKY ||
            std::ranges::count(level.colors, kind) ||
            std::ranges::count(level.elementTasks, kind, &ElementTask::colorNum);
 }
-
-}  // namespace
 
 int CompetitionLevelManager::getMultiplier(int levelNum, const LevelData& level) {
     const RaceRun race = theRace()->run();

@@ -7,6 +7,8 @@ struct LevelData;
 
 /// Which levels count for the race, and how much.
 struct CompetitionLevelManager {
+    /// Whether it has what the race collects. Coins can lie on any board.
+    static bool isHaveElementToGrab(int levelNum, const LevelData& level);
     /// Whether it brings points now.
     static bool isAvailableForCompetition(int levelNum, const LevelData& level);
     /// Points for each piece or coin of a level that begins now.

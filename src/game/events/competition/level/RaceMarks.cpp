@@ -11,6 +11,7 @@
 #include "game/events/competition/dialogs/RaceLook.h"
 #include "game/events/competition/level/CompetitionLevelManager.h"
 #include "game/events/competition/level/HuskyScoreView.h"
+#include "game/events/competition/race/RaceRules.h"
 #include "game/kit/texts/TextUtil.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/kit/views/ImageUtil.h"
@@ -23,7 +24,9 @@ namespace {
 
 using namespace competition;
 
-int firstTryOf(int levelNum) { return isLevelHard(levelNum) ? 5 : 3; }
+int firstTryOf(int levelNum) {
+    return getMultiplierOfCoins({.isNext = true, .isHard = isLevelHard(levelNum)});
+}
 
 /// First the coins, then what they count.
 class CoinsAtStake : public LossBadge {

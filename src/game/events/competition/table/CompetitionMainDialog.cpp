@@ -32,21 +32,20 @@ namespace {
 /// A cube to play by, around its place. Its lights lie in the corners that its ribbon leaves free.
 class PlayCube : public ButtonBase {
 public:
-    static constexpr double WIDTH = 296, HEIGHT = 306;
-
     PlayCube(Point place, StaticMovieName back, const LibraryFrondel* library, TouchFunction play)
         : ButtonBase(place.x, place.y, std::move(play)), _back(back), _library(library) {}
 
 private:
     void createBack() override {
+        constexpr Point SIZE{296, 306};
         constexpr Glares LIGHTS{
-            {{{-86, -133, -1.04, 1.19, -25}, {-122, -103, -0.35, 0.66, -55}, {114, 76, -0.63, 0.63}}},
-            {{{-50, -129, -1.41, 1.31, 4, 0.45},
-              {-102, -121, -0.24, 0.45, -20, 0.25},
-              {126, 60, -0.45, 0.45, -25, 0.35}}}};
+            {{{86, -133, 1.04, 1.19, 25}, {122, -103, 0.35, 0.66, 55}, {-114, 76, 0.63, 0.63}}},
+            {{{50, -129, 1.41, 1.31, -4, 0.45},
+              {102, -121, 0.24, 0.45, 20, 0.25},
+              {-126, 60, 0.45, 0.45, 25, 0.35}}}};
         ButtonBase::createBack();
         backSprite->addChild(ImageUtil::createStaticMovie(
-            _back, _library, {.x = -WIDTH / 2, .y = -HEIGHT / 2, .touchable = true}));
+            _back, _library, {.x = -SIZE.x / 2, .y = -SIZE.y / 2, .touchable = true}));
         setGlares(LIGHTS);
     }
     void alignForeSprite() override {}  // all that lies on it has a place of its own
@@ -200,11 +199,11 @@ void SnailMainDialog::addOffer(const CompetitionLevelActionData& offer, size_t i
                                              tied<ButtonBase*>([this, offer] { play(offer); })));
     cube->setName(join("offer", index + 1));
     Group* face = cube->foreSprite;
-    if (Group* sign = createSign(offer)) face->addChild(sign)->setPosition(-52, -50);
+    if (Group* sign = createSign(offer)) face->addChild(sign)->setPosition(52, -50);
     face->addChild(makeTextAround({0, 56}, getText("play_button"), 72,
                                   {.color = index == 0 ? NAVY : WHITE, .maxWidth = 230}));
     Group* ribbon = face->addChild(make<Group>());
-    ribbon->setPosition(70, -130);
+    ribbon->setPosition(-70, -130);
     ribbon->addChild(ImageUtil::createStaticMovie(RIBBONS[index], libraryDefault()));
     ribbon->addChild(
         makeTextAround({0, -4}, join("x", offer.multiplier), 60, {.maxWidth = 130, .shadow = TextShadow{}}));

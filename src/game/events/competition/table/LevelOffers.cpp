@@ -62,14 +62,15 @@ std::optional<CompetitionLevelActionData> LevelOffers::offerOfEvents() {
     return {};
 }
 
+/// Of equals the newest come first. The last list begins with the oldest: these are others.
 void LevelOffers::listOldLevels() {
     constexpr int ALL_STARS = 3;
-    std::vector<AppData::LevelStars> all = appData()->getLevelsStars(), open, perfect;
-    std::erase_if(all, [](const auto& level) { return level.level > appData()->maxDoneLevel(); });
-    for (const auto& level : all) (level.stars < ALL_STARS ? open : perfect).push_back(level);
-    for (auto* levels : {&open, &all})
-        std::ranges::sort(*levels, std::greater(),
-                          [](const auto& level) { return std::pair(level.stars, level.level); });
+    using Level = AppData::LevelStars;
+    std::vector<Level> all = appData()->getLevelsStars(), open, perfect;
+    std::erase_if(all, [](const Level& level) { return level.level > appData()->maxDoneLevel(); });
+    for (const Level& level : all) (level.stars < ALL_STARS ? open : perfect).push_back(level);
+    std::ranges::sort(open, {}, [](const Level& level) { return std::pair(-level.stars, -level.level); });
+    std::ranges::sort(all, {}, [](const Level& level) { return std::pair(-level.stars, level.level); });
     for (size_t left = perfect.size(); left > 1; --left)
         std::swap(perfect[left - 1], perfect[MathUtils::getRandomInt(0, static_cast<int>(left) - 1)]);
     for (const auto& levels : {open, perfect, all})
