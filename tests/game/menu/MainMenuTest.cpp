@@ -152,6 +152,7 @@ TEST_F(MainMenuTest, LeavesNothingBehind) {
         go(STORY);
         game.wait(0.5);
         go(SKIP);
+        game.wait(0.5);  // until the curtain's tip has gone, too
     };
     lookAtStory();
     const auto alive = livingObjects();

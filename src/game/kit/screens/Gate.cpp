@@ -114,9 +114,16 @@ void Gate::resume() {
     free(_gateMovie);
     isDestroyStarted = true;
     playGateMovie(_gateData.closeMovieName, on(this, [this] { destroyEvent.dispatch(); }));
-    if (!_tipMovie) return;
-    content()->addChild(_tipMovie);
-    globalClock()->tween(_tipMovie, TIP_GOES).delay(TIP_STAYS).to(ALPHA, 0);
+    if (_tipMovie) letTipLinger();
+}
+
+/// It is seen for longer than the curtain takes to open.
+void Gate::letTipLinger() {
+    Movie* tip = appLayers()->gate->addChild(std::exchange(_tipMovie, nullptr).get());
+    globalClock()->add(tip);  // it has left its clock on the way
+    globalClock()->tween(tip, TIP_GOES).delay(TIP_STAYS).to(ALPHA, 0).onComplete(on(tip, [tip] {
+        free(tip);
+    }));
 }
 
 }  // namespace game

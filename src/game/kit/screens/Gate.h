@@ -50,6 +50,7 @@ private:
     void createText();
     void onClosed();
     void change();
+    void letTipLinger();
 
     GateData _gateData;
     Ref<Movie> _gateMovie, _tipMovie;

@@ -189,6 +189,9 @@ TEST_F(ScreenChangeTest, TheCurtainTeachesAndSaysThatItLoads) {
     EXPECT_FALSE(game->sees("Loading")) << "There is no font yet";
     EXPECT_THAT(game->tree(), HasSubstr("gateTips"));
     waitForGate();
+    EXPECT_THAT(game->tree(), HasSubstr("gateTips")) << "It fades over the new screen";
+    game.wait(0.5);
+    EXPECT_THAT(game->tree(), Not(HasSubstr("gateTips")));
 
     game.play([] {
         app()->commonLoad->loadUI();
