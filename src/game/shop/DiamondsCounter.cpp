@@ -1,7 +1,5 @@
 #include "game/shop/DiamondsCounter.h"
 
-#include <cmath>
-
 #include "game/app/AppLayers.h"
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
