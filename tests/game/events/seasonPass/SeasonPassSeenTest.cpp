@@ -238,6 +238,18 @@ MAP_TEST(SeasonPassSeenTest, TheLadderFillsItsBarAndOpensTheStep) {
                             "2/10 | [close_pack_red_c2] | 4 | [bg_main_c1] | [claim free 3]"));
 }
 
+MAP_TEST(SeasonPassSeenTest, BehindTheLastStepTheLineLiesBelowTheBank) {
+    haveSeason(game);
+    passProgress().prizedPurchaseShown = true;
+    climb(29, 30);
+    season().addPoints(segmentBar(season()).total);
+    openLadder(game);
+    game.wait(6);
+    const Node* line = partCalled("s_pass_bg_green_line_main_s1");
+    ASSERT_TRUE(line);
+    EXPECT_GT(line->bounds(nullptr).y, partCalled("bank")->bounds(nullptr).y);
+}
+
 /// The golden pass is bought: its first prize comes, and only then the locks spring open.
 MAP_TEST(SeasonPassSeenTest, TheLocksSpringOpenBeforeThePlayersEyes) {
     haveSeason(game);
