@@ -128,8 +128,6 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     const PassLook& look = *theSeasonPass()->look();
     createClosingButton("Ladder", [] { SeasonPassMainDialog::open(); });
     createDialogButton("Welcome", [&look]() -> Ref<Dialog> { return make<SeasonPassWelcomeDialog>(look); });
-    createDialogButton("SimplePurchase",
-                       [&look]() -> Ref<Dialog> { return make<SeasonPassSimplePurchaseDialog>(look); });
     createDialogButton("PrizedPurchase",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassPrizedPurchaseDialog>(look); });
     createDialogButton("PurchaseSuccessful",
