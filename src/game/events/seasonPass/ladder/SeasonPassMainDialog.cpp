@@ -56,7 +56,7 @@ void SeasonPassMainDialog::adaptDialogSize() {
 void SeasonPassMainDialog::fill() {
     season().completeFirstSegment();
     own(DiamondsBehind::hold());
-    closeWithSeason();
+    listen(theSeasonPass()->seasonClosed, on<&SeasonPassMainDialog::onSeasonClosed>(this));
     listen(theSeasonPass()->seasonChanged, on<&SeasonPassMainDialog::onSeasonChanged>(this));
     // The store's window sends the game away, too.
     listen(app()->onDeActivatedEvent, [this] {
@@ -135,6 +135,12 @@ void SeasonPassMainDialog::update() {
     _header->updateActivatedState();
 }
 
+/// What the player has just taken he sees to its end.
+void SeasonPassMainDialog::onSeasonClosed() {
+    if (!_reward || _reward->isDisposed()) return forceClose();
+    listen(_reward->completed(), [this] { forceClose(); });
+}
+
 /// The lesson points at a row that is built anew.
 void SeasonPassMainDialog::onSeasonChanged() {
     _hint->hide();
@@ -200,6 +206,7 @@ void SeasonPassMainDialog::showReward(BoostersModel* reward, RewardStage stage) 
     update();
     if (!reward) return teachOn();
     const auto effect = make<RewardEffectController>(reward, std::move(stage));
+    _reward = effect;
     effect->own(_show->hold());
     listen(effect->completed(), [this] {
         teachOn();

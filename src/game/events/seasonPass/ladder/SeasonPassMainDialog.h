@@ -40,6 +40,7 @@ private:
     void createParts();
     void createCornerButtons();
     void update();
+    void onSeasonClosed();
     void onSeasonChanged();
     void closesWithThis(Dialog* dialog);
 
@@ -62,6 +63,7 @@ private:
     Ref<LadderShow> _show;
     Ref<SeasonPassPrizeHintController> _hint;
     Ref<SeasonPassTutorial> _lesson;
+    Weak<RewardEffectController> _reward;  // while it is shown
 };
 
 }  // namespace game
