@@ -33,6 +33,7 @@ public:
 private:
     void adaptDialogSize() override;
     void fill() override;
+    void tweenDialog() override;
     void onDialogShowEnd() override;
     void onRemove() override;
     void destroy() override;
