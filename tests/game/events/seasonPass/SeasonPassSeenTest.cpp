@@ -158,6 +158,21 @@ MAP_TEST(SeasonPassSeenTest, ATapOnAPrizeTellsWhatItNeeds) {
     EXPECT_NE(game->texts().back(), cases[4].hint) << "the list was moved";
 }
 
+MAP_TEST(SeasonPassSeenTest, ABoxTellsWhoseFaceIsInIt) {
+    for (const auto& [typeId, face] :
+         {std::pair("spring", "icon_season_pass_s1"), std::pair("chinese", "icon_season_pass_s2")}) {
+        haveSeason(game, typeId);
+        layOutPrizes();
+        season().table.segments[3].paidGiftsData = {{"avatar", 1}, {"mitten", 2}};
+        climb(2, 3);
+        openLadder(game);
+        game.wait(1);
+        game->tap("paid 3");
+        game.wait(0.6);
+        EXPECT_TRUE(partCalled(face)) << typeId;
+    }
+}
+
 MAP_TEST(SeasonPassSeenTest, ATapOnACardTakesItsPrize) {
     haveSeason(game);
     layOutPrizes();
