@@ -146,17 +146,16 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     createLogsButton();
 }
 
-void SeasonPassCheatsDialog::createLogsButton() {
-    const auto tell = [](ButtonBase* button) {
-        const bool isOn = theSeasonPass()->areLogsShown;
-        TextFieldWithShadow* label = static_cast<LargeButton*>(button)->txtWithShadow();
-        label->setText(isOn ? "LOGs YES" : "LOGs   no");
-        label->frontTextField->setColor(isOn ? COLOR_ON : COLOR_OFF);
+/// A new one for each state: the letters of one that was pressed stay white.
+LargeButton* SeasonPassCheatsDialog::createLogsButton() {
+    const bool areShown = theSeasonPass()->areLogsShown;
+    const auto change = [this, areShown](ButtonBase* last) {
+        theSeasonPass()->areLogsShown = !areShown;
+        createLogsButton()->setPosition(last->x(), last->y());
+        free(last);
     };
-    tell(createSimpleCheatButton("LOGs   no", [tell](ButtonBase* button) {
-        theSeasonPass()->areLogsShown = !theSeasonPass()->areLogsShown;
-        tell(button);
-    }));
+    return createSimpleCheatButton(areShown ? "LOGs YES" : "LOGs   no", change,
+                                   areShown ? COLOR_ON : COLOR_OFF);
 }
 
 }  // namespace game
