@@ -128,8 +128,6 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     const PassLook& look = *theSeasonPass()->look();
     createClosingButton("Ladder", [] { SeasonPassMainDialog::open(); });
     createDialogButton("Welcome", [&look]() -> Ref<Dialog> { return make<SeasonPassWelcomeDialog>(look); });
-    createDialogButton("SimplePurchase",
-                       [&look]() -> Ref<Dialog> { return make<SeasonPassSimplePurchaseDialog>(look); });
     createDialogButton("PrizedPurchase",
                        [&look]() -> Ref<Dialog> { return make<SeasonPassPrizedPurchaseDialog>(look); });
     createDialogButton("PurchaseSuccessful",
@@ -148,17 +146,16 @@ void SeasonPassCheatsDialog::createDialogButtons() {
     createLogsButton();
 }
 
-void SeasonPassCheatsDialog::createLogsButton() {
-    const auto tell = [](ButtonBase* button) {
-        const bool isOn = theSeasonPass()->areLogsShown;
-        TextFieldWithShadow* label = static_cast<LargeButton*>(button)->txtWithShadow();
-        label->setText(isOn ? "LOGs YES" : "LOGs   no");
-        label->frontTextField->setColor(isOn ? COLOR_ON : COLOR_OFF);
+/// A new one for each state: the letters of one that was pressed stay white.
+LargeButton* SeasonPassCheatsDialog::createLogsButton() {
+    const bool areShown = theSeasonPass()->areLogsShown;
+    const auto change = [this, areShown](ButtonBase* last) {
+        theSeasonPass()->areLogsShown = !areShown;
+        createLogsButton()->setPosition(last->x(), last->y());
+        free(last);
     };
-    tell(createSimpleCheatButton("LOGs   no", [tell](ButtonBase* button) {
-        theSeasonPass()->areLogsShown = !theSeasonPass()->areLogsShown;
-        tell(button);
-    }));
+    return createSimpleCheatButton(areShown ? "LOGs YES" : "LOGs   no", change,
+                                   areShown ? COLOR_ON : COLOR_OFF);
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ private:
     void createPointButtons();
     void createStateButtons();
     void createDialogButtons();
-    void createLogsButton();
+    LargeButton* createLogsButton();
 };
 
 }  // namespace game

@@ -263,14 +263,15 @@ MAP_TEST(SeasonPassDialogsTest, AfterAWinItsCoinsArrive) {
     season().addPoints(segmentBar(season()).total - 3);
     win(game, 31);
     std::vector<std::string> looks = watch(game, 6, counter);
-    std::erase(looks, "[blue_progress_bar_load_a3] | 10/10 | [close_pack_red_c1] | 3");  // for a frame only
+    // For a frame only
+    std::erase(looks, "[blue_progress_bar_load_a3] | 10/10 | [close_pack_red_c1] | 3 | [coin_gift_icon_a5]");
     EXPECT_THAT(
         looks,
         ElementsAre("[blue_progress_bar_load_a3] | 7/10 | [coin_gift_icon_s1] | [close_pack_red_c1] | 3",
-                    "[blue_progress_bar_load_a3] | 7/10 | [close_pack_red_c1] | 3",
-                    "[blue_progress_bar_load_a3] | 8/10 | [close_pack_red_c1] | 3",
-                    "[blue_progress_bar_load_a3] | 9/10 | [close_pack_red_c1] | 3",
-                    "[blue_progress_bar_load_a3] | 10/10 | [open_pack_green_c1] | 3"));
+                    "[blue_progress_bar_load_a3] | 7/10 | [close_pack_red_c1] | 3 | [coin_gift_icon_a5]",
+                    "[blue_progress_bar_load_a3] | 8/10 | [close_pack_red_c1] | 3 | [coin_gift_icon_a5]",
+                    "[blue_progress_bar_load_a3] | 9/10 | [close_pack_red_c1] | 3 | [coin_gift_icon_a5]",
+                    "[blue_progress_bar_load_a3] | 10/10 | [coin_gift_icon_a5] | [open_pack_green_c1] | 3"));
     const auto* filling = static_cast<const Movie*>(partCalled("s_pass_blue_progress_bar_load_a3"));
     EXPECT_EQ(filling->frame(), 99) << "it is full";
     EXPECT_FALSE(seasonPass()->takeBookedWin()) << "they have been shown";

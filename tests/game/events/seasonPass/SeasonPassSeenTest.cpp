@@ -158,6 +158,21 @@ MAP_TEST(SeasonPassSeenTest, ATapOnAPrizeTellsWhatItNeeds) {
     EXPECT_NE(game->texts().back(), cases[4].hint) << "the list was moved";
 }
 
+MAP_TEST(SeasonPassSeenTest, ABoxTellsWhoseFaceIsInIt) {
+    for (const auto& [typeId, face] :
+         {std::pair("spring", "icon_season_pass_s1"), std::pair("chinese", "icon_season_pass_s2")}) {
+        haveSeason(game, typeId);
+        layOutPrizes();
+        season().table.segments[3].paidGiftsData = {{"avatar", 1}, {"mitten", 2}};
+        climb(2, 3);
+        openLadder(game);
+        game.wait(1);
+        game->tap("paid 3");
+        game.wait(0.6);
+        EXPECT_TRUE(partCalled(face)) << typeId;
+    }
+}
+
 MAP_TEST(SeasonPassSeenTest, ATapOnACardTakesItsPrize) {
     haveSeason(game);
     layOutPrizes();
@@ -236,6 +251,18 @@ MAP_TEST(SeasonPassSeenTest, TheLadderFillsItsBarAndOpensTheStep) {
                             "0/10 | [close_pack_red_c2] | 4 | [bg_main_c1] | [claim free 3]",
                             "1/10 | [close_pack_red_c2] | 4 | [bg_main_c1] | [claim free 3]",
                             "2/10 | [close_pack_red_c2] | 4 | [bg_main_c1] | [claim free 3]"));
+}
+
+MAP_TEST(SeasonPassSeenTest, BehindTheLastStepTheLineLiesBelowTheBank) {
+    haveSeason(game);
+    passProgress().prizedPurchaseShown = true;
+    climb(29, 30);
+    season().addPoints(segmentBar(season()).total);
+    openLadder(game);
+    game.wait(6);
+    const Node* line = partCalled("s_pass_bg_green_line_main_s1");
+    ASSERT_TRUE(line);
+    EXPECT_GT(line->bounds(nullptr).y, partCalled("bank")->bounds(nullptr).y);
 }
 
 /// The golden pass is bought: its first prize comes, and only then the locks spring open.

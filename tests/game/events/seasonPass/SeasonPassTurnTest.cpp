@@ -4,6 +4,7 @@
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/wallet/DiamondsManager.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
+#include "tests/game/shop/Shopper.h"
 
 /// From one season to the next, and from one start of the program to the next.
 namespace game {
@@ -47,14 +48,19 @@ MAP_TEST(SeasonPassTurnTest, TheNextSeasonComesToWhoIsOnTheMap) {
     EXPECT_EQ(season().lastCompletedSegment(), 0);
 }
 
-MAP_TEST(SeasonPassTurnTest, TheFarewellComesToWhoIsOnTheMap) {
-    haveSeason(game);
-    climb(1, 2);
-    game.device.time->setNow(seasonPass()->config().endDate.milliseconds - 9000);
+/// Nobody else opens anything on the map.
+void comeInLastSeconds(TestGame& game, double seconds) {
+    game.device.time->setNow(seasonPass()->config().endDate.milliseconds - 1000 * seconds);
     passTime(game, 0);
     for (MapDialog& row : MapDialogs::all())
         if (row.name != "seasonPass") row.tryToShow = {};
     game.show<LevelPack>();
+}
+
+MAP_TEST(SeasonPassTurnTest, TheFarewellComesToWhoIsOnTheMap) {
+    haveSeason(game);
+    climb(1, 2);
+    comeInLastSeconds(game, 9);
     appData()->selectedAvatarId = AvatarType::COLLECTION_CLAIMED;
     haveNextArt(game);
     game.wait(10);
@@ -62,6 +68,43 @@ MAP_TEST(SeasonPassTurnTest, TheFarewellComesToWhoIsOnTheMap) {
     EXPECT_EQ(appData()->selectedAvatarId, AvatarType::COLLECTION_CLAIMED) << "that wasn't lent";
     game->tap("ok");
     waitForDialog<SeasonPassWelcomeDialog>(game);
+}
+
+MAP_TEST(SeasonPassTurnTest, WhoTakesHisPrizesAsTheSeasonEndsSeesThemAll) {
+    haveSeason(game);
+    climb(10, 1);
+    comeInLastSeconds(game, 9);
+    SeasonPassMainDialog::open();
+    waitForDialog<SeasonPassMainDialog>(game);
+    game.wait(1);
+    game->tap("claim all");
+    game.wait(10);
+    EXPECT_TRUE(seasonPass()->isOver());
+    EXPECT_TRUE(game->sees(getText("season_reward_descr")));
+    game->tap(screenMiddle());
+    waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    EXPECT_FALSE(openDialog<SeasonPassMainDialog>());
+}
+
+/// The store's window is still open when the ladder and its offer have gone.
+MAP_TEST(SeasonPassTurnTest, WhatIsBoughtAsTheSeasonEndsComesInItsFarewell) {
+    haveSeason(game);
+    payInDiamonds();
+    passProgress().paidPrizesUnlocked = false;
+    climb(1, 2);
+    comeInLastSeconds(game, 9);
+    SeasonPassMainDialog::open();
+    waitForDialog<SeasonPassMainDialog>(game);
+    game.wait(1);
+    game->tap("buy pass");
+    waitForDialog<SeasonPassSimplePurchaseDialog>(game);
+    game->tap("buy");
+    game.wait(10);
+    EXPECT_TRUE(game.dialogs().empty());
+    const int diamonds = appData()->diamondCount;
+    answerStore(game, "Buy");
+    waitPastOthers<SeasonPassTimerCompletedDialog>(game);
+    EXPECT_EQ(appData()->diamondCount, diamonds + DIAMONDS);
 }
 
 MAP_TEST(SeasonPassTurnTest, AfterTheFarewellTheNextWelcomeComesAtOnce) {

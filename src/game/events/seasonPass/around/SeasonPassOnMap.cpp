@@ -1,11 +1,13 @@
 #include "game/events/seasonPass/around/SeasonPassOnMap.h"
 
+#include "game/calendar/EventMap.h"
 #include "game/calendar/Events.h"
 #include "game/events/common/EventIcon.h"
 #include "game/events/seasonPass/dialogs/SeasonPassFarewell.h"
 #include "game/events/seasonPass/dialogs/SeasonPassWelcomeDialog.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
 #include "game/kit/tools/Clocks.h"
+#include "game/shop/purchase/PurchaseManager.h"
 
 namespace game {
 
@@ -87,7 +89,15 @@ SeasonPassMapStep nextStep() {
     return nextMapStep(pass->season(), pass->isOver(), !pass->seasons().due().empty());
 }
 
+/// Who buys the golden pass as the season ends finds all that it has brought him in the farewell.
+bool isWaitingForStore(Owner& map) {
+    if (!PurchaseManager::isOpen("seasonpass_goldkey")) return false;
+    map.listen(app()->itemPurchasedEvent, [] { EventMap::get().ask("seasonPass"); });
+    return true;
+}
+
 bool sayGoodbye(Owner& map, Farewell::Which which) {
+    if (isWaitingForStore(map)) return false;
     auto* pass = theSeasonPass();
     if (isWorthWaitingFor(which == Farewell::LAST ? *pass->seasons().due().back() : pass->season()))
         return false;
@@ -121,6 +131,9 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
     if (step == WELCOME) return welcome(map);
     return step == LADDER && SeasonPassMainDialog::open();
 }
+
+/// At the entrance of the map the next season has begun, and the last one waits in line.
+int SeasonPassOnMap::pages() { return nextStep() == SeasonPassMapStep::SEASON_OVER ? 0 : 2; }
 
 bool SeasonPassOnMap::isPrizeDue() {
     const SeasonPassMapStep step = nextStep();

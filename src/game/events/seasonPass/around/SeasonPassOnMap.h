@@ -14,6 +14,9 @@ struct SeasonPassOnMap {
     static bool tryToShowDialog(Owner& map);
     /// A season's end pays what was earned and not taken.
     static bool isPrizeDue();
+    /// There is always room for a season's end that the player is there for: the ladder may have closed under
+    /// his finger.
+    static int pages();
 };
 
 }  // namespace game

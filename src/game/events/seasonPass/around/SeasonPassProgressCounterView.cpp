@@ -96,7 +96,8 @@ void SeasonPassProgressCounterView::drawPack(const PassBar& bar, bool isFull) {
 void SeasonPassProgressCounterView::arrive(const PassBar& bar) {
     after(ARRIVAL, [this] {
         playSound(CoinsPurchasedS);
-        Movie* coins = drawAni(arrivalOf(_points), ONCE);
+        Movie* coins = _drawn->addChild(ImageUtil::createOnePlayMovie(arrivalOf(_points), libraryDefault()));
+        globalClock()->add(coins);
         coins->setPosition(COIN);
         coins->setScale(1.25);
         _coin->setVisible(false);

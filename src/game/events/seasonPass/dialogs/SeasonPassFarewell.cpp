@@ -154,8 +154,8 @@ void SeasonPassTimerCompletedFlowController::showPrizes(BoostersModel* prizes) {
 Node* makeUnclaimedTitle(std::string_view title, TextKey text) {
     const double top = DeviceInfo::safeZoneTop() + GamePlayConfig::COUNTERS_Y_POS;
     Group* words = make<Group>();
-    words->addChild(makeTextAround({0, top + 220}, title, 120, {.color = GOLD, .maxWidth = 1200}));
-    words->addChild(makeTextAround({0, top + 350}, getText(text), 80, {.maxWidth = 1200}));
+    words->addChild(makeTextAround({0, top + 196}, title, 120, {.color = GOLD, .maxWidth = 1200}));
+    words->addChild(makeTextAround({0, top + 314}, getText(text), 80, {.maxWidth = 1200}));
     return words;
 }
 

@@ -56,7 +56,7 @@ void SeasonPassMainDialog::adaptDialogSize() {
 void SeasonPassMainDialog::fill() {
     season().completeFirstSegment();
     own(DiamondsBehind::hold());
-    closeWithSeason();
+    listen(theSeasonPass()->seasonClosed, on<&SeasonPassMainDialog::onSeasonClosed>(this));
     listen(theSeasonPass()->seasonChanged, on<&SeasonPassMainDialog::onSeasonChanged>(this));
     // The store's window sends the game away, too.
     listen(app()->onDeActivatedEvent, [this] {
@@ -88,7 +88,7 @@ void SeasonPassMainDialog::createParts() {
 }
 
 void SeasonPassMainDialog::createCornerButtons() {
-    const double scale = DeviceInfo::isPhone() ? 1.2 : 1, y = DeviceInfo::safeZoneTop() + 40 + 75 * scale;
+    const double scale = DeviceInfo::isPhone() ? 1.3 : 1, y = DeviceInfo::safeZoneTop() + 40 + 75 * scale;
     const auto add = [&](Node* picture, double x, std::string_view name, Callback<> act) {
         constexpr double SIDE = 220;  // for a finger
         Group* corner = addChild(make<Group>());
@@ -104,6 +104,19 @@ void SeasonPassMainDialog::createCornerButtons() {
     add(information, 40 + 75 * scale, "how to play", on<&SeasonPassMainDialog::openRules>(this));
     add(ImageUtil::createStaticMovie(seasonPass::btn_orang_white_s1, art()),
         DeviceInfo::stageWidth() - 40 - 75 * scale, "close", on<&SeasonPassMainDialog::onClose>(this));
+}
+
+/// It springs open from the middle of its upper edge.
+void SeasonPassMainDialog::tweenDialog() {
+    constexpr double GROWS = 0.3, WAIT = 0.1;
+    panel()->setAlpha(0);
+    panel()->setScale(0.5);
+    tween(panel(), GROWS).delay(WAIT).to(ALPHA, 1).ease("easeOut");
+    tween(panel(), GROWS)
+        .delay(WAIT)
+        .to(SCALE, 1)
+        .ease("easeOutBack")
+        .onComplete(on<&SeasonPassMainDialog::onDialogShowEnd>(this));
 }
 
 void SeasonPassMainDialog::onDialogShowEnd() {
@@ -133,6 +146,12 @@ void SeasonPassMainDialog::onRemove() {
 void SeasonPassMainDialog::update() {
     _rows->update();
     _header->updateActivatedState();
+}
+
+/// What the player has just taken he sees to its end.
+void SeasonPassMainDialog::onSeasonClosed() {
+    if (!_reward || _reward->isDisposed()) return forceClose();
+    listen(_reward->completed(), [this] { forceClose(); });
 }
 
 /// The lesson points at a row that is built anew.
@@ -200,6 +219,7 @@ void SeasonPassMainDialog::showReward(BoostersModel* reward, RewardStage stage) 
     update();
     if (!reward) return teachOn();
     const auto effect = make<RewardEffectController>(reward, std::move(stage));
+    _reward = effect;
     effect->own(_show->hold());
     listen(effect->completed(), [this] {
         teachOn();

@@ -33,6 +33,7 @@ public:
 private:
     void adaptDialogSize() override;
     void fill() override;
+    void tweenDialog() override;
     void onDialogShowEnd() override;
     void onRemove() override;
     void destroy() override;
@@ -40,6 +41,7 @@ private:
     void createParts();
     void createCornerButtons();
     void update();
+    void onSeasonClosed();
     void onSeasonChanged();
     void closesWithThis(Dialog* dialog);
 
@@ -62,6 +64,7 @@ private:
     Ref<LadderShow> _show;
     Ref<SeasonPassPrizeHintController> _hint;
     Ref<SeasonPassTutorial> _lesson;
+    Weak<RewardEffectController> _reward;  // while it is shown
 };
 
 }  // namespace game

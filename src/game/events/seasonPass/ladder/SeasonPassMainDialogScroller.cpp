@@ -59,7 +59,7 @@ void SeasonPassMainDialogScroller::fill() {
         rows.push_back(make<LadderRow>(LadderRow::STEP, step.id));
     _bank = season.hasBank() ? make<LadderRow>(LadderRow::BANK) : nullptr;
     if (_bank) rows.push_back(_bank);
-    rows.push_back(make<LadderRow>(LadderRow::FOOT));
+    rows.push_back(_foot = make<LadderRow>(LadderRow::FOOT));
     _list->setRows(std::move(rows));
     update();
 }
@@ -77,6 +77,7 @@ void SeasonPassMainDialogScroller::update() {
         if (std::exchange(step->state, state) != state) _list->refresh(step);
     }
     if (_bank) _list->refresh(_bank);
+    _list->refresh(_foot);
 }
 
 LadderRow* SeasonPassMainDialogScroller::rowOf(int segment) const {

@@ -38,7 +38,7 @@ private:
     SeasonPassMainDialog* _ladder;  // on which it lies
     const double _height;
     Ref<List> _list;
-    Ref<LadderRow> _bank;
+    Ref<LadderRow> _bank, _foot;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/events/seasonPass/ladder/SeasonPassPrizeHintController.h"
 
 #include "engine/input/Touch.h"
+#include "game/app/GamePlayConfig.h"
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
 #include "game/events/seasonPass/names/ui.h"
 #include "game/kit/device/DeviceInfo.h"
@@ -25,6 +26,13 @@ TextKey hintFor(const PassLook& pass, SeasonPassPrize prize, PrizeState state) {
     }
 }
 
+/// An avatar has the event that lends it in place of a count.
+std::vector<GiftData> withFaceOf(const PassLook& pass, std::vector<GiftData> gifts) {
+    for (GiftData& gift : gifts)
+        if (gift.bonusName == GamePlayConfig::AVATAR) gift.count = pass.avatar;
+    return gifts;
+}
+
 }  // namespace
 
 void SeasonPassPrizeHintController::build() {
@@ -39,7 +47,8 @@ void SeasonPassPrizeHintController::explain(SeasonPassPrize prize, PrizeState st
     const bool isSimple = _ladder->season().table.find(prize.segment)->giftType(prize.isFree) == "simple";
     if (isSimple || gifts.empty()) return show(getText(hintFor(_ladder->pass(), prize, state)), place);
     const PopupAlign side = prize.isFree ? PopupAlign::LEFT : PopupAlign::RIGHT;
-    show(CommonGiftsPopupFactory{.alignPosition = side}.createPrizePopup(gifts), place);
+    show(CommonGiftsPopupFactory{.alignPosition = side}.createPrizePopup(withFaceOf(_ladder->pass(), gifts)),
+         place);
 }
 
 void SeasonPassPrizeHintController::show(std::string_view text, Point place) {
