@@ -45,6 +45,17 @@ TEST(HouseTimeTest, TheTimeMayRunOutAtAnyMoment) {
         });
     }
     {
+        SCOPED_TRACE("Over a block without a treasure");
+        TestGame game;
+        begin(game);
+        game.playThrough([&] {
+            tapBlock(game, 13);
+            passHours(game, 200);
+            game->tap(getText("play_button"));
+            waitForDialog<ExpeditionEndedDialog>(game);
+        });
+    }
+    {
         SCOPED_TRACE("During a month away, with a block that still stands");
         TestGame game;
         begin(game);

@@ -30,19 +30,20 @@ bool isWorthWinning(int block) {
 }
 
 /// Who tries a level again may have lost it too often, and is shown an easier one; or he has no life, and is
-/// told how to get one.
+/// told how to get one. That the time is over the house says by itself.
 Ref<Screen> startLevel(int block) {
     const bool isAgain = app()->screenManager->isOn(ScreenNames::LEVEL_SCREEN);
     EventLives* lives = theExpedition()->lives();
     theExpedition()->chosenBlock = block;
     const bool isHinted = lives->count() > 0 && theExpedition()->run().hint() > 0;
-    if (isAgain && (isHinted || !isWorthWinning(block)))
+    const bool isWorthIt = isWorthWinning(block);
+    if (isAgain && (isHinted || !isWorthIt))
         ExpeditionLevels::open(OwnLevels::AFTER_LOSS);
-    else if (lives->reserve())
+    else if (isWorthIt && lives->reserve())
         return make<LevelScreen>(GameMode::EXPEDITION_EVENT);
     else if (isAgain)
         ExpeditionLevels::open(OwnLevels::FOR_LIVES);
-    else
+    else if (isWorthIt)
         showDialog<LivesShop>(app(), lives, expeditionLivesLook());
     return nullptr;
 }
