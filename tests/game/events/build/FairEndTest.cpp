@@ -196,6 +196,7 @@ TEST(FairEndTest, TheNextFairWaitsForDaysThatAreHis) {
             };
             double end = 0;
             std::string first;
+            BuildEventSavedData onTablet;
             game.playThrough([&] {
                 beginBuildEvent(game, kind);
                 first = buildManager()->config().name;
@@ -211,14 +212,16 @@ TEST(FairEndTest, TheNextFairWaitsForDaysThatAreHis) {
                 next["startTime"] = toDateText({end});
                 next["endTime"] = toDateText({end + 14 * TimeUtils::DAY});
                 publish(game, "build_event_config", next);
+                onTablet.config = BuildEventConfig::read(next).value();
+                onTablet.data.isEventStarted = true;
             });
             EXPECT_EQ(nameAt(end + 2 * TimeUtils::DAY), first);
-            if (isPaid) {
-                cloud::sync(game);
-                game.reinstallAndLaunch();
-                cloud::waitUntilSynced(game);
-                EXPECT_EQ(nameAt(end + 2 * TimeUtils::DAY), first) << "on a new phone";
-            }
+            game.play([&] { buildManager()->inPlay()->join(onTablet, serverTime()); });
+            EXPECT_EQ(nameAt(end + 2 * TimeUtils::DAY), first) << "He has begun the next one elsewhere";
+            cloud::sync(game);
+            game.reinstallAndLaunch();
+            cloud::waitUntilSynced(game);
+            EXPECT_EQ(nameAt(end + 2 * TimeUtils::DAY), first) << "on a new phone";
             EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), first) << "It hasn't said farewell";
             game.play([] { buildManager()->setFarewellShowed(); });
             EXPECT_EQ(nameAt(end + 4 * TimeUtils::DAY), "egg_meadow");

@@ -59,9 +59,10 @@ bool isSameEvent(const BuildEventSavedData& one, const BuildEventSavedData& othe
     return !windowOf(one, now).isAnother(other.config) && !windowOf(other, now).isAnother(one.config);
 }
 
-/// No other event takes the days that he has paid for.
-bool hasPaidDays(const BuildEventSavedData& event, Date now) {
-    return event.data.extensionTime > 0 && windowOf(event, now).canBePlayed();
+/// No other event takes the days that he has paid for, or was promised as he came.
+bool hasOwnDays(const BuildEventSavedData& event, Date now) {
+    const BuildEventWindow window = windowOf(event, now);
+    return window.isLonger() || (event.data.extensionTime > 0 && window.canBePlayed());
 }
 
 constexpr int BOUGHT_LIFE = 11, LIFE_FOR_VIDEO = 9;  // in the server's rows
@@ -151,7 +152,7 @@ void BuildEventDataProvider::takeOver(const BuildEventConfig& published, Date no
     BuildEventConfig& config = saved.config;
     const BuildEventWindow window = windowOf(saved, now);
     if (config.name.empty() || window.isAnother(published)) {
-        const bool isHis = hasPaidDays(saved, now) || window.isLonger() || window.isFarewellDue();
+        const bool isHis = hasOwnDays(saved, now) || window.isFarewellDue();
         const bool mayReplace = !isHis && (!saved.data.isWorthKeeping() || isServerTimeKnown());
         if (mayReplace && BuildEventWindow{published, {}, now}.isOpen()) saved = {.config = published};
         return;
@@ -164,8 +165,7 @@ void BuildEventDataProvider::takeOver(const BuildEventConfig& published, Date no
 
 // ---- the player's record
 
-/// Of two events he goes on with the later one; but one that he hasn't begun waits for days that he has paid
-/// for.
+/// Of two events he goes on with the later one; but that waits for days that are his in the other.
 BuildEventSavedData BuildEventDataProvider::joined(const BuildEventSavedData& elsewhere, Date now) const {
     BuildEventSavedData both = saved;
     if (isSameEvent(saved, elsewhere, now)) {
@@ -173,9 +173,9 @@ BuildEventSavedData BuildEventDataProvider::joined(const BuildEventSavedData& el
         const bool hasMoreDays = both.data.extensionTime != saved.data.extensionTime ||
                                  both.data.extensionPurchaseDate != saved.data.extensionPurchaseDate;
         if (hasMoreDays) both.data.isFarewellShowed = false;
-    } else if ((hasPaidDays(elsewhere, now) && !saved.data.isWorthKeeping()) ||
+    } else if ((hasOwnDays(elsewhere, now) && !saved.data.isWorthKeeping()) ||
                (elsewhere.config.startTime > saved.config.startTime &&
-                windowOf(elsewhere, now).canBePlayed() && !hasPaidDays(saved, now))) {
+                windowOf(elsewhere, now).canBePlayed() && !hasOwnDays(saved, now))) {
         both.config = elsewhere.config;
         both.data = elsewhere.data;
     }
