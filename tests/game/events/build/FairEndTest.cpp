@@ -90,6 +90,29 @@ MAP_TEST(FairEndTest, WhoIsThereAsItEndsIsSoldNothingMore) {
     EXPECT_EQ(appData()->diamondCount, diamonds);
 }
 
+/// The level after which it is enough may even end later than the event.
+MAP_TEST(FairEndTest, WhatHeHasEarnedStillMendsWhatItIsEnoughFor) {
+    beginBuildEvent(game, "build");
+    mend(2);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+    const int next = buildManager()->upgrades().next()->id;
+    buildManager()->eventData().currencyCount = buildManager()->upgrades().priceOf(next) - 3;
+    playNextLevel(game);
+    game.device.time->setNow((buildManager()->window().end() + 1h).milliseconds);
+    EXPECT_FALSE(PreDefeatDialog::isWorthIt());
+    takeThreeHats(game);
+    waitForDialog<CompleteDialog>(game);
+    EXPECT_TRUE(PreDefeatDialog::isWorthIt());
+    game->pressBack();
+    waitUntil(game, buildPlace, "The location");
+    game.wait(10);
+    EXPECT_FALSE(openDialog<BuildGreeting>());
+    buyNext(game);
+    EXPECT_EQ(buildManager()->upgrades().count(), 3);
+    waitForDialog<BuildGreeting>(game);
+}
+
 MAP_TEST(FairEndTest, TheNextOneWaitsWhileTheCurtainClosesOnTheWayToTheLast) {
     beginBuildEvent(game, "build");
     mend(2, 5);

@@ -150,7 +150,7 @@ TEST(PlaceButtonsTest, AreGreyWhileTheyOnlySayWhatIsMissing) {
 
 TEST_P(PlaceTest, WhoIsThereAtTheEndIsLedHome) {
     game.playThrough([this] {
-        mend(2, 500);
+        mend(2);
         game.show<BuildEventLocationScreen>();
         stayAway(game, 24 * 11);
         expectToBeLedHome();
@@ -159,7 +159,7 @@ TEST_P(PlaceTest, WhoIsThereAtTheEndIsLedHome) {
 
 TEST_P(PlaceTest, NobodyPlaysOnWhenItsTimeRunsOut) {
     game.playThrough([this] {
-        mend(2, 500);
+        mend(2);
         game.device.time->setNow((buildManager()->window().end() - 3s).milliseconds);
         game.show<BuildEventLocationScreen>();
         game->tap("lives");  // he may be about to buy some

@@ -39,6 +39,12 @@ Ref<Screen> startLevel(int) {
     return nullptr;
 }
 
+/// When the event is over, only what the next thing lacks still counts.
+bool isWorthWinning(int) {
+    const int earned = BuildLevels::currencyGrabbed() * build()->eventData().multiplier();
+    return !build()->window().isOver() || buildPurse()->canBuyNextWith(earned);
+}
+
 /// What the currency looks like on the board.
 std::string elementName() {
     const std::string& ofConfig = build()->config().gameplayElementName;
@@ -72,7 +78,7 @@ OwnLevels BuildLevels::card() {
         .open = [](OwnLevels::Visit visit) { BuildEventFacade::getInstance()->openLocation(visit); },
         .start = startLevel,
         .look = buildLevelLook,
-        .isWorthWinning = [](int) { return !build()->window().isOver(); },
+        .isWorthWinning = isWorthWinning,
         .report = report,
     };
 }

@@ -81,14 +81,12 @@ void BuildEventLocationScreen::add() {
     playMusic();
     takeBackKey();
     BuildEventGate::loadResources(theBuildEvent()->bundle()->gate());
-    listen(BuildEventGlobalTimer::getInstance()->timerExpired,
-           on<&BuildEventLocationScreen::onTimeOver>(this));
+    listen(BuildEventGlobalTimer::getInstance()->timerExpired, on<&BuildEventLocationScreen::goOn>(this));
     if (_visit == OwnLevels::FOR_LIVES)
         addDialogQueue(on(this, [this] {
             showLivesDialog();
             return true;
         }));
-    addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
     if (buildPurse()->arriving() > 0)
         countArriving();
     else
@@ -173,6 +171,7 @@ void BuildEventLocationScreen::goOn() {
     if (isBusy()) return;
     _things->updateAllElements();
     _buttons->refresh();
+    addDialogQueue(on<&BuildEventLocationScreen::sayFarewellWhenAllIsSpent>(this));
     startShowDialogsFromQueue();
     if (!isHaveActiveDialogs()) _lessons->tryToBegin();
 }
@@ -210,10 +209,9 @@ void BuildEventLocationScreen::buy(int objectId) {
     run(purchase);
 }
 
-/// Its time may run out while the player is here.
-void BuildEventLocationScreen::onTimeOver() {
-    addDialogQueue(on<&BuildEventLocationScreen::tryToSayFarewell>(this));
-    goOn();
+/// Its time may run out while the player is here. What he has earned still mends what it is enough for.
+bool BuildEventLocationScreen::sayFarewellWhenAllIsSpent() {
+    return !buildPurse()->canBuyNextWith(0) && tryToSayFarewell();
 }
 
 bool BuildEventLocationScreen::tryToSayFarewell() {
@@ -251,10 +249,14 @@ void BuildEventLocationScreen::onPlay() {
     _lessons->onActed();
     if (isBusy()) return;
     playSound(ClickS);
+    if (tryToSayFarewell()) return;
     if (theBuildEvent()->lives()->count() <= 0 && !theBuildEvent()->lives()->areUnlimited())
         return showLivesDialog();
     _start = dialogsQueueLock.hold();
-    const auto resolver = make<PreLevelPlayResolver>(tied([this] { _start.release(); }));
+    const auto resolver = make<PreLevelPlayResolver>(tied([this] {
+        _start.release();
+        goOn();
+    }));
     resolver->resolveAction({.levelNum = theBuildEvent()->nextLevel()});
 }
 

@@ -55,7 +55,7 @@ private:
     void playMusic();
     void onRemoveDialog(Dialog* dialog) override;
     void countArriving();
-    void onTimeOver();
+    bool sayFarewellWhenAllIsSpent();
     bool tryToSayFarewell();
 
     void onUpgrade();

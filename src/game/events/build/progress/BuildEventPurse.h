@@ -31,6 +31,8 @@ public:
 
     /// The thing is the next, and can be paid.
     bool canBuy(int objectId) const;
+    /// With so much more.
+    bool canBuyNextWith(int more) const;
     /// State, price, present and log row, in one save. Nothing when it can't be bought.
     std::optional<BoughtUpgrade> buy(int objectId);
 
