@@ -35,6 +35,31 @@ TEST(FairEndTest, SaysFarewellOnceAndReturnsForMoney) {
     }
 }
 
+/// The next one has been published meanwhile.
+MAP_TEST(FairEndTest, WhoIsOnTheMapAsItEndsFindsTheNextOneThere) {
+    beginBuildEvent(game, "build");
+    mend(2, 5);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+    game.show<LevelPack>();
+    game.wait(2);
+    const Date end = buildManager()->window().end();
+    Value next = toValue(buildManager()->config());
+    next["name"] = "egg_meadow";
+    next["startTime"] = toDateText(end);
+    next["endTime"] = toDateText(end + days(14));
+    publish(game, "build_event_config", next);
+    game.device.time->setNow((end + 1h).milliseconds);
+    buildManager()->refreshEventDataFromConfig();
+    waitForDialog<BuildEventExtensionDialog>(game);
+    game->pressBack();
+    waitForDialog<BuildGreeting>(game);
+    game->pressBack();
+    game.wait(2);
+    EXPECT_EQ(buildManager()->config().name, "egg_meadow");
+    EXPECT_TRUE(hasIcon(game, "buildEvent"));
+}
+
 /// By then he has looked at it long enough.
 MAP_TEST(FairEndTest, ThanksAndGoesAnHourAfterTheLastThingIsMended) {
     beginBuildEvent(game, "build");

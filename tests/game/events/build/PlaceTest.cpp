@@ -89,7 +89,6 @@ TEST_P(PlaceTest, AWholeEventIsBoughtThingByThing) {
         ASSERT_TRUE(LevelPack::current());
 
         stayAway(game, 24 * 11);
-        game.show<LevelPack>();
         waitForDialog<BuildGreeting>(game);
         game->pressBack();
         game.wait(1);

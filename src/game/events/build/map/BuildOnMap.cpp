@@ -59,9 +59,15 @@ bool BuildOnMap::tryToSayFarewell(Owner& map) {
     return false;
 }
 
+/// It is asked for as the time runs out. Who wants no more days hears the farewell then, so that the next
+/// event needn't wait for his next visit.
 bool BuildOnMap::tryToOfferExtension(Owner& map) {
-    return !theBuildExtension()->wasShown() && theBuildExtension()->isOffered() &&
-           theBuildEvent()->isBundleSmallResourcesReady() && showDialog<BuildEventExtensionDialog>(&map);
+    const bool isDue = !theBuildExtension()->wasShown() && theBuildExtension()->isOffered() &&
+                       theBuildEvent()->isBundleSmallResourcesReady();
+    if (!isDue) return tryToSayFarewell(map);
+    map.listenOnce(showDialog<BuildEventExtensionDialog>(&map)->onDestroyed(),
+                   [] { EventMap::get().ask("buildFarewell"); });
+    return true;
 }
 
 }  // namespace game
