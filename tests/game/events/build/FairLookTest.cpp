@@ -71,6 +71,24 @@ MAP_TEST(FairLookTest, DialogsCloseWhenTheirTimeIsOver) {
     EXPECT_FALSE(openDialog<BuildEventExtensionDialog>());
 }
 
+/// Beside the hero's voice. The rabbit's is enough after a win.
+TEST(FairLookTest, SomePlacesSoundOtherwiseAfterALevel) {
+    for (const auto& [place, win, loss] : {std::tuple{"build", 1, 0}, {"balloon_harbour", 0, 1}}) {
+        SCOPED_TRACE(place);
+        TestGame game;
+        game.start();
+        game.playThrough([&] {
+            beginBuildEvent(game, place);
+            mend(0);
+            playNextLevel(game, "6:99", 1);
+            loseByGivingUp(game);
+            winNextLevel(game);
+        });
+        EXPECT_EQ(game.device.audio->started[std::string(NewCompleteS.name)], win);
+        EXPECT_EQ(game.device.audio->started[std::string(FailS.name)], loss);
+    }
+}
+
 /// The player waits on the map.
 MAP_TEST(FairLookTest, WelcomesWhoeverSeesItsPicturesCome) {
     beginBuildEvent(game, "build", 0);

@@ -5,6 +5,7 @@
 #include "game/app/GameMode.h"
 #include "game/calendar/LossBadge.h"
 #include "game/events/build/BuildEventManager.h"
+#include "game/events/build/dialogs/BuildLook.h"
 #include "game/events/build/level/BuildLevelLook.h"
 #include "game/events/build/level/BuildLevels.h"
 #include "game/events/build/names/ui.h"
@@ -24,7 +25,7 @@ public:
     EarnedCurrency(int earned, int multiplier) : _earned(earned), _multiplier(multiplier) {}
 
 private:
-    static constexpr double BEFORE_TAG = 1, BEFORE_COUNT = 0.7, COUNT_TIME = 0.5;
+    static constexpr double BEFORE_TAG = 1, COUNT_TIME = 0.5;
 
     void build() override {
         QuickView::build();
@@ -40,7 +41,7 @@ private:
 
     void multiply() {
         drawAni(multiplier_effect_tag_a_x3, ONCE)->setPosition(140, -110);
-        after(BEFORE_COUNT, [this] {
+        after(buildLook().untilMultiplied, [this] {
             constexpr double STEP = 1 / 30.0;
             constexpr int STEPS = static_cast<int>(COUNT_TIME / STEP);
             every(

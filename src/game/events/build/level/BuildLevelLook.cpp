@@ -91,7 +91,7 @@ LevelDialogLook LevelLookOfEvent::won() const {
                                                     {.x = 768, .y = 1310});
             },
             .main = green({.y = 1520, .width = 432}),
-            .sound = NewCompleteS,
+            .sound = _look.wonSound,
             .song = Id::CHARACTER_HAPPY,
             .hasAdvert =
                 [] { return !appData()->wasAnyPurchase && appData()->maxDoneLevel() >= ADVERTS_FROM_LEVEL; }};
@@ -108,6 +108,7 @@ LevelDialogLook LevelLookOfEvent::lost() const {
             },
             .goals = Point{452, 590},
             .main = blue({.y = 908, .width = 600, .maxTextWidth = 420}),
+            .sound = _look.lostSound,
             .song = Id::CHARACTER_CRYING};
 }
 
