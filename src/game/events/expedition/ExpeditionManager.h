@@ -23,7 +23,7 @@ public:
     /// The player is in a house, or may open one.
     bool canPlay() const;
 
-    /// What is so now.
+    /// What is so now. A step on it would be lost, and so doesn't compile: see `change`.
     const ExpeditionRun run() const;
     /// One of its steps, and one save.
     void change(const std::function<void(ExpeditionRun&)>& step);
