@@ -5,8 +5,8 @@ namespace game {
 
 // Whose time it is.
 
-/// The device's, which its owner can set: for countdowns, reminders, and what harms nobody. Six events go by
-/// it, too: `fortuneWheel`, `levelUp`, `travel`, `expedition`, `streak` and `storySale`.
+/// The device's, which its owner can set: for countdowns, reminders, and what harms nobody. Half of the
+/// events go by it, too; a new one goes by the server's.
 core::Date deviceTime();
 /// The server's, as far as it has answered since the game came back; until then the device's. For what is
 /// worth something: gifts, offers, the ends of events.
