@@ -119,7 +119,7 @@ private:
         writePrice(join("In shop packs, ", pack.contents->diamondCount, " for ", pack.price, " $"),
                    pack.contents->diamondCount);
         const int inDeal = Product::find(Product::withoutSale(deal.id))->contents->diamondCount;
-        writePrice(join("In weekly offers, ", inDeal, " for ", deal.price, " $"), inDeal);
+        writePrice(join("In deals, ", inDeal, " for ", deal.price, " $"), inDeal);
     }
 
     const int _days = setting("ECONOMY_DAYS", 4 * DAYS);  // a fair is on

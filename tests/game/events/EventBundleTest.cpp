@@ -132,10 +132,15 @@ TEST_F(EventBundleTest, WhatCantBeReadIsFetchedAnewAtTheNextStart) {
     game.play([] { appData()->setMaxDoneLevel(10); });
     const Ref<EventBundle> bundle = need(INTERFACE);
     fetch(bundle);
+    const platform::Path folder("assetbundles/decor_event/winter_fair/999");
+    const platform::Path damaged[] = {folder / "4x/ui/winter_fair_ui.png",
+                                      folder / "winter_fair_ui_config.json"};
+    const auto find = [](const platform::Path& file) {
+        return global<platform::Files>()->stat(platform::Root::STORAGE, file);
+    };
     const Ref<SharedArt> art = game.play([&] {
-        for (const char* file : {"4x/ui/winter_fair_ui.png", "winter_fair_ui_config.json"}) {
-            const auto path = platform::Path("assetbundles/decor_event/winter_fair/999") / file;
-            const double size = global<platform::Files>()->stat(platform::Root::STORAGE, path).value().size;
+        for (const platform::Path& path : damaged) {
+            const double size = find(path).value().size;
             global<platform::Files>()->write(path, std::string(static_cast<size_t>(size), '\0'));
         }
         EXPECT_TRUE(bundle->json("winter_fair_ui_config.json").isNone());
@@ -143,6 +148,7 @@ TEST_F(EventBundleTest, WhatCantBeReadIsFetchedAnewAtTheNextStart) {
     });
     game.wait(0.1);
     EXPECT_EQ(art->state(), SharedArt::FAILED);
+    for (const platform::Path& path : damaged) EXPECT_FALSE(game.play([&] { return find(path); }));
     game.takeErrors();
 
     game.killAndLaunch();

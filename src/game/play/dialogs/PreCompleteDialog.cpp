@@ -43,6 +43,9 @@ bool hasEndPhase() {
 
 bool isPotNext() { return hasEndPhase() && GameMode::campaignLevel() >= GoldenPotManager::POT_FROM_LEVEL; }
 
+/// The golden pot, or the win's dialog. It comes while it is still dark.
+bool isDialogNext() { return isPotNext() || !hasEndPhase(); }
+
 }  // namespace
 
 void PreCompleteDialog::build() {
@@ -74,7 +77,6 @@ void PreCompleteDialog::createGreeting() {
     tween(_greeting, BEAT).to(SCALE, 1).to(ROTATION, 0).delay(BEAT).ease("easeIn");
 }
 
-/// The golden pot comes while it is still dark.
 void PreCompleteDialog::tweenOut() {
     tween(_greeting, BEAT)
         .to(SCALE, 0.1)
@@ -82,13 +84,13 @@ void PreCompleteDialog::tweenOut() {
         .to(ALPHA, 0)
         .ease("easeIn")
         .onComplete(on(this, [this] {
-            if (isPotNext()) return handOver();
+            if (isDialogNext()) return handOver();
             tween(_blackBack, BEAT).to(ALPHA, 0).onComplete(on<&PreCompleteDialog::handOver>(this));
         }));
 }
 
 void PreCompleteDialog::handOver() {
-    if (isPotNext())
+    if (isDialogNext())
         letLinger(this);
     else
         free(this);
