@@ -72,6 +72,7 @@ inline void SyncStories::reinstall() {
         appData()->setUserName("Robin");
         appData()->wasUserNameSavedOnline = false;
         appData()->setBomb1Count(7);
+        appData()->setCollectibleCount(44);
         appData()->wasAnyPurchase = true;
     });
     win(phone, 1, 3, 4200);
@@ -88,6 +89,7 @@ inline void SyncStories::reinstall() {
     EXPECT_THAT(firstOf(data.scores), ElementsAre(4200, 900, 0));
     EXPECT_EQ(data.diamondCount, 130);
     EXPECT_EQ(data.bomb1Count(), 7);
+    EXPECT_EQ(data.collectibleCount(), 44);
     EXPECT_EQ(data.userName(), "Robin");
     EXPECT_TRUE(data.wasAnyPurchase);
     EXPECT_EQ(rowsOf(phone, "Player", id).at(0)["segments"]["paid"], 0);

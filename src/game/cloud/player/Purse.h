@@ -6,9 +6,9 @@
 
 namespace game {
 
-/// What the player owns of all that his record counts, too: diamonds and boosters. They come and go on
-/// several of his devices at once, without a network, and from anywhere in the game: whoever changes a count
-/// needn't tell. See Share, and PurseNotes for what the record knows.
+/// What the player owns of all that his record counts, too: diamonds, boosters and candies. They come and go
+/// on several of his devices at once, without a network, and from anywhere in the game: whoever changes a
+/// count needn't tell. See Share, and PurseNotes for what the record knows.
 ///
 /// Phones keep copies of an app's files, and may begin with one that is older than the record, or with that
 /// of another phone, which goes on. Each of them then has a purse of its own, and takes nothing back that the
