@@ -22,8 +22,10 @@ double deviceLead() { return TimeUtils::now().milliseconds - global<platform::Ti
 }  // namespace
 
 void OnlineTimeManager::build() {
+    constexpr double BETWEEN_LOOKS = 0.1;  // seconds: events look at the time once in a second
     Controller::build();
     onActivated();
+    every(BETWEEN_LOOKS, on<&OnlineTimeManager::watchDevice>(this));
     listen(app()->onActivatedEvent, on<&OnlineTimeManager::onActivated>(this));
     listen(app()->onDeActivatedEvent, [this] { _onlineTimeReceived = false; });
 }
@@ -33,18 +35,21 @@ double OnlineTimeManager::getTimeNow() const {
 }
 
 double OnlineTimeManager::getLastKnownTime() const {
-    const double correction = appData()->isServerTimeEnabled ? _timeDifference + _cheatTimeShift : 0;
+    const double correction =
+        appData()->isServerTimeEnabled ? _timeDifference.value_or(0) + _cheatTimeShift : 0;
     return TimeUtils::now().milliseconds + correction;
 }
 
+/// While the device slept, its steady clock may have stood still.
 void OnlineTimeManager::onActivated() {
+    _deviceLead = deviceLead();
     if (!app()->privacyManager->isPolicyAccepted()) return;
     _onlineTimeReceived = false;
     request();
 }
 
 void OnlineTimeManager::request() {
-    removeAllDelayedCalls();
+    free(_retry);
     if (Parse::hasServer())
         app()->parseDB->getTimeStamp(tied<Lookup<double>>(on<&OnlineTimeManager::onAnswer>(this)));
 }
@@ -52,28 +57,23 @@ void OnlineTimeManager::request() {
 void OnlineTimeManager::onAnswer(const Lookup<double>& serverTime) {
     constexpr double UNTIL_RETRY = 3;  // seconds
     if (!global<platform::App>()->isInForeground()) return;
-    removeAllDelayedCalls();
+    free(_retry);
     if (!serverTime.isFound()) {
-        after(UNTIL_RETRY, on<&OnlineTimeManager::request>(this));
+        _retry = after(UNTIL_RETRY, on<&OnlineTimeManager::request>(this));
         return;
     }
     _timeDifference = *serverTime - TimeUtils::now().milliseconds;
     _onlineTimeReceived = true;
-    _deviceLead = deviceLead();
-    watchDevice();
     onTimeReceivedEvent.dispatch();
 }
 
 /// Its clock may be set while he plays, as by the network after its battery was empty. It has also jumped
 /// when the device has slept without a word; so the server is asked, as after a departure.
 void OnlineTimeManager::watchDevice() {
-    constexpr double BETWEEN_LOOKS = 0.1;  // seconds
     const double jump = std::round(deviceLead() - _deviceLead);
-    if (std::abs(jump) > TimeUtils::MINUTE) {
-        _timeDifference -= jump;
-        return onActivated();
-    }
-    after(BETWEEN_LOOKS, on<&OnlineTimeManager::watchDevice>(this));
+    if (std::abs(jump) <= TimeUtils::MINUTE) return;
+    if (_timeDifference) *_timeDifference -= jump;
+    onActivated();
 }
 
 void OnlineTimeManager::cheatsAddDay(int count) { shiftTo(_cheatTimeShift + TimeUtils::daystoMs(count)); }

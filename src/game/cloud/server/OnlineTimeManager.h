@@ -37,8 +37,10 @@ private:
     void watchDevice();
     void shiftTo(double milliseconds);
 
+    Weak<DelayedCall> _retry;
     bool _onlineTimeReceived = false;
-    double _timeDifference = 0, _cheatTimeShift = 0, _deviceLead = 0;  // milliseconds
+    std::optional<double> _timeDifference;        // milliseconds, by the last answer
+    double _cheatTimeShift = 0, _deviceLead = 0;  // milliseconds
 };
 
 }  // namespace game

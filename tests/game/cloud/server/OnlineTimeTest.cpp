@@ -48,9 +48,10 @@ TEST_F(OnlineTimeTest, GoesOnWhenTheDevicesClockIsSetWhileHePlays) {
     setClock(400);
     server->isUnreachable = true;
     setClock(-30);
-    EXPECT_NEAR(lastKnown() - before, 20'000, 100);
+    setClock(200);  // while the last question is still open
+    EXPECT_NEAR(lastKnown() - before, 30'000, 100);
     game.goAway(60);
-    EXPECT_NEAR(lastKnown() - before, 80'000, 100) << "the last answer counts until the next one";
+    EXPECT_NEAR(lastKnown() - before, 90'000, 100) << "the last answer counts until the next one";
 }
 
 TEST_F(OnlineTimeTest, AsksEveryThreeSecondsHoweverOftenThePlayerHasReturned) {
