@@ -111,6 +111,12 @@ void CloudManager::sync(bool shouldLogUserSession) {
     syncPlayerData();
 }
 
+void CloudManager::syncAgainSoon() {
+    constexpr double UNTIL_NEXT_TRY = 5;  // seconds
+    free(_nextTry);
+    if (Parse::hasServer()) _nextTry = after(UNTIL_NEXT_TRY, on<&CloudManager::syncPlayerData>(this));
+}
+
 void CloudManager::syncPlayerData() { _queue->run(on<&CloudManager::runSync>(this)); }
 
 void CloudManager::runSync() {
@@ -121,7 +127,9 @@ void CloudManager::runSync() {
     const auto onRead = [this](const Lookup<Value>& player) {
         if (player.isFound()) return merge(*player);
         answerForDiamonds(false);
-        if (player.isNone()) _identity->recoverFromLoss();
+        if (player.isNone()) return _identity->recoverFromLoss();
+        const bool wasEverRead = !appData()->installDateTime.empty();
+        if (!wasEverRead) syncAgainSoon();
     };
     app()->parseDB->findPlayer(appData()->playerId(), _queue->reply<Lookup<Value>>(onRead));
 }

@@ -40,6 +40,10 @@ public:
     /// The device goes on as a new player with all that it has. His record has these fields besides.
     void replacePlayer(const Value& extraFields, Callback<> created);
 
+    /// The server couldn't be asked who plays, or what he has. On a new phone he sees an empty map until
+    /// then.
+    void syncAgainSoon();
+
     /// Brings the device and a record that has just been read together, within a job of the queue.
     void merge(const Value& player);
     /// For whoever must have the player's record to himself.
@@ -73,6 +77,7 @@ private:
     Ref<PlayerSync> _queue;
     Ref<PlayerIdentity> _identity;
     std::vector<Callback<bool>> _diamondsAskers;
+    Weak<DelayedCall> _nextTry;
 };
 
 }  // namespace game

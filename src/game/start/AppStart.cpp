@@ -9,6 +9,7 @@
 #include "game/app/Application.h"
 #include "game/app/GamePlayConfig.h"
 #include "game/app/IPrivacyManager.h"
+#include "game/app/remote/ConfigManager.h"
 #include "game/cheats/Cheats.h"
 #include "game/cheats/EditorDoors.h"
 #include "game/cloud/CloudManager.h"
@@ -151,6 +152,8 @@ void AppStart::createBackend() {
     create(app()->onlineTimeManager);
     listen(app()->onlineTimeManager->onTimeReceivedEvent,
            bringBackFutureDates);  // before anybody looks at one
+    // A new phone that began without a network doesn't know yet what is on.
+    listen(app()->onlineTimeManager->serverIsBackEvent, [] { ConfigManager::instance()->fetchConfigs(); });
     create(app()->statisticManager);
     create(app()->abTestManager, FortuneWheelManager::getInstance());
     create(app()->bundlesManager);

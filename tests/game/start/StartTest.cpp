@@ -4,6 +4,8 @@
 #include "engine/ui/PromptOverlay.h"
 #include "game/app/AppData.h"
 #include "game/app/Application.h"
+#include "game/app/remote/RemoteConfigSlots.h"
+#include "game/calendar/Events.h"
 #include "game/kit/device/DeviceAdapt.h"
 #include "game/kit/device/DeviceInfo.h"
 #include "game/kit/screens/ScreenManager.h"
@@ -66,6 +68,27 @@ TEST(StartTest, KnowsWhetherThePlayerIsNew) {
         EXPECT_FALSE(app()->isFirstLaunch());
         EXPECT_EQ(appData()->savedSessionsCount, 2);
     });
+}
+
+/// As on a new phone that finds its network only after a minute.
+TEST(StartTest, WhatIsOnComesAsSoonAsTheServerCanBeReached) {
+    TestGame game;
+    game.useLiveConfiguration();
+    game.device.backend->isUnreachable = true;
+    game.device.remoteValues->reachable = false;
+    game.start();
+    game.wait(60);
+    const auto hasCome = [&] {
+        return game.play([] {
+            return !RemoteConfigSlots::instance().expeditionConfig.isNone() &&
+                   !eventConfig("season_pass_config").isNone();
+        });
+    };
+    EXPECT_FALSE(hasCome());
+    game.device.backend->isUnreachable = false;
+    game.device.remoteValues->reachable = true;
+    game.wait(10);
+    EXPECT_TRUE(hasCome());
 }
 
 TEST(StartTest, HearsNoKeysWhileAQuestionIsTypedInto) {

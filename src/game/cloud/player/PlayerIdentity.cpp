@@ -50,7 +50,7 @@ void refreshEvents() {
 
 void PlayerIdentity::findOrCreate() {
     app()->parseDB->isDeviceIFAinDB(_queue->reply<One>([this](const One& device) {
-        if (device.hasFailed()) return;
+        if (device.hasFailed()) return _cloud.syncAgainSoon();
         if (device.isFound() && isUsable(playerOf(*device))) return onDeviceFound(*device);
         if (device.isFound()) ParseDB::removeDevice(idOf(*device));  // of a player who is no more
         if (appData()->isFacebookConnected && !appData()->facebookUserId.empty())
@@ -73,6 +73,7 @@ void PlayerIdentity::onDeviceFound(const Value& device) {
 void PlayerIdentity::findByAccount() {
     const std::string fbId = appData()->facebookUserId;
     findOwner(fbId, on(this, [this, fbId](const Lookup<AccountOwner>& owner) {
+                  if (owner.hasFailed()) return _cloud.syncAgainSoon();
                   if (owner.isNone())
                       createWithDevice(PlayerDataCreator::getDataWithFB(Value::record(), fbId, true));
                   if (!owner.isFound()) return;

@@ -1,6 +1,8 @@
 #include "game/cloud/progress/BothScoresController.h"
 
 #include "game/app/AppData.h"
+#include "game/app/Application.h"
+#include "game/cloud/CloudManager.h"
 #include "game/cloud/progress/BestOfBoth.h"
 
 namespace game {
@@ -8,7 +10,10 @@ namespace game {
 void BothScoresController::read() {
     if (appData()->playerId().empty()) return;
     _current->getProgress(_queue->reply<std::optional<Stored>>([this](const std::optional<Stored>& stored) {
-        if (!stored) return;
+        if (!stored) {
+            if (appData()->getTotalStarCount() == 0) app()->cloudManager->syncAgainSoon();
+            return;
+        }
         if (appData()->isOldLevelDataSynced)
             merge(*stored, false);
         else

@@ -59,12 +59,14 @@ void OnlineTimeManager::onAnswer(const Lookup<double>& serverTime) {
     if (!global<platform::App>()->isInForeground()) return;
     free(_retry);
     if (!serverTime.isFound()) {
+        _isServerAway = true;
         _retry = after(UNTIL_RETRY, on<&OnlineTimeManager::request>(this));
         return;
     }
     _timeDifference = *serverTime - TimeUtils::now().milliseconds;
     _onlineTimeReceived = true;
     onTimeReceivedEvent.dispatch();
+    if (std::exchange(_isServerAway, false)) serverIsBackEvent.dispatch();
 }
 
 /// Its clock may be set while he plays, as by the network after its battery was empty. It has also jumped

@@ -18,6 +18,7 @@ public:
 
     bool isOnlineTimeReceived() const { return _onlineTimeReceived; }
     EventSender<> onTimeReceivedEvent{this};
+    EventSender<> serverIsBackEvent{this};  // after a question that it has left open
 
     void tryToGetTimeAfterPPAccepted() { request(); }
 
@@ -38,7 +39,7 @@ private:
     void shiftTo(double milliseconds);
 
     Weak<DelayedCall> _retry;
-    bool _onlineTimeReceived = false;
+    bool _onlineTimeReceived = false, _isServerAway = false;
     std::optional<double> _timeDifference;        // milliseconds, by the last answer
     double _cheatTimeShift = 0, _deviceLead = 0;  // milliseconds
 };

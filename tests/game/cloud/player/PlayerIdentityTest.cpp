@@ -33,6 +33,26 @@ TEST_F(PlayerIdentityTest, ASearchThatFailsCostsAReturningPlayerNothing) {
     EXPECT_EQ(saved(game).stars[0], 3);
 }
 
+/// Nobody should have to win a level for that.
+TEST_F(PlayerIdentityTest, ANewPhoneInABadNetworkFindsItsPlayerAsSoonAsItGetsThrough) {
+    startAndSync(game);
+    win(game, 1, 3, 500);
+    const std::string id = saved(game).playerId();
+    for (const char* lost :
+         {"", "POST functions/isDeviceIFAinDB", "GET classes/Player", "GET classes/LevelDataShort"}) {
+        SCOPED_TRACE(lost);
+        answerInstead(game, lost, {.problem = "Timeout was reached"});
+        game.reinstallAndLaunch();
+        game.waitForFirstScreen();
+        game.wait(20);
+        ASSERT_EQ(saved(game).stars[0], 0);
+        mendServer(game);
+        game.wait(10);
+        EXPECT_EQ(saved(game).playerId(), id);
+        EXPECT_EQ(saved(game).stars[0], 3);
+    }
+}
+
 TEST_F(PlayerIdentityTest, ADeviceWhoseRecordWentAstrayGetsExactlyOne) {
     for (const bool hasArrived : {false, true}) {
         TestGame phone;
@@ -218,9 +238,9 @@ TEST_F(PlayerIdentityTest, APlayerWhoWasMadeUnheardIsFoundByTheAccountAndNoDiamo
     mendServer(game);
     loseAnswersTo(game, "POST functions/createPlayer");
     logIn("77");
+    ASSERT_EQ(saved(game).playerId(), "");
     earn(game, 2);
     waitOutTimeouts(game);
-    ASSERT_EQ(saved(game).playerId(), "");
     mendServer(game);
     sync(game);
     EXPECT_THAT(server->rows("Player"), SizeIs(1));
