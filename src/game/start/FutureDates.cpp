@@ -18,6 +18,14 @@ constexpr double UNTIL_NEXT_PUSH_PROMPT = GamePlayConfig::PUSH_NOTIF_FREQUENCY *
 
 double broughtBack(double time, double now) { return time > now + ANY_CLOCK ? now : time; }
 
+/// What was noted just now by a clock that is far behind, as that of a new phone may be, happened today:
+/// nobody who has only just come was away for years.
+void bringForward(Date& date, double now) {
+    const double device = TimeUtils::now().milliseconds;
+    const bool isOfToday = date.milliseconds <= device && date.milliseconds > device - ANY_CLOCK;
+    if (isOfToday && now - device > ANY_CLOCK) date.milliseconds = now;
+}
+
 /// In the records of offers, which know only what has been. No other number there is as large as a date.
 void bringBack(Value& record, double now) {
     if (record.isNumber() && record.real() > now + ANY_CLOCK) record = now;
@@ -46,6 +54,7 @@ void bringBackFutureDates() {
     for (Date* date : {&data.playDate, &data.prevPlayDate, &data.seenFullPotDate, &data.potBecomeFullDate,
                        &sale.lastSeenStorySaleDate, &sale.firstStorySalePurchaseDate})
         date->milliseconds = broughtBack(date->milliseconds, now);
+    for (Date* date : {&data.playDate, &data.prevPlayDate}) bringForward(*date, now);
     if (auto& date = data.lastBoostersPurchasedDate)
         date->milliseconds = broughtBack(date->milliseconds, now);
     for (double* time : {&data.lastPurchaseTime, &data.candiesLastUpdateTimestamp})

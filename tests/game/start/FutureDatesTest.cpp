@@ -1,4 +1,5 @@
 #include "game/cloud/player/AccountDeletionManager.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/kit/tools/TimeUtils.h"
 #include "game/levels/CollectiblesManager.h"
 #include "game/map/dialogs/MapRules.h"
@@ -7,7 +8,7 @@
 #include "game/shop/offers/Offers.h"
 #include "tests/game/cloud/CloudPlayer.h"
 
-/// One session under a clock that is a year ahead, without a network; then all is right again.
+/// One session under a clock that is a year off; then all is right again, or the server knows better.
 namespace game::cloud {
 namespace {
 
@@ -84,6 +85,25 @@ TEST_F(FutureDatesTest, AWishToBeForgottenStands) {
     startOn(0);
     startOn(1);
     EXPECT_TRUE(game.play([] { return AccountDeletionManager::getInstance()->restartDialogAvailable(); }));
+}
+
+/// There is a gift for whoever was away.
+TEST_F(FutureDatesTest, NobodyIsWelcomedBackToANewPhoneWhoseClockIsBehind) {
+    const double YEARS = TimeUtils::daystoMs(730);
+    game.device.time->setNow(game.device.time->now() - YEARS);
+    game.device.backend->clockAheadMilliseconds = YEARS;
+    game.reinstallAndLaunch();
+    waitUntilSynced(game);
+    sync(game);
+    game.play([] { EXPECT_LT(serverTime() - appData()->prevPlayDate, core::days(1)); });
+    for (int start = 0; start < 2; ++start) {
+        game.killAndLaunch();
+        waitUntilSynced(game);
+    }
+    game.play([] {
+        EXPECT_LT(serverTime() - appData()->prevPlayDate, core::days(1));
+        EXPECT_LE(appData()->prevPlayDate, serverTime());
+    });
 }
 
 }  // namespace
