@@ -92,5 +92,24 @@ TEST(CollectionNetworkTest, TwoDevicesFillOneAlbum) {
     EXPECT_LT(crowns(phone), before + 100);
 }
 
+/// A present that comes meanwhile would hold candies in place of items.
+TEST(CollectionNetworkTest, ANewPhoneHasItsPagesAsSoonAsItKnowsThePlayer) {
+    TestGame game;
+    cloud::startAndSync(game);
+    game.playThrough([&] {
+        haveAlbum(game);
+        knowAlbum();
+        grant({{"collection_item", 4}}, {});
+    });
+    cloud::sync(game);
+    cloud::answerInstead(game, "POST functions/isDeviceIFAinDB", {.problem = "Timeout was reached"});
+    game.reinstallAndLaunch();
+    game.waitForFirstScreen();
+    game.wait(10);
+    cloud::mendServer(game);
+    game.wait(10);
+    EXPECT_EQ(game.play([] { return album().copies(); }), 4);
+}
+
 }  // namespace
 }  // namespace game

@@ -48,9 +48,10 @@ void CollectionExchange::merge(const Value& player, Value& update) {
     shareCrowns(player["collection"], update["collection"]);
     _collection->save();
     onSynchronized();
-    if (!merged.isOtherAlbum && !merged.isOtherKind) return;
-    _collection->albumClosed.dispatch();
-    fetch(AT_ONCE);
+    const bool isOther = merged.isOtherAlbum || merged.isOtherKind;
+    if (isOther) _collection->albumClosed.dispatch();
+    // A new phone may have asked for the pages before it knew whose they are.
+    if (isOther || (album.sets.empty() && _collection->eventAvailable())) fetch(AT_ONCE);
 }
 
 void CollectionExchange::shareCrowns(const Value& known, Value& update) {
