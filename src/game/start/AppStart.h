@@ -15,6 +15,7 @@ private:
     void createSoundAndHelpers();
     void openSavedState();
     void createBackend();
+    void supplyAdverts();
     void createEvents();
     void createOffersAndPictures();
     void connectIfAccepted();
