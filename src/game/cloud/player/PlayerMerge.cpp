@@ -13,6 +13,7 @@
 #include "game/cloud/server/ParseDB.h"
 #include "game/kit/tools/MathUtils.h"
 #include "game/profile/avatars/AvatarsCloudService.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "platform/Reports.h"
 
 namespace game {
@@ -90,7 +91,13 @@ void PlayerMerge::mergeLevel() {
         _update["maxDoneLevel"] = std::min(_data.maxDoneLevel(), Config::LEVEL_COUNT);
         return;
     }
+    TimeBoostersManager* boosters = app()->timeBoostersManager;
+    const bool hadBoosters = boosters->isEnabled();
     _data.setMaxDoneLevel(std::min(*done, Config::LEVEL_COUNT));
+    if (!hadBoosters && boosters->isEnabled()) {  // of which he has heard where he won those levels
+        boosters->announcementDialogShown();
+        boosters->tutorialShown();
+    }
     app()->cloudManager->announce(app()->cloudManager->maxDoneLevelUpdatedEvent);
 }
 

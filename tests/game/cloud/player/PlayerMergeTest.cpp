@@ -2,6 +2,7 @@
 #include "game/cloud/player/CountryTierConverter.h"
 #include "game/cloud/player/UserSegmentsManager.h"
 #include "game/kit/tools/TimeUtils.h"
+#include "game/wallet/TimeBoostersManager.h"
 #include "tests/game/cloud/CloudPlayer.h"
 
 namespace game::cloud {
@@ -34,6 +35,22 @@ TEST_F(PlayerMergeTest, TheHigherLevelWins) {
         EXPECT_EQ(saved(game).maxDoneLevel(), row.thenHere);
         EXPECT_EQ(std::exchange(signals, 0), row.signals);
     }
+}
+
+TEST_F(PlayerMergeTest, WhoHasComeFarOnAnotherPhoneIsToldOfNoNewBoosters) {
+    const auto isTold = [this] {
+        return game.play([] {
+            return app()->timeBoostersManager->canShowAnnouncementDialog() ||
+                   app()->timeBoostersManager->canShowTutorial();
+        });
+    };
+    game.play([] { appData()->setMaxDoneLevel(20); });
+    sync(game);
+    EXPECT_TRUE(isTold());
+    game.play([] { appData()->setMaxDoneLevel(2); });
+    sync(game);
+    EXPECT_EQ(saved(game).maxDoneLevel(), 20);
+    EXPECT_FALSE(isTold());
 }
 
 TEST_F(PlayerMergeTest, ANameThatNeverArrivedGoesUpAndAnyOtherComesDown) {
