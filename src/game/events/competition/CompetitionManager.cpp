@@ -193,11 +193,28 @@ bool CompetitionManager::allowLoggingLastLevel() const {
 // ---- the server
 
 void CompetitionManager::updateCloudData() {
+    askForForgottenRace();
     if (!isEventAvailableAndAtlasReady()) return;
     if (run().hasJoined() && progressData().grabbedCount > 0) return _cloud->update();
     const int race = run().config()->eventId;
     _cloud->getCloudProgress(race,
                              on(this, [=, this](const Value& found) { cloudProgressReceived(race, found); }));
+}
+
+/// On a new phone. He may have settled it on the old one: then the player's record tells, at the latest when
+/// the table is to be shown.
+void CompetitionManager::askForForgottenRace() {
+    const auto* last = run().forgottenConfig();
+    if (!last || !isAvailableBySettingsAndLevel()) return;
+    const std::pair question(appData()->playerId(), last->eventId);
+    if (question == _lastAnswered) return;
+    _cloud->getCloudProgress(last->eventId, on(this, [=, this, race = *last](const Value& found) {
+                                 const int points = countIn(found["collected"]).value_or(0);
+                                 if (std::exchange(_lastAnswered, question) == question || points <= 0)
+                                     return;
+                                 change([&](RaceRun& run) { run.recall(race, points); });
+                                 refreshEventDataFromConfig();
+                             }));
 }
 
 /// He has raced on another device.

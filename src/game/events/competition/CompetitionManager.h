@@ -69,6 +69,7 @@ private:
     void onTimeOver();
     void fetchPictures();
     void updateCloudData();
+    void askForForgottenRace();
     void cloudProgressReceived(int race, const Value& found);
     void onStandings();
     void askForLastStandings(Callback<bool> done);
@@ -76,7 +77,8 @@ private:
     int getCorrectedPlayerPlace() const;
 
     Ref<CompetitionCloud> _cloud;
-    Ref<EventBundle> _pieces, _coins;  // the pictures of both races
+    Ref<EventBundle> _pieces, _coins;           // the pictures of both races
+    std::pair<std::string, int> _lastAnswered;  // the player, and a race that was over when he came here
 };
 
 /// The short way to it.

@@ -170,6 +170,36 @@ TEST(RaceEndTest, OfTwoDevicesOneSettlesIt) {
     EXPECT_EQ(tablet.play([] { return racer().grabbedCount; }), 0);
 }
 
+TEST(RaceEndTest, WhoHasANewPhoneByThenGetsHisPrizeThereAndOnce) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        joinRace(game, SNAILS, 900'000);
+        app()->cloudManager->sync();
+        game.wait(1);
+    });
+    game.device.time->setNow(game.device.time->now() + TimeUtils::daystoMs(4));
+    for (const bool isPaid : {false, true}) {
+        SCOPED_TRACE(isPaid);
+        game.reinstallAndLaunch();
+        game.waitForFirstScreen();
+        game.playThrough([&] {
+            silenceOtherEvents();
+            game.wait(2);
+            const int diamonds = appData()->diamondCount;
+            game.show<LevelPack>();
+            game.wait(3);
+            EXPECT_EQ(openDialog<CompetitionMainDialog>() != nullptr, !isPaid);
+            if (!isPaid) game->pressBack();
+            game.wait(3);
+            EXPECT_EQ(appData()->diamondCount > diamonds, !isPaid);
+            EXPECT_EQ(racer().currentLeague, 2);
+            app()->cloudManager->sync();
+            game.wait(2);
+        });
+    }
+}
+
 MAP_TEST(RaceEndTest, WhoWasAwayForTwoRacesIsntPaidAgainForTheFirst) {
     joinRace(game, SNAILS, 100);
     const int id = racer().currentIterationId;

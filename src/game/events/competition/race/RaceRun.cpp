@@ -30,6 +30,13 @@ const CompetitionIterationConfig* RaceRun::nextConfig() const {
     return next == _races.end() ? nullptr : &*next;
 }
 
+const CompetitionIterationConfig* RaceRun::forgottenConfig() const {
+    if (hasJoined() || !_isTimeKnown) return nullptr;
+    const auto last = std::ranges::find_if(_races.rbegin(), _races.rend(),
+                                           [this](const auto& race) { return race.isOver(_now); });
+    return last == _races.rend() || progress.hasSettled(last->eventId) ? nullptr : &*last;
+}
+
 Span RaceRun::getTimeBeforeEnd() const { return config() ? config()->endAt - _now : Span(); }
 
 std::string RaceRun::eventType() const {
@@ -52,12 +59,16 @@ const Value& RaceRun::prizeOf(int place) const {
 
 void RaceRun::join() {
     if (!canJoin()) return;
-    _joined = config();
-    progress.currentIterationId = _joined->eventId;
-    progress.iterationActivated = true;
-    progress.elementId = _joined->elementType;
-    progress.eventType = _joined->eventType;
+    enter(*config());
     if (!isCollectingCoins()) ++progress.iterationsCounter;
+}
+
+void RaceRun::enter(const CompetitionIterationConfig& race) {
+    _joined = &race;
+    progress.currentIterationId = race.eventId;
+    progress.iterationActivated = true;
+    progress.elementId = race.elementType;
+    progress.eventType = race.eventType;
 }
 
 void RaceRun::registerPlayedLevel(int levelNum, int gameMode, bool isLevelWon) {
@@ -100,6 +111,12 @@ void RaceRun::leave() {
     static const CompetitionIterationConfig NONE;
     progress.resetCurrentEventIteration();
     _joined = &NONE;
+}
+
+void RaceRun::recall(const CompetitionIterationConfig& race, int points) {
+    if (hasJoined() || progress.hasSettled(race.eventId)) return;
+    enter(race);
+    progress.grabbedCount = points;
 }
 
 /// Of two devices one settles a race. Its league holds until a later race has moved it on.

@@ -35,6 +35,8 @@ public:
     /// The race that runs for this player: the one that was joined, or one to be joined.
     const CompetitionIterationConfig* config() const;
     const CompetitionIterationConfig* nextConfig() const;
+    /// The last one that has ended, if this phone doesn't know what has become of it.
+    const CompetitionIterationConfig* forgottenConfig() const;
     Span getTimeBeforeEnd() const;
 
     std::string eventType() const;
@@ -55,6 +57,8 @@ public:
     /// Moves the league, and makes room for the next race.
     void settle();
     void leave();
+    /// He was in this one on another phone, with so many points.
+    void recall(const CompetitionIterationConfig& race, int points);
 
     // The player's record, in which all his devices meet.
     /// Adds to `update` what has to be written there.
@@ -63,6 +67,8 @@ public:
     void onMerged(const Value& update);
 
 private:
+    void enter(const CompetitionIterationConfig& race);
+
     const CompetitionIterationConfig* _joined;  // the saved one, or one of the list
     const CompetitionEventConfig& _settings;
     const std::vector<CompetitionIterationConfig>& _races;
