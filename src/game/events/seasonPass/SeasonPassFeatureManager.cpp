@@ -5,6 +5,7 @@
 #include "game/app/GamePlayConfig.h"
 #include "game/app/remote/ConfigValidator.h"
 #include "game/calendar/EventMap.h"
+#include "game/calendar/EventSupplies.h"
 #include "game/calendar/Events.h"
 #include "game/cloud/server/OnlineTimeManager.h"
 #include "game/events/seasonPass/look/SeasonPassResourceManager.h"
@@ -145,7 +146,9 @@ void SeasonPassFeatureManager::refreshEventData() {
     countDown();
     fetchArt();
     if (isLadderNew) seasonChanged.dispatch();
-    if (isNew) EventMap::get().announce("seasonPass");
+    if (!isNew) return;
+    singleton<EventSupplies>()->supplyArt();
+    EventMap::get().announce("seasonPass");
 }
 
 void SeasonPassFeatureManager::followConfig(bool isNew) {

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/events/seasonPass/season/SeasonPassRemoteDataResolver.h"
 #include "game/map/dialogs/MapDialogs.h"
@@ -46,6 +48,12 @@ MAP_TEST(SeasonPassTurnTest, TheNextSeasonComesToWhoIsOnTheMap) {
     EXPECT_EQ(game->tree().find("icon_season_pass_s1"), std::string::npos) << "the face was lent";
     EXPECT_EQ(passProgress().collectedPoints, 3) << "he has brought them";
     EXPECT_EQ(season().lastCompletedSegment(), 0);
+    game->tap("next");
+    waitForDialog<SeasonPassMainDialog>(game);
+    openDialog<SeasonPassMainDialog>()->forceClose();
+    game.wait(2);
+    EXPECT_THAT(seenOfPass(EventMap::get().icon("seasonPass")), testing::HasSubstr("[season_pass_icon_"))
+        << "he stays on the map";
 }
 
 /// Nobody else opens anything on the map.
