@@ -180,6 +180,25 @@ MAP_TEST(SeasonPassTurnTest, AnHourOfAWrongClockTakesNoAvatar) {
     }
 }
 
+/// It is that of the season before, which another device has played.
+MAP_TEST(SeasonPassTurnTest, ABrokenLadderKeepsNoGoldenPassFromTheOtherDevices) {
+    haveSeason(game);
+    Value known, update;
+    SeasonPassRemoteDataResolver::merge({}, known);
+    Value last = known["seasonPass"];
+    last["it"] = passProgress().iteration - 1;
+    last["ty"] = "chinese";
+    last["st"] = Value::List{0, 1};
+    known["seasonPass"]["ot"] = Value::List{last};
+    passProgress().paidPrizesUnlocked = true;
+    game.device.remoteValues->values.erase("calendar");
+    publish(game, "season_pass_segments",
+            Value::record({{"data", Value::List{Value::record({{"typeId", "chinese"}})}}}));
+    guarded([&] { SeasonPassRemoteDataResolver::merge(known, update); });
+    game.takeErrors();
+    EXPECT_TRUE(update["seasonPass"]["pur"].flag());
+}
+
 /// A win may be booked after the farewell.
 MAP_TEST(SeasonPassTurnTest, WhatComesAfterTheEndIsPaidWithoutAWord) {
     haveSeason(game);

@@ -24,8 +24,9 @@ void followOtherDevice(const Value& known) {
         seasons.isLadderNew = true;
     }
     const auto unplayed = [pass](const std::string& typeId) {
-        return Season{.table = PassLadders::find(typeId).value_or(SeasonPassSegmentsData()),
-                      .bank = pass->config().bonusBankConfig};
+        Season season{.bank = pass->config().bonusBankConfig};
+        guarded([&] { season.table = PassLadders::find(typeId).value_or(SeasonPassSegmentsData()); });
+        return season;
     };
     bool hasChanged = seasons.join(elsewhere, unplayed);
     for (const Value& other : known["ot"].list())
