@@ -118,7 +118,7 @@ void SeasonPassCheatsDialog::createStateButtons() {
         theSeasonPass()->seasons().wasTaught = false;
     });
     change("ResetBonusBank", [](Progress& progress) {
-        progress.bonusBankPoints = progress.pendingUpdatePoints = 0;
+        progress.bonusBankPoints = progress.bonusBankPaid = progress.pendingUpdatePoints = 0;
         progress.bonusBankCollected = false;
     });
     createClosingButton("CollectFirstReward", claimFirstPaid);

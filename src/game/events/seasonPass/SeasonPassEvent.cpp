@@ -38,7 +38,8 @@ void addPassCoins(int amount) {
 
 /// What is paid for belongs to the season in which the player was asked.
 Value passToBuy(std::string_view) {
-    return Value::record({{"season", theSeasonPass()->season().progress.iteration}});
+    auto* pass = theSeasonPass();
+    return Value::record({{"season", pass->seasons().seasonToPayFor(pass->areClocksAlike())}});
 }
 
 bool givePass(const PurchaseRequest& request) {

@@ -126,7 +126,9 @@ bool SeasonPassFeatureManager::isReady() const {
 /// A season without a readable end is over.
 bool SeasonPassFeatureManager::isOver() const { return isTimeKnown() && !(serverTime() < _config.endDate); }
 
-bool SeasonPassFeatureManager::followsClock() const { return _config.autoConfig && isServerTimeKnown(); }
+bool SeasonPassFeatureManager::areClocksAlike() const {
+    return std::abs((serverTime() - deviceTime()).count()) < TimeUtils::DAY;
+}
 
 std::optional<Date> SeasonPassFeatureManager::end() const {
     return isTimeKnown() ? std::optional(onDevice(_config.endDate)) : std::nullopt;
@@ -138,7 +140,8 @@ void SeasonPassFeatureManager::refreshEventData() {
     guarded([this] { takeConfig(); });
     if (_config.typeId.empty()) return;
     const int iteration = _seasons.running.progress.iteration;
-    const bool isNew = followsClock() ? _config.iteration != iteration : _config.iteration > iteration;
+    const bool isClockFollowed = _config.autoConfig && isServerTimeKnown();  // also back
+    const bool isNew = isClockFollowed ? _config.iteration != iteration : _config.iteration > iteration;
     followConfig(isNew);
     const bool isLadderNew =
         _seasons.isLadderNew && toValue(_seasons.running.table) != seasonPassSegmentsConfig;
@@ -154,12 +157,12 @@ void SeasonPassFeatureManager::refreshEventData() {
 void SeasonPassFeatureManager::followConfig(bool isNew) {
     Season& season = _seasons.running;
     // One that only another device has played may have prizes, too.
-    if (isNew && season.table.segments.empty()) guarded([this] { takeLadder(); });
+    if (isNew && season.table.segments.empty()) takeTerms();
     if (isNew) begin(_config.iteration, _config.typeId);
     if (_config.iteration == season.progress.iteration) season.progress.typeId = _config.typeId;
-    guarded([this] { takeLadder(); });
+    takeTerms();
     if (isNew) lendEarnedAvatar(season);
-    season.change(_config.bonusBankConfig);
+    if (isTimeKnown() && !isOver()) season.goOn(areClocksAlike());
     _seasons.wasTaught = _seasons.tutorialCompleted();
 }
 
@@ -201,13 +204,13 @@ void SeasonPassFeatureManager::takeConfig() {
     seasonPassConfig = std::move(copy);
 }
 
-void SeasonPassFeatureManager::takeLadder() {
-    if (_ladders.supply(_seasons.running)) _seasons.isLadderNew = true;
+void SeasonPassFeatureManager::takeTerms() {
+    guarded([this] { _seasons.isLadderNew |= _ladders.supply(_seasons.running); });
+    _seasons.running.change(_config.bonusBankConfig);
 }
 
 void SeasonPassFeatureManager::begin(int iteration, const std::string& typeId) {
-    const bool areClocksAlike = std::abs((serverTime() - deviceTime()).count()) < TimeUtils::DAY;
-    _seasons.goTo(iteration, typeId, areClocksAlike);
+    _seasons.goTo(iteration, typeId, areClocksAlike());
     takeAvatarsBack();
     seasonClosed.dispatch();
 }

@@ -27,8 +27,8 @@ public:
     bool isRunning() const { return IsEventReady() && !isOver(); }
     /// By the server's clock: a player's wrong one neither ends a season nor begins the next.
     bool isOver() const;
-    /// Whether the server's clock says which season it is. It may have been wrong, so that it goes back, too.
-    bool followsClock() const;
+    /// The server's may be wrong, too, so that seasons come and go. A day's difference tells.
+    bool areClocksAlike() const;
     /// By the device's clock, for countdowns. Nothing as long as nobody knows the time.
     std::optional<Date> end() const;
 
@@ -70,7 +70,7 @@ private:
     bool hasBegun() const;
     void takeConfig();
     void followConfig(bool isNew);
-    void takeLadder();
+    void takeTerms();
     void countDown();
     void fetchArt();
     void onTimerExpired();

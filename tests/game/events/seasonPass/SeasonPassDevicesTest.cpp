@@ -1,3 +1,5 @@
+#include "game/events/seasonPass/season/SeasonPassPrizes.h"
+#include "game/profile/avatars/AvatarsManager.h"
 #include "tests/game/cloud/RoughRide.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
 #include "tests/game/shop/Shopper.h"
@@ -133,36 +135,41 @@ TEST(SeasonPassDevicesTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
 /// It would hit everybody who plays in that hour, also on a new phone.
 TEST(SeasonPassDevicesTest, AnHourOfAWrongClockOnTheServerTakesNoSeason) {
     using namespace cloud;
-    for (const double days : {-30., 30., 400.})
+    for (const double days : {0., -30., 30., 400.})
         for (const bool isPhoneNew : {false, true}) {
             SCOPED_TRACE(join(days, " ", isPhoneNew));
             TestGame game;
             startAndSync(game);
             game.playThrough([&] {
                 haveSeason(game);
-                climb(8, 2);
+                climb(30, 2);
                 passProgress().paidPrizesUnlocked = true;
-                seasonPass()->save();
+                season().addPoints(70);
+                claimPrize(season(), {30, false}, usableGifts(season(), {30, false}));
             });
             sync(game);
             const int iteration = game.play([] { return passProgress().iteration; });
             const auto playUnderClock = [&](double daysAhead) {
                 game.device.backend->clockAheadMilliseconds = daysAhead * TimeUtils::DAY;
+                game.device.remoteValues->values.clear();  // it comes late
                 isPhoneNew ? game.reinstallAndLaunch() : game.killAndLaunch();
                 waitUntilSynced(game);
                 game.playThrough([&] { seeSeason(game); });
                 sync(game);
             };
             playUnderClock(days);
-            EXPECT_NE(game.play([] { return passProgress().iteration; }), iteration);
+            EXPECT_EQ(game.play([] { return passProgress().iteration; }) == iteration, days == 0);
             EXPECT_EQ(settleLast(game) > 0, days > 0) << "what he has reached by then";
             sync(game);
             playUnderClock(0);
             game.play([&] {
                 EXPECT_EQ(passProgress().iteration, iteration);
-                EXPECT_EQ(season().lastCompletedSegment(), 8);
+                EXPECT_EQ(season().lastCompletedSegment(), 30);
                 EXPECT_TRUE(passProgress().paidPrizesUnlocked);
+                EXPECT_TRUE(app()->avatarsManager->avatarOpened(AvatarType::SEASON_PASS));
                 EXPECT_EQ(season().owedPrizes().empty(), days > 0) << "each prize comes once";
+                EXPECT_EQ(season().diamondsInBank(), days > 0 ? 0 : 7);
+                EXPECT_TRUE(season().hasBank() && isIconDue(season(), false));
             });
         }
 }

@@ -145,6 +145,26 @@ MAP_TEST(SeasonPassTrialsTest, PaidASecondTimeItWaitsForTheNextSeason) {
     EXPECT_TRUE(game.device.shop->unfinished().empty());
 }
 
+/// The season that he sees then is gone when the clock is right again.
+MAP_TEST(SeasonPassTrialsTest, PaidWhileTheClockIsBehindItOpensTheSeasonThatGoesOn) {
+    haveSeason(game);
+    climb(5, 6);
+    const auto setClock = [&](double daysAhead) {
+        game.device.backend->clockAheadMilliseconds = TimeUtils::daystoMs(daysAhead);
+        game.goAway(1);
+        game.wait(1);
+    };
+    const int iteration = passProgress().iteration;
+    setClock(-SEASON);
+    ASSERT_EQ(passProgress().iteration, iteration - 1);
+    PurchaseManager::tryToPurchaseProduct("seasonpass_goldkey");
+    answerStore(game, "Buy");
+    EXPECT_TRUE(passProgress().paidPrizesUnlocked);
+    setClock(0);
+    ASSERT_EQ(passProgress().iteration, iteration);
+    EXPECT_TRUE(passProgress().paidPrizesUnlocked);
+}
+
 // ---- clocks
 
 TEST(SeasonPassTrialsTest, AWrongClockNeitherBeginsNorEndsASeason) {
@@ -248,7 +268,8 @@ MAP_TEST(SeasonPassTrialsTest, TheLadderClosesAtAnyMoment) {
             openDialog<SeasonPassMainDialog>()->claimAll();
         game.wait(2);
         if (auto* ladder = openDialog<SeasonPassMainDialog>()) ladder->forceClose();
-        waitUntil(game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
+        waitUntil(
+            game, [] { return !openDialog<SeasonPassMainDialog>(); }, "The end of the ladder");
     }
 }
 

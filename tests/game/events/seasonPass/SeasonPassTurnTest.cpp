@@ -2,6 +2,7 @@
 
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/events/seasonPass/season/SeasonPassRemoteDataResolver.h"
+#include "game/kit/tools/Clocks.h"
 #include "game/map/dialogs/MapDialogs.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/wallet/DiamondsManager.h"
@@ -56,12 +57,15 @@ MAP_TEST(SeasonPassTurnTest, TheNextSeasonComesToWhoIsOnTheMap) {
         << "he stays on the map";
 }
 
-/// Nobody else opens anything on the map.
+void letNobodyElseOpen() {
+    for (MapDialog& row : MapDialogs::all())
+        if (row.name != "seasonPass") row.tryToShow = {};
+}
+
 void comeInLastSeconds(TestGame& game, double seconds) {
     game.device.time->setNow(seasonPass()->config().endDate.milliseconds - 1000 * seconds);
     passTime(game, 0);
-    for (MapDialog& row : MapDialogs::all())
-        if (row.name != "seasonPass") row.tryToShow = {};
+    letNobodyElseOpen();
     game.show<LevelPack>();
 }
 
@@ -180,6 +184,19 @@ MAP_TEST(SeasonPassTurnTest, AnHourOfAWrongClockTakesNoAvatar) {
     }
 }
 
+/// It may know the time, and this one not yet.
+MAP_TEST(SeasonPassTurnTest, ADeviceWithAWrongClockLeadsNoOtherAstray) {
+    haveSeason(game);
+    const int iteration = passProgress().iteration;
+    app()->onDeActivatedEvent.dispatch();
+    ASSERT_FALSE(isServerTimeKnown());
+    Value known, update;
+    SeasonPassRemoteDataResolver::merge({}, known);
+    known["seasonPass"]["it"] = iteration + 10;
+    SeasonPassRemoteDataResolver::merge(known, update);
+    EXPECT_EQ(passProgress().iteration, iteration);
+}
+
 /// It is that of the season before, which another device has played.
 MAP_TEST(SeasonPassTurnTest, ABrokenLadderKeepsNoGoldenPassFromTheOtherDevices) {
     haveSeason(game);
@@ -199,19 +216,45 @@ MAP_TEST(SeasonPassTurnTest, ABrokenLadderKeepsNoGoldenPassFromTheOtherDevices) 
     EXPECT_TRUE(update["seasonPass"]["pur"].flag());
 }
 
+/// Nothing follows by itself, so the same season is over and goes on.
+void publishOnlyThisSeason(TestGame& game) {
+    Value config = toValue(seasonPass()->config());
+    config["autoConfig"] = false;
+    game.device.remoteValues->values.erase("calendar");
+    publish(game, "season_pass_config", config);
+}
+
+MAP_TEST(SeasonPassTurnTest, AnHourOfAWrongClockEndsNoSeasonOfTheStudios) {
+    haveSeason(game);
+    payInDiamonds();
+    climb(30, 31);
+    publishOnlyThisSeason(game);
+    letNobodyElseOpen();
+    const auto setClock = [&](int daysAhead) {
+        game.device.backend->clockAheadMilliseconds = TimeUtils::daystoMs(daysAhead);
+        passTime(game, 0);
+    };
+    for (int time = 0; time < 2; ++time) {
+        game.show<LevelPack>();
+        season().addPoints(2 * season().bank.exchangeRate);
+        EXPECT_EQ(season().diamondsInBank(), 2);
+        setClock(SEASON);
+        waitForDialog<SeasonPassTimerCompletedDialog>(game);
+        setClock(0);
+        EXPECT_TRUE(isIconDue(season(), false));
+    }
+}
+
 /// A win may be booked after the farewell.
 MAP_TEST(SeasonPassTurnTest, WhatComesAfterTheEndIsPaidWithoutAWord) {
     haveSeason(game);
     payInDiamonds();
     climb(1, 2);
     for (const SeasonPassPrize prize : season().owedPrizes()) season().collect(prize);
-    passProgress().timerCompletedShown = true;
     const int diamonds = appData()->diamondCount;
-    Value config = toValue(seasonPass()->config());
-    config["autoConfig"] = false;
-    game.device.remoteValues->values.erase("calendar");
-    publish(game, "season_pass_config", config);
+    publishOnlyThisSeason(game);
     passTime(game, SEASON);
+    passProgress().timerCompletedShown = true;
     season().addPoints(10);
     game.show<LevelPack>();
     game.wait(2);

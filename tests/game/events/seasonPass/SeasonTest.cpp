@@ -193,7 +193,7 @@ TEST(SeasonTest, ASaveIsReadWhole) {
         const std::string_view saved :
         {R"({"pointsBeforeUpdate":3,"lastUpdatedSegment":4,"pendingSegmentsUpdate":[5,6],"typeId":"spring",)"
          R"("iteration":7,"collectedPoints":8,"completedSegments":[{"index":1,"freePrizeCollected":true,)"
-         R"("paidPrizeCollected":true}],"bonusBankPoints":9,"bonusBankCollected":true,"paidPrizesUnlocked":true,)"
+         R"("paidPrizeCollected":true}],"bonusBankPoints":9,"bonusBankPaid":4,"bonusBankCollected":true,"paidPrizesUnlocked":true,)"
          R"("welcomeShown":true,"mainShownAfterSegmentWin":true,"mainShownAfterBonusBankUpdate":true,)"
          R"("prizedPurchaseShown":true,"timerCompletedShown":true,"lastTutorialStep":2})"})
         EXPECT_EQ(readAndWritten(SeasonPassUserProgressData(), saved), saved);
@@ -202,9 +202,8 @@ TEST(SeasonTest, ASaveIsReadWhole) {
           R"("segments":[{"id":1,"points":10,"freeGiftType":"simple","freeGiftsData":[{"bonusName":"bomb1",)"
           R"("count":2}],"paidGiftType":"double","paidGiftsData":[{"bonusName":"mitten","count":3}]}]})"})
         EXPECT_EQ(readAndWritten(SeasonPassSegmentsData(), saved), saved);
-    for (
-        const std::string_view saved :
-        {R"({"it":3,"pur":true,"ty":"spring","st":[0,1],"fr":[0],"go":[1],"po":5,"ba":6,"bt":true,"ov":true})"})
+    for (const std::string_view saved :
+         {R"({"it":3,"pur":true,"ty":"spring","st":[0,1],"fr":[0],"go":[1],"po":5,"ba":6,"bp":4,"ov":true})"})
         EXPECT_EQ(readAndWritten(SeasonInRecord(), saved), saved);
 }
 

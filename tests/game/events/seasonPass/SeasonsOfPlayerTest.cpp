@@ -23,11 +23,19 @@ SeasonsOfPlayer playerIn(int iteration, int points = 0) {
 Season unplayed(const std::string&) { return {.table = ladder({0, 5, 10, 10})}; }
 
 /// Wins so many coins there, as if it had its ladder and had welcomed him.
-void play(SeasonsOfPlayer& player, int iteration, int points = 5) {
-    player.goTo(iteration, "spring");
+void play(SeasonsOfPlayer& player, int iteration, int points = 5, bool isClockSure = true) {
+    player.goTo(iteration, "spring", isClockSure);
+    player.running.goOn(isClockSure);
     player.running.table = ladder({0, 5, 10, 10});
     player.running.progress.welcomeShown = true;
     player.running.addPoints(points);
+}
+
+/// As he is in his record, so that the other device hears of it.
+void tell(const SeasonsOfPlayer& from, SeasonsOfPlayer& to) {
+    const auto told = [](const Season& season) { return SeasonInRecord::of(season.progress).progress(); };
+    to.join(told(from.running), unplayed);
+    for (const Season& season : from.others) to.join(told(season), unplayed);
 }
 
 using Prizes = std::vector<std::string>;
@@ -61,43 +69,106 @@ TEST(SeasonsOfPlayerTest, ASeasonWithStepsWaitsForItsFarewell) {
         play(player, iteration);
         payDebts(player);
     }
-    EXPECT_EQ(player.others.size(), 6) << "The save doesn't grow";
+    EXPECT_EQ(player.others.size(), 8) << "The save doesn't grow";
+}
+
+/// He has played for a year, and is in season 30.
+SeasonsOfPlayer regular() {
+    SeasonsOfPlayer player = playerIn(15);
+    for (int iteration = 16; iteration <= 30; ++iteration) {
+        play(player, iteration, 0);
+        payDebts(player);
+        player.running.addPoints(7);
+    }
+    return player;
 }
 
 /// Whether he was paid in that hour or not, and whether he comes back in this season or only in the next.
 TEST(SeasonsOfPlayerTest, AnHourOfAWrongClockTakesNothingAndGivesNothingTwice) {
-    for (const int wrong : {1, 2, 4, 40})
+    for (const int wrong : {1, 29, 31, 300})
         for (const bool isPaidThen : {false, true})
             for (const bool isBackInTime : {false, true}) {
                 SCOPED_TRACE(join(wrong, " ", isPaidThen, " ", isBackInTime));
-                SeasonsOfPlayer player = playerIn(3, 7);
-                player.unlockPaidPrizes(3);
-                play(player, wrong, 0);
-                Prizes paid = isPaidThen ? payDebts(player) : Prizes(), wanted{"3: free 1", "3: golden 1"};
+                SeasonsOfPlayer player = regular();
+                player.unlockPaidPrizes(30);
+                play(player, wrong, 0, false);
+                Prizes paid = isPaidThen ? payDebts(player) : Prizes(), wanted{"30: free 1", "30: golden 1"};
                 if (isBackInTime) {
-                    play(player, 3, 8);
-                    wanted.insert(wanted.end(), {"3: free 2", "3: golden 2"});
+                    play(player, 30, 8);
+                    EXPECT_TRUE(player.due().empty()) << "He has heard the others' farewells";
+                    wanted.insert(wanted.end(), {"30: free 2", "30: golden 2"});
                 }
-                player.goTo(4, "chinese");
+                player.goTo(31, "chinese");
                 std::ranges::copy(payDebts(player), std::back_inserter(paid));
                 EXPECT_THAT(paid, testing::UnorderedElementsAreArray(wanted));
             }
+}
+
+/// The bank is paid in that hour, too.
+TEST(SeasonsOfPlayerTest, AfterAnHourOfAWrongClockTheBankGoesOnOnAllDevices) {
+    constexpr int ALL_STEPS = 25;
+    SeasonsOfPlayer phone = playerIn(3);
+    phone.running.change(bankOf(9));
+    phone.running.completeFirstSegment();
+    phone.running.addPoints(ALL_STEPS + 2 * TEN_COINS);
+    phone.unlockPaidPrizes(3);
+    SeasonsOfPlayer tablet = phone;
+    play(phone, 40, 0);
+    EXPECT_EQ(phone.due().at(0)->collectBank(), 2);
+    payDebts(phone);
+    tell(phone, tablet);
+    play(phone, 3, 0);
+    for (SeasonsOfPlayer* player : {&phone, &tablet}) {
+        SCOPED_TRACE(player == &phone ? "phone" : "tablet");
+        EXPECT_TRUE(isIconDue(player->running, false));
+        player->running.progress.mainShownAfterSegmentWin = true;
+        player->running.progress.mainShownAfterBonusBankUpdate = true;
+        EXPECT_EQ(nextMapStep(player->running, false, false), SeasonPassMapStep::NONE) << "it isn't over";
+        EXPECT_FALSE(player->running.owesAnything());
+        EXPECT_EQ(player->running.addPoints(TEN_COINS), 0);
+        EXPECT_EQ(player->running.diamondsInBank(), 1) << "what he sees is what he gets";
+        EXPECT_EQ(player->running.progress.pendingUpdatePoints, TEN_COINS) << "the ladder shows what is new";
+    }
+    tell(phone, tablet);
+    play(tablet, 4, 0);
+    EXPECT_EQ(tablet.due().at(0)->collectBank(), 1);
+    tell(tablet, phone);
+    EXPECT_FALSE(phone.running.owesAnything());
 }
 
 TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadOpensTheSeasonOrTheNext) {
     for (const bool isSure : {true, false})
         for (const bool hasOne : {true, false}) {
             SCOPED_TRACE(join(isSure, " ", hasOne));
-            SeasonsOfPlayer player = playerIn(3, 7);
-            if (hasOne) player.unlockPaidPrizes(3);
-            player.goTo(40, "chinese");
-            player.unlockPaidPrizes(40);
-            player.goTo(3, "spring", isSure);
+            SeasonsOfPlayer player = regular();
+            if (hasOne) player.unlockPaidPrizes(30);
+            player.goTo(300, "chinese");
+            player.unlockPaidPrizes(300);
+            player.goTo(30, "spring", isSure);
             std::vector<int> open;
-            for (int iteration = 3; iteration < 10; player.goTo(++iteration, "spring"))
+            for (int iteration = 30; iteration < 40; player.goTo(++iteration, "spring"))
                 if (player.running.progress.paidPrizesUnlocked) open.push_back(iteration);
-            EXPECT_EQ(open, hasOne ? std::vector({3, 4}) : std::vector({isSure ? 3 : 4}));
+            EXPECT_EQ(open, hasOne ? std::vector({30, 31}) : std::vector({isSure ? 30 : 31}));
         }
+}
+
+/// The clock may go wrong, or right again, before the store answers.
+TEST(SeasonsOfPlayerTest, APassIsThereWheneverItWasAskedForAndPaid) {
+    for (const int wrong : {1, 22, 29, 31, 300})
+        for (const bool isAskedInTime : {false, true})
+            for (const bool isPaidInTime : {false, true}) {
+                SCOPED_TRACE(join(wrong, " ", isAskedInTime, " ", isPaidInTime));
+                SeasonsOfPlayer player = regular();
+                const auto goTo = [&](int season) { play(player, season, 0, season == 30); };
+                if (!isAskedInTime) goTo(wrong);
+                const int asked = player.seasonToPayFor(isAskedInTime);
+                goTo(isPaidInTime ? 30 : wrong);
+                player.unlockPaidPrizes(asked);
+                if (isPaidInTime || !isAskedInTime || wrong < 30)
+                    EXPECT_TRUE(player.running.progress.paidPrizesUnlocked) << "He has just paid";
+                goTo(30);
+                EXPECT_TRUE(player.running.progress.paidPrizesUnlocked);
+            }
 }
 
 TEST(SeasonsOfPlayerTest, CoinsWaitForTheWelcome) {
@@ -134,13 +205,6 @@ TEST(SeasonsOfPlayerTest, AGoldenPassOpensTheSeasonItWasPaidForOrElseTheNext) {
     EXPECT_TRUE(player.running.progress.paidPrizesUnlocked);
     EXPECT_FALSE(player.unlockPaidPrizes(4)) << "It waits for the next season";
     EXPECT_FALSE(SeasonsOfPlayer().unlockPaidPrizes(0)) << "None has begun";
-}
-
-/// As he is in his record, so that the other device hears of it.
-void tell(const SeasonsOfPlayer& from, SeasonsOfPlayer& to) {
-    const auto told = [](const Season& season) { return SeasonInRecord::of(season.progress).progress(); };
-    to.join(told(from.running), unplayed);
-    for (const Season& season : from.others) to.join(told(season), unplayed);
 }
 
 TEST(SeasonsOfPlayerTest, WhatAnEarlierSeasonOwesIsPaidOnOneDevice) {
@@ -180,7 +244,7 @@ TEST(SeasonsOfPlayerTest, WithWrongClocksOnTwoDevicesEachPrizeIsPaidOnce) {
         const auto visit = [&](SeasonsOfPlayer& device, int season) {
             const bool isRecordFirst = draw(2) == 0;
             if (isRecordFirst) tell(record, device);
-            play(device, season, 0);
+            play(device, season, 0, season == today);
             if (!isRecordFirst) tell(record, device);
             for (const std::string& prize : payDebts(device)) ++paid[prize];
             device.running.addPoints(draw(12));
@@ -195,6 +259,14 @@ TEST(SeasonsOfPlayerTest, WithWrongClocksOnTwoDevicesEachPrizeIsPaidOnce) {
         for (const std::string& prize : won)
             if (!prize.starts_with(join(today))) EXPECT_EQ(paid[prize], 1) << prize;
     }
+}
+
+TEST(SeasonsOfPlayerTest, AnOlderSaveHasItsLastSeason) {
+    SeasonsOfPlayer player = playerIn(4);
+    player.readOthers(toValue(std::optional(playerIn(3, 5).running)));
+    EXPECT_THAT(payDebts(player), ElementsAre("3: free 1"));
+    player.readOthers(toValue(std::optional<Season>()));
+    EXPECT_TRUE(player.others.empty());
 }
 
 TEST(SeasonsOfPlayerTest, TwoPeopleFindTheirOwn) {
@@ -236,12 +308,11 @@ TEST(SeasonsOfPlayerTest, WhatWasDoneOnTwoDevicesComesTogether) {
     tablet.join(phone.progress);
     EXPECT_EQ(told(tablet), told(both)) << "however often";
 
-    phone.progress.bonusBankCollected = true;
     Season third = seasonOn(points);
     third.progress.welcomeShown = false;
     third.progress.lastUpdatedSegment = 1;
     third.join(phone.progress);
-    EXPECT_TRUE(third.progress.bonusBankCollected && third.progress.welcomeShown);
+    EXPECT_TRUE(third.progress.welcomeShown);
     EXPECT_EQ(third.progress.lastUpdatedSegment, SeasonPassShownProgress::NONE) << "he saw that there";
 }
 

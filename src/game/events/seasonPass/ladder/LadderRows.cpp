@@ -192,7 +192,7 @@ void SeasonPassBonusBankRow::show(Object*) {
 /// As the player saw it last.
 int SeasonPassBonusBankRow::shownDiamonds() const {
     const Season& season = _ladder->season();
-    const int points = season.progress.bonusBankPoints - season.progress.pendingUpdatePoints;
+    const int points = season.pointsInBank() - season.progress.pendingUpdatePoints;
     return std::min(season.diamondsOf(points), season.bank.maxCapacity);
 }
 

@@ -19,10 +19,10 @@ PassBar bankBarOf(const Season& season, int points) {
 
 PassBar takeBankStep(Season& season) {
     int& waiting = season.progress.pendingUpdatePoints;
-    PassBar bar = bankBarOf(season, season.progress.bonusBankPoints - waiting);
+    PassBar bar = bankBarOf(season, season.pointsInBank() - waiting);
     bar.to = std::min(bar.total, bar.from + waiting);
     waiting = bar.moves() ? waiting - (bar.to - bar.from) : 0;
-    bar.number = season.diamondsOf(season.progress.bonusBankPoints);
+    bar.number = season.diamondsOf(season.pointsInBank());
     return bar;
 }
 
@@ -70,7 +70,7 @@ PassBar segmentBar(const Season& season) {
     return still(isDone ? target.points : season.progress.collectedPoints, target.points, target.id);
 }
 
-PassBar bankBar(const Season& season) { return bankBarOf(season, season.progress.bonusBankPoints); }
+PassBar bankBar(const Season& season) { return bankBarOf(season, season.pointsInBank()); }
 
 PassBar currentBar(const Season& season) {
     return season.hasBank() && season.areAllSegmentsCompleted() ? bankBar(season) : segmentBar(season);

@@ -78,7 +78,6 @@ void Season::join(const SeasonPassUserProgressData& elsewhere) {
     };
     if (way(progress) < way(elsewhere)) {
         progress.collectedPoints = elsewhere.collectedPoints;
-        progress.bonusBankPoints = elsewhere.bonusBankPoints;
         static_cast<SeasonPassShownProgress&>(progress) = {};  // he has seen that there
     }
     for (const SeasonPassUserProgressSegment& theirs : elsewhere.completedSegments) {
@@ -88,7 +87,8 @@ void Season::join(const SeasonPassUserProgressData& elsewhere) {
         ours->freePrizeCollected |= theirs.freePrizeCollected;
         ours->paidPrizeCollected |= theirs.paidPrizeCollected;
     }
-    progress.bonusBankCollected |= elsewhere.bonusBankCollected;
+    progress.bonusBankPoints = std::max(progress.bonusBankPoints, elsewhere.bonusBankPoints);
+    emptyBank(elsewhere.bonusBankPaid);
     progress.paidPrizesUnlocked |= elsewhere.paidPrizesUnlocked;
     progress.welcomeShown |= elsewhere.welcomeShown;
     forgetUnknownSteps();
@@ -103,14 +103,24 @@ bool Season::hasBank() const {
 
 bool Season::fillBank(int points) {
     if (!hasBank() || isBankFull() || progress.bonusBankCollected) return false;
-    const int diamonds = diamondsOf(progress.bonusBankPoints);
+    const int diamonds = diamondsOf(pointsInBank());
     progress.bonusBankPoints = MathUtils::addUpToLimit(progress.bonusBankPoints, points);
     progress.pendingUpdatePoints = MathUtils::addUpToLimit(progress.pendingUpdatePoints, points);
-    if (diamondsOf(progress.bonusBankPoints) > diamonds) progress.mainShownAfterBonusBankUpdate = false;
+    if (diamondsOf(pointsInBank()) > diamonds) progress.mainShownAfterBonusBankUpdate = false;
     return true;
 }
 
+void Season::emptyBank(int paid) {
+    progress.bonusBankPaid = std::max(progress.bonusBankPaid, paid);
+    progress.pendingUpdatePoints = std::min(progress.pendingUpdatePoints, pointsInBank());
+}
+
 bool Season::takesPoints() const { return !areAllSegmentsCompleted() || (hasBank() && !isBankFull()); }
+
+void Season::goOn(bool isSure) {
+    progress.bonusBankCollected = false;
+    if (isSure) progress.timerCompletedShown = false;
+}
 
 // ---- what is owed
 
@@ -141,10 +151,13 @@ bool Season::collect(SeasonPassPrize prize) {
 }
 
 std::optional<int> Season::collectBank() {
-    if (!progress.paidPrizesUnlocked || progress.bonusBankCollected || progress.bonusBankPoints == 0)
-        return {};
-    progress.bonusBankCollected = diamondsInBank() > 0;
-    return diamondsInBank();
+    if (!progress.paidPrizesUnlocked || progress.bonusBankCollected || pointsInBank() == 0) return {};
+    const int diamonds = diamondsInBank();
+    if (diamonds > 0) {
+        progress.bonusBankCollected = true;
+        emptyBank(progress.bonusBankPoints);
+    }
+    return diamonds;
 }
 
 bool Season::owesAnything() const {
@@ -169,8 +182,9 @@ void Season::change(SeasonPassSegmentsData newTable) {
     forgetUnknownSteps();
 }
 
+/// On a new phone the player's coins may be there before any terms.
 void Season::change(const SeasonPassBonusBankConfig& newBank) {
-    if (progress.bonusBankPoints == 0) bank = newBank;
+    if (progress.bonusBankPoints == 0 || bank.exchangeRate == 0) bank = newBank;
 }
 
 void Season::forgetUnknownSteps() {
@@ -187,7 +201,7 @@ SeasonPassMapStep nextMapStep(const Season& season, bool isOver, bool isLastDue)
     if (!progress.welcomeShown) return isOver ? NONE : WELCOME;
     const bool hasNewDiamonds = season.hasBank() && season.areAllSegmentsCompleted() &&
                                 !progress.mainShownAfterBonusBankUpdate &&
-                                isWorthOpeningFor(season.diamondsOf(progress.bonusBankPoints));
+                                isWorthOpeningFor(season.diamondsOf(season.pointsInBank()));
     if (!isOver && (hasNewDiamonds || !progress.mainShownAfterSegmentWin)) return LADDER;
     const bool isDone = isOver || (season.isEverythingCollected() && progress.bonusBankCollected);
     return isDone && !progress.timerCompletedShown ? SEASON_OVER : NONE;

@@ -35,7 +35,7 @@ struct SeasonPassUserProgressData : SeasonPassShownProgress {
     int iteration = 0;
     int collectedPoints = 0;                                            // towards the next step
     std::vector<SeasonPassUserProgressSegment> completedSegments = {};  // the first one may come late
-    int bonusBankPoints = 0;
+    int bonusBankPoints = 0, bonusBankPaid = 0;                         // ever put in; of these, paid out
     bool bonusBankCollected = false, paidPrizesUnlocked = false;
     bool welcomeShown = false;  // until then no coin counts
     bool mainShownAfterSegmentWin = false, mainShownAfterBonusBankUpdate = false;
@@ -46,7 +46,8 @@ struct SeasonPassUserProgressData : SeasonPassShownProgress {
         SeasonPassShownProgress::fields +
         record<&SeasonPassUserProgressData::typeId, &SeasonPassUserProgressData::iteration,
                &SeasonPassUserProgressData::collectedPoints, &SeasonPassUserProgressData::completedSegments,
-               &SeasonPassUserProgressData::bonusBankPoints, &SeasonPassUserProgressData::bonusBankCollected,
+               &SeasonPassUserProgressData::bonusBankPoints, &SeasonPassUserProgressData::bonusBankPaid,
+               &SeasonPassUserProgressData::bonusBankCollected,
                &SeasonPassUserProgressData::paidPrizesUnlocked, &SeasonPassUserProgressData::welcomeShown,
                &SeasonPassUserProgressData::mainShownAfterSegmentWin,
                &SeasonPassUserProgressData::mainShownAfterBonusBankUpdate,
@@ -87,11 +88,17 @@ struct Season {
     // The bank.
 
     bool hasBank() const;
-    bool isBankFull() const { return diamondsOf(progress.bonusBankPoints) >= bank.maxCapacity; }
+    /// It is empty again when a wrong clock had ended the season.
+    int pointsInBank() const { return progress.bonusBankPoints - progress.bonusBankPaid; }
+    bool isBankFull() const { return diamondsOf(pointsInBank()) >= bank.maxCapacity; }
     int diamondsOf(int points) const { return bank.exchangeRate > 0 ? points / bank.exchangeRate : 0; }
-    int diamondsInBank() const { return std::min(diamondsOf(progress.bonusBankPoints), bank.maxCapacity); }
+    int diamondsInBank() const { return std::min(diamondsOf(pointsInBank()), bank.maxCapacity); }
     /// Whether a win could bring anything.
     bool takesPoints() const;
+
+    /// It isn't over, though a wrong clock may have said so. Its bank takes coins again; and when the clock
+    /// is `sure`, there will be another farewell.
+    void goOn(bool isSure);
 
     // What is owed. Each of it is given once: who collects must grant it in the same save.
 
@@ -116,6 +123,7 @@ struct Season {
 private:
     void complete(int segment);
     bool fillBank(int points);
+    void emptyBank(int paid);
 };
 
 /// What the map does by itself.

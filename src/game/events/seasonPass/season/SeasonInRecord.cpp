@@ -7,8 +7,8 @@ SeasonInRecord SeasonInRecord::of(const SeasonPassUserProgressData& progress) {
                           .isPaid = progress.paidPrizesUnlocked,
                           .typeId = progress.typeId,
                           .points = progress.collectedPoints,
-                          .inBank = progress.bonusBankPoints,
-                          .isBankTaken = progress.bonusBankCollected,
+                          .bank = progress.bonusBankPoints,
+                          .bankPaid = progress.bonusBankPaid,
                           .isOver = progress.timerCompletedShown};
     for (const SeasonPassUserProgressSegment& step : progress.completedSegments) {
         season.reached.push_back(step.index);
@@ -27,8 +27,8 @@ SeasonPassUserProgressData SeasonInRecord::progress() const {
     progress.typeId = typeId;
     progress.iteration = iteration;
     progress.collectedPoints = std::max(0, points);
-    progress.bonusBankPoints = std::max(0, inBank);
-    progress.bonusBankCollected = isBankTaken;
+    progress.bonusBankPoints = std::max(0, bank);
+    progress.bonusBankPaid = std::clamp(bankPaid, 0, progress.bonusBankPoints);
     progress.paidPrizesUnlocked = isPaid;
     progress.timerCompletedShown = isOver;
     progress.welcomeShown = !reached.empty() || points > 0;

@@ -9,8 +9,7 @@ struct SeasonInRecord {
     bool isPaid = false;
     std::string typeId = {};
     std::vector<int> reached = {}, freeTaken = {}, paidTaken = {};  // steps
-    int points = 0, inBank = 0;
-    bool isBankTaken = false;
+    int points = 0, bank = 0, bankPaid = 0;
     bool isOver = false;  // he has seen its end
 
     static SeasonInRecord of(const SeasonPassUserProgressData& progress);
@@ -20,8 +19,8 @@ struct SeasonInRecord {
         record<Named<"it", &SeasonInRecord::iteration>, Named<"pur", &SeasonInRecord::isPaid>,
                Named<"ty", &SeasonInRecord::typeId>, Named<"st", &SeasonInRecord::reached>,
                Named<"fr", &SeasonInRecord::freeTaken>, Named<"go", &SeasonInRecord::paidTaken>,
-               Named<"po", &SeasonInRecord::points>, Named<"ba", &SeasonInRecord::inBank>,
-               Named<"bt", &SeasonInRecord::isBankTaken>, Named<"ov", &SeasonInRecord::isOver>>();
+               Named<"po", &SeasonInRecord::points>, Named<"ba", &SeasonInRecord::bank>,
+               Named<"bp", &SeasonInRecord::bankPaid>, Named<"ov", &SeasonInRecord::isOver>>();
 };
 
 }  // namespace game

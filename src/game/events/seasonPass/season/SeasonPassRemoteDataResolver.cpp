@@ -17,7 +17,7 @@ void followOtherDevice(const Value& known) {
     SeasonsOfPlayer& seasons = pass->seasons();
     const auto progressIn = [](const Value& season) { return fromValue<SeasonInRecord>(season).progress(); };
     const SeasonPassUserProgressData elsewhere = progressIn(known);
-    const bool isNew = elsewhere.iteration > seasons.running.progress.iteration && !pass->followsClock();
+    const bool isNew = elsewhere.iteration > seasons.running.progress.iteration && !pass->config().autoConfig;
     if (isNew) {
         pass->begin(elsewhere.iteration, elsewhere.typeId);
         seasons.running.table = {};  // it comes with the configuration

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// The pass in the player's record on the server, for his other devices: his season, the one before, and the
-/// coins that nobody has taken yet.
+/// The pass in the player's record on the server, for his other devices: his seasons, and the coins that
+/// nobody has taken yet.
 struct SeasonPassRemoteDataResolver {
     /// Takes from the record what is new, and adds to the update what the server doesn't know yet.
     static void merge(const Value& player, Value& update);

@@ -25,7 +25,7 @@ bool mayOwe(const SeasonPassUserProgressData& progress) {
         return step.freePrizeCollected && (step.paidPrizeCollected || !isPaid);
     };
     return !std::ranges::all_of(progress.completedSegments, isTaken) ||
-           (isPaid && progress.bonusBankPoints > 0 && !progress.bonusBankCollected);
+           (isPaid && progress.bonusBankPoints > progress.bonusBankPaid);
 }
 
 int numberOf(const Season& season) { return season.progress.iteration; }
@@ -63,32 +63,33 @@ void SeasonsOfPlayer::goTo(int iteration, const std::string& typeId, bool isSure
     } else {
         running = std::move(*known);
         others.erase(known);
-        running.progress.timerCompletedShown = false;
         isLadderNew = true;
     }
     if (isNew || isSure) takePassOfLaterOne();
     tidy();
 }
 
-/// Its farewell marks that as used, on all his devices.
-void SeasonsOfPlayer::takePassOfLaterOne() {
-    const auto later = std::ranges::find_if(others, [this](const Season& season) {
-        return numberOf(season) > numberOf(running) && season.progress.paidPrizesUnlocked &&
+Season* SeasonsOfPlayer::findLaterOne(bool isPaid) {
+    const auto later = std::ranges::find_if(others, [&](const Season& season) {
+        return numberOf(season) > numberOf(running) && season.progress.paidPrizesUnlocked == isPaid &&
                !season.progress.timerCompletedShown;
     });
-    if (running.progress.paidPrizesUnlocked || later == others.end()) return;
-    running.progress.paidPrizesUnlocked = later->progress.timerCompletedShown = true;
+    return later == others.end() ? nullptr : &*later;
+}
+
+/// Its farewell marks that as used, on all his devices.
+void SeasonsOfPlayer::takePassOfLaterOne() {
+    Season* later = running.progress.paidPrizesUnlocked ? nullptr : findLaterOne(true);
+    if (later) running.progress.paidPrizesUnlocked = later->progress.timerCompletedShown = true;
 }
 
 void SeasonsOfPlayer::tidy() {
-    constexpr size_t MOST = 6;
-    std::ranges::sort(others, {}, [this](const Season& season) {
-        return std::pair(isDue(season) ? 0 : std::abs(numberOf(season) - numberOf(running)),
-                         numberOf(season));
-    });
-    while (others.size() > MOST && !isDue(others.back())) others.pop_back();
+    constexpr int MOST = 8;
+    std::ranges::sort(others, {}, numberOf);
     for (Season& season : others)
         if (numberOf(season) < numberOf(running) && !isDue(season)) season.table = {};
+    int tooMany = static_cast<int>(others.size()) - MOST;
+    std::erase_if(others, [&](const Season& season) { return !isDue(season) && tooMany-- > 0; });
 }
 
 // ---- coins, the lesson, and the golden pass
@@ -114,11 +115,17 @@ void SeasonsOfPlayer::completeTutorialStep(int step) {
     wasTaught = step == TUTORIAL_STEPS;
 }
 
+int SeasonsOfPlayer::seasonToPayFor(bool isSure) {
+    const Season* left = isSure ? nullptr : findLaterOne(false);
+    return numberOf(left ? *left : running);
+}
+
 bool SeasonsOfPlayer::unlockPaidPrizes(int iteration) {
     Season* season = find(iteration);
     if (!season || season->progress.paidPrizesUnlocked) season = &running;
     if (season->progress.typeId.empty() || season->progress.paidPrizesUnlocked) return false;
     season->progress.paidPrizesUnlocked = true;
+    takePassOfLaterOne();
     return true;
 }
 

@@ -16,7 +16,7 @@ struct SeasonsOfPlayer {
     static constexpr int HIGHEST = 99'999;  // from a mistyped one no season would ever go on
 
     Season running = {};
-    std::vector<Season> others = {};  // the nearest. One with a higher number was begun by a wrong clock
+    std::vector<Season> others = {};  // by their numbers. A higher one was begun by a wrong clock
     int coins = 0;                    // that nobody has taken yet
     bool areCoinsNew = false;         // the player's record on the server hasn't heard of them
     bool wasTaught = false;           // the lesson is given once in a player's life
@@ -27,7 +27,7 @@ struct SeasonsOfPlayer {
     /// Those that are over, but owe something or haven't said farewell; the latest comes last. Without its
     /// ladder, which may still be on its way to a new phone, nobody knows what a season owes.
     std::vector<Season*> due();
-    /// Of those that have said farewell a few are kept, and without their ladders: these are large.
+    /// Of those that have said farewell the latest are kept, and without their ladders: these are large.
     void tidy();
 
     /// Now that one runs, as the player has left it. When the clock is `sure`, whoever has paid in a season
@@ -42,6 +42,9 @@ struct SeasonsOfPlayer {
     bool tutorialCompleted() const;
     void completeTutorialStep(int step);
 
+    /// The season for which he buys a golden pass now. Where the clock isn't `sure`, it may have gone back
+    /// from a season that he will see again.
+    int seasonToPayFor(bool isSure);
     /// The golden pass is paid for. It opens the season in which it was asked for, until its farewell; or
     /// else the running one. False when that has it already, or none has begun.
     bool unlockPaidPrizes(int iteration);
@@ -60,6 +63,7 @@ struct SeasonsOfPlayer {
 
 private:
     bool isDue(const Season& season) const;
+    Season* findLaterOne(bool isPaid);
     void takePassOfLaterOne();
     void joinOther(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed);
 };
