@@ -133,9 +133,33 @@ MAP_TEST(FairEndTest, WhatHeHasEarnedStillMendsWhatItIsEnoughFor) {
     waitUntil(game, buildPlace, "The location");
     game.wait(10);
     EXPECT_FALSE(openDialog<BuildGreeting>());
+    EXPECT_FALSE(hasIcon(game, "TwoDisplaysButton play")) << "It would lead to the farewell";
     buyNext(game);
     EXPECT_EQ(buildManager()->upgrades().count(), 3);
     waitForDialog<BuildGreeting>(game);
+}
+
+/// He has taken three lights as the moves run out, and the event is over.
+MAP_TEST(FairEndTest, SellsMovesOnlyForWhatTheyMend) {
+    beginBuildEvent(game, "build");
+    mend(2);
+    buildManager()->setWelcomeShown();
+    haveJustSeenAnOffer();
+    const BuildEventUpgradeObjectsConfig& next = *buildManager()->upgrades().next();
+    const int price = next.rules(2).cost, both = price + next.rules(3).cost;
+    const Date day = serverTime(), end = buildManager()->window().end();
+    for (const auto& [coins, isSold] :
+         {std::pair{price - 4, false}, {price - 3, true}, {price, false}, {both - 3, true}}) {
+        SCOPED_TRACE(coins);
+        game.device.time->setNow(day.milliseconds);
+        buildManager()->eventData().isFarewellShowed = false;
+        buildManager()->eventData().currencyCount = coins;
+        playNextLevel(game, "6:99", 1);
+        game.device.time->setNow((end + 1h).milliseconds);
+        takeThreeHats(game);
+        waitUntil(game, [] { return openDialog<PreDefeatDialog>() || openDialog<DefeatDialog>(); });
+        EXPECT_EQ(openDialog<PreDefeatDialog>() != nullptr, isSold);
+    }
 }
 
 MAP_TEST(FairEndTest, TheNextOneWaitsWhileTheCurtainClosesOnTheWayToTheLast) {

@@ -39,10 +39,10 @@ Ref<Screen> startLevel(int) {
     return nullptr;
 }
 
-/// When the event is over, only what the next thing lacks still counts.
+/// When the event is over, only what mends one more thing still counts.
 bool isWorthWinning(int) {
     const int earned = BuildLevels::currencyGrabbed() * build()->eventData().multiplier();
-    return !build()->window().isOver() || buildPurse()->canBuyNextWith(earned);
+    return !build()->window().isOver() || buildPurse()->affordable(earned) > buildPurse()->affordable();
 }
 
 /// What the currency looks like on the board.

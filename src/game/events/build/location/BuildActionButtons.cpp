@@ -45,7 +45,7 @@ void BuildActionButtons::refresh() {
     _photo = free(_photo);
     if (!theBuildEvent()->config().isCard() && theBuildEvent()->upgrades().next()) addUpgrade();
     const double x = _upgrade ? RIGHT : DeviceInfo::stageWidth() / 2;
-    if (!theBuildEvent()->canPlayLevel()) {
+    if (!theBuildEvent()->canPlayLevel() || theBuildEvent()->window().isOver()) {
         _play = free(_play);
         addPhoto(x);
     } else if (!_play) {

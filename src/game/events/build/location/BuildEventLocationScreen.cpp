@@ -211,11 +211,7 @@ void BuildEventLocationScreen::buy(int objectId) {
 
 /// Its time may run out while the player is here. What he has earned still mends what it is enough for.
 bool BuildEventLocationScreen::sayFarewellWhenAllIsSpent() {
-    return !buildPurse()->canBuyNextWith(0) && tryToSayFarewell();
-}
-
-bool BuildEventLocationScreen::tryToSayFarewell() {
-    return theBuildEvent()->canShowFarewellDialog() &&
+    return buildPurse()->affordable() == 0 && theBuildEvent()->canShowFarewellDialog() &&
            showDialog<BuildGreeting>(this, BuildGreeting::FAREWELL);
 }
 
@@ -249,7 +245,6 @@ void BuildEventLocationScreen::onPlay() {
     _lessons->onActed();
     if (isBusy()) return;
     playSound(ClickS);
-    if (tryToSayFarewell()) return;
     if (theBuildEvent()->lives()->count() <= 0 && !theBuildEvent()->lives()->areUnlimited())
         return showLivesDialog();
     _start = dialogsQueueLock.hold();

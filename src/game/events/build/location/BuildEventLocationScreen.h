@@ -56,7 +56,6 @@ private:
     void onRemoveDialog(Dialog* dialog) override;
     void countArriving();
     bool sayFarewellWhenAllIsSpent();
-    bool tryToSayFarewell();
 
     void onUpgrade();
     void onPlay();

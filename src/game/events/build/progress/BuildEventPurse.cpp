@@ -67,13 +67,11 @@ void BuildEventPurse::follow(bool isAnotherRecord) {
 
 bool BuildEventPurse::canBuy(int objectId) const {
     const BuildEventUpgradeObjectsConfig* next = theBuildEvent()->upgrades().next();
-    return next && next->id == objectId && canBuyNextWith(0);
+    return next && next->id == objectId && affordable() > 0;
 }
 
-bool BuildEventPurse::canBuyNextWith(int more) const {
-    const BuildUpgrades upgrades = theBuildEvent()->upgrades();
-    const BuildEventUpgradeObjectsConfig* next = upgrades.next();
-    return !record().isEventCompleted && next && upgrades.priceOf(next->id) <= shown() + more;
+int BuildEventPurse::affordable(int more) const {
+    return theBuildEvent()->upgrades().affordable(shown() + more);
 }
 
 std::optional<BoughtUpgrade> BuildEventPurse::buy(int objectId) {

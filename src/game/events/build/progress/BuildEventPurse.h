@@ -31,8 +31,8 @@ public:
 
     /// The thing is the next, and can be paid.
     bool canBuy(int objectId) const;
-    /// With so much more.
-    bool canBuyNextWith(int more) const;
+    /// So many things in a row can be paid, with so much more.
+    int affordable(int more = 0) const;
     /// State, price, present and log row, in one save. Nothing when it can't be bought.
     std::optional<BoughtUpgrade> buy(int objectId);
 

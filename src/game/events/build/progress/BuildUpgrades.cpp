@@ -39,6 +39,15 @@ int BuildUpgrades::priceUpTo(int objectId) const {
     return price;
 }
 
+int BuildUpgrades::affordable(int currency) const {
+    int purchases = 0;
+    if (data.isEventCompleted) return purchases;
+    for (const auto& object : content.objects)
+        for (int state = stateOf(object.id); state < object.lastState(); ++state, ++purchases)
+            if ((currency -= object.rules(state + 1).cost) < 0) return purchases;
+    return purchases;
+}
+
 int BuildUpgrades::openedPresents() const {
     const int bought = count();
     return static_cast<int>(std::ranges::count_if(

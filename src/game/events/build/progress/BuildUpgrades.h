@@ -23,6 +23,8 @@ struct BuildUpgrades {
     int priceOf(int objectId) const;
     /// Of all that comes before that thing is opened, itself too.
     int priceUpTo(int objectId) const;
+    /// So many purchases in a row can be paid with that.
+    int affordable(int currency) const;
     int openedPresents() const;
 };
 
