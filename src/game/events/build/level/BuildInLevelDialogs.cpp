@@ -34,7 +34,7 @@ private:
         ImageUtil::scaleImage(drawGraphics(decoration_tile_element), 110);
         align()->setPosition(84, 0);
         const uint32_t color = theBuildEvent()->content().settings.completeDialogCounterColor;
-        _count = addChild(makeTextAround({-50, 0}, "", 86, {.color = color, .maxWidth = 210}));
+        _count = addChild(makeTextAround({-60, 0}, "", 86, {.color = color, .maxWidth = 180}));
         show(_earned / _multiplier);
         if (_multiplier > 1) after(BEFORE_TAG, on<&EarnedCurrency::multiply>(this));
     }
