@@ -90,10 +90,7 @@ void PreCompleteDialog::tweenOut() {
 }
 
 void PreCompleteDialog::handOver() {
-    if (isDialogNext())
-        letLinger(this);
-    else
-        free(this);
+    letLinger(this);
     GameLocation* board = loc();
     const int level = GameMode::campaignLevel();
     board->outcome.isPreCompleteClosed = true;

@@ -36,14 +36,14 @@ Ref<Screen> startLevel(int block) {
     EventLives* lives = theExpedition()->lives();
     theExpedition()->chosenBlock = block;
     const bool isHinted = lives->count() > 0 && theExpedition()->run().hint() > 0;
-    const bool isWorthIt = isWorthWinning(block);
-    if (isAgain && (isHinted || !isWorthIt))
-        ExpeditionLevels::open(OwnLevels::AFTER_LOSS);
-    else if (isWorthIt && lives->reserve())
-        return make<LevelScreen>(GameMode::EXPEDITION_EVENT);
-    else if (isAgain)
+    if (!isWorthWinning(block) || (isAgain && isHinted)) {
+        if (isAgain) ExpeditionLevels::open(OwnLevels::AFTER_LOSS);
+        return nullptr;
+    }
+    if (lives->reserve()) return make<LevelScreen>(GameMode::EXPEDITION_EVENT);
+    if (isAgain)
         ExpeditionLevels::open(OwnLevels::FOR_LIVES);
-    else if (isWorthIt)
+    else
         showDialog<LivesShop>(app(), lives, expeditionLivesLook());
     return nullptr;
 }
