@@ -75,7 +75,11 @@ void SeasonPassFeatureManager::read() {
     _ladders.forget();
     readValue(seasonPassConfig, _config = {});
     Season& season = _seasons.running;
-    readValue(seasonPassUserProgressData, season.progress = {});
+    SeasonPassUserProgressData& progress = season.progress = {};
+    readValue(seasonPassUserProgressData, progress);
+    // Older versions noted of a bank only that it was paid.
+    if (progress.bonusBankCollected && progress.bonusBankPaid == 0)
+        progress.bonusBankPaid = progress.bonusBankPoints;
     readValue(seasonPassSegmentsConfig, season.table = {});
     if (!season.table.fault().empty()) season.table = {};
     season.bank = _config.bonusBankConfig;

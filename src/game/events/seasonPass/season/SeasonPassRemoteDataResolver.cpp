@@ -12,10 +12,15 @@ bool isSeason(const Value& known) {
     return countIn(known["it"], SeasonsOfPlayer::HIGHEST) && known.find("pur");
 }
 
+SeasonPassUserProgressData progressIn(const Value& known) {
+    auto season = fromValue<SeasonInRecord>(known);
+    if (known["bt"].flag()) season.bankPaid = season.bank;  // as older versions told it
+    return season.progress();
+}
+
 void followOtherDevice(const Value& known) {
     SeasonPassFeatureManager* pass = theSeasonPass();
     SeasonsOfPlayer& seasons = pass->seasons();
-    const auto progressIn = [](const Value& season) { return fromValue<SeasonInRecord>(season).progress(); };
     const SeasonPassUserProgressData elsewhere = progressIn(known);
     const bool isNew = elsewhere.iteration > seasons.running.progress.iteration && !pass->config().autoConfig;
     if (isNew) {
