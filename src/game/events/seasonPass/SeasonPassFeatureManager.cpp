@@ -166,7 +166,7 @@ void SeasonPassFeatureManager::followConfig(bool isNew) {
     if (_config.iteration == season.progress.iteration) season.progress.typeId = _config.typeId;
     takeTerms();
     if (isNew) lendEarnedAvatar(season);
-    if (isTimeKnown() && !isOver()) season.goOn(areClocksAlike());
+    if (isServerTimeKnown() && !isOver()) season.goOn(areClocksAlike());
     _seasons.wasTaught = _seasons.tutorialCompleted();
 }
 

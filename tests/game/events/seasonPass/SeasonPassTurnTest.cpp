@@ -245,6 +245,32 @@ MAP_TEST(SeasonPassTurnTest, AnHourOfAWrongClockEndsNoSeasonOfTheStudios) {
     }
 }
 
+/// Until the server answers, the season seems to run still.
+TEST(SeasonPassTurnTest, AFarewellIsSaidOnceAlsoWhereTheClockIsBehind) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] {
+        haveSeason(game);
+        climb(1, 2);
+        publishOnlyThisSeason(game);
+        const double HOUR = TimeUtils::DAY / 24;
+        game.device.time->setNow(seasonPass()->config().endDate.milliseconds - HOUR);
+        game.device.backend->clockAheadMilliseconds = 2 * HOUR;
+        passTime(game, 0);
+        EXPECT_TRUE(seasonPass()->isOver());
+        passProgress().timerCompletedShown = true;
+        seasonPass()->save();
+        game.wait(1);
+    });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.wait(2);
+    game.play([] {
+        EXPECT_TRUE(seasonPass()->isOver());
+        EXPECT_TRUE(passProgress().timerCompletedShown);
+    });
+}
+
 /// In its save and in the player's record it noted only that.
 MAP_TEST(SeasonPassTurnTest, ABankThatAnOlderVersionPaidIsntPaidAgain) {
     haveSeason(game);
