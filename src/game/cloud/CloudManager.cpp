@@ -111,10 +111,14 @@ void CloudManager::sync(bool shouldLogUserSession) {
     syncPlayerData();
 }
 
+/// A server in trouble is asked less and less: a crowd of new phones would keep it there.
 void CloudManager::syncAgainSoon() {
-    constexpr double UNTIL_NEXT_TRY = 5;  // seconds
+    constexpr double LONGEST = 60;  // seconds
     free(_nextTry);
-    if (Parse::hasServer()) _nextTry = after(UNTIL_NEXT_TRY, on<&CloudManager::syncPlayerData>(this));
+    if (!Parse::hasServer()) return;
+    _nextTry = after(_untilNextTry, on<&CloudManager::syncPlayerData>(this));
+    _untilNextTry = std::min(1.5 * _untilNextTry, LONGEST);
+    app()->onlineTimeManager->serverIsBackEvent.addListener(on<&CloudManager::syncPlayerData>(this));
 }
 
 void CloudManager::syncPlayerData() { _queue->run(on<&CloudManager::runSync>(this)); }

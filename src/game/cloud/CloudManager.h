@@ -78,6 +78,7 @@ private:
     Ref<PlayerIdentity> _identity;
     std::vector<Callback<bool>> _diamondsAskers;
     Weak<DelayedCall> _nextTry;
+    double _untilNextTry = 5;  // seconds
 };
 
 }  // namespace game

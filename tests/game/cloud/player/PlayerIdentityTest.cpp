@@ -47,10 +47,33 @@ TEST_F(PlayerIdentityTest, ANewPhoneInABadNetworkFindsItsPlayerAsSoonAsItGetsThr
         game.wait(20);
         ASSERT_EQ(saved(game).stars[0], 0);
         mendServer(game);
-        game.wait(10);
+        game.wait(20);
         EXPECT_EQ(saved(game).playerId(), id);
         EXPECT_EQ(saved(game).stars[0], 3);
     }
+}
+
+/// There may be a crowd of them, as on the day on which the game comes out.
+TEST_F(PlayerIdentityTest, NewPhonesAskAServerInTroubleLessAndLess) {
+    int questions = 0;
+    server->interfere = [&](const platform::FakeBackend::Call& call) {
+        const bool isSearch = call.is("POST functions/isDeviceIFAinDB");
+        questions += isSearch;
+        return isSearch ? std::optional(platform::Reply{.problem = "Timeout was reached"}) : std::nullopt;
+    };
+    startAndSync(game);
+    game.wait(120);
+    EXPECT_GT(questions, 3);
+    EXPECT_LT(questions, 8);
+
+    mendServer(game);
+    server->isUnreachable = true;
+    game.reinstallAndLaunch();
+    game.waitForFirstScreen();
+    game.wait(120);
+    mendServer(game);
+    game.wait(5);
+    EXPECT_NE(saved(game).playerId(), "") << "it knows when the network is back";
 }
 
 TEST_F(PlayerIdentityTest, ADeviceWhoseRecordWentAstrayGetsExactlyOne) {
