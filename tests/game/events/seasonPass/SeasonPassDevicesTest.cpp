@@ -7,6 +7,17 @@
 namespace game {
 namespace {
 
+/// He stands on so many steps, and has taken the free prizes of some.
+void startWithGoldenPass(TestGame& game, int steps, int taken) {
+    cloud::startAndSync(game);
+    game.playThrough([&] {
+        haveSeason(game);
+        climb(steps, taken);
+        passProgress().paidPrizesUnlocked = true;
+        seasonPass()->save();
+    });
+}
+
 TEST(SeasonPassDevicesTest, TwoDevicesAgree) {
     using namespace cloud;
     TestGame phone;
@@ -101,13 +112,7 @@ TEST(SeasonPassDevicesTest, WhoChangesHisPhoneBetweenTwoSeasonsIsPaidOnce) {
     for (const bool isNextBegun : {false, true}) {
         SCOPED_TRACE(isNextBegun);
         TestGame phone;
-        startAndSync(phone);
-        phone.playThrough([&] {
-            haveSeason(phone);
-            climb(20, 10);
-            passProgress().paidPrizesUnlocked = true;
-            seasonPass()->save();
-        });
+        startWithGoldenPass(phone, 20, 10);
         joinAccount(phone, "anna");
         sync(phone);
         const double later = phone.device.time->now() + TimeUtils::daystoMs(SEASON);
@@ -178,13 +183,7 @@ TEST(SeasonPassDevicesTest, AnHourOfAWrongClockOnTheServerTakesNoSeason) {
 TEST(SeasonPassDevicesTest, AfterAWrongClockNoSeasonIsPaidTwice) {
     using namespace cloud;
     TestGame phone;
-    startAndSync(phone);
-    phone.playThrough([&] {
-        haveSeason(phone);
-        climb(8, 2);
-        passProgress().paidPrizesUnlocked = true;
-        seasonPass()->save();
-    });
+    startWithGoldenPass(phone, 8, 2);
     joinAccount(phone, "anna");
     sync(phone);
     const double today = phone.device.time->now();
