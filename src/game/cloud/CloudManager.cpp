@@ -125,6 +125,7 @@ void CloudManager::syncPlayerData() { _queue->run(on<&CloudManager::runSync>(thi
 
 void CloudManager::runSync() {
     if (!mayConnect()) return;
+    free(_nextTry);  // it is this one
     if (!isCloudCreated()) return _identity->findOrCreate();
     if (auto* analytics = global<platform::Telemetry>()) analytics->setUser(appData()->playerId());
     CommonLogger::logLogin();

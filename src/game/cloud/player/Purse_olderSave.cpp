@@ -26,7 +26,7 @@ void Purse::readOlderSave() {
 }
 
 /// Of boosters, the device that came last knew best; so it was with diamonds before there was a journal.
-/// Nobody told of candies: whoever had more of them keeps those.
+/// Of what no record was told, whoever had more keeps that.
 void Purse::mergeOlderSave(const Value& player, Value& update) {
     const Value older = std::exchange(_olderSave, Value());
     const PurseNotes notes(player);
@@ -36,7 +36,7 @@ void Purse::mergeOlderSave(const Value& player, Value& update) {
         const auto there = notes.count(kind);
         if (!there) continue;
         int& others = _purse[std::string(kind.name)].others;
-        if (kind.name == GamePlayConfig::BONUS_CANDY)
+        if (kind.isNew)
             others = std::min(*there, kind.count());
         else if (knowsBest)
             others = *there - std::max(0, notes.formerCount(kind) - kind.count());

@@ -184,15 +184,12 @@ TEST(SeasonPassDevicesTest, AfterAWrongClockNoSeasonIsPaidTwice) {
     using namespace cloud;
     TestGame phone;
     startWithGoldenPass(phone, 8, 2);
-    joinAccount(phone, "anna");
-    sync(phone);
     const double today = phone.device.time->now();
     TestGame tablet{phone.device.backend};
-    tablet.device.time->setNow(today);
-    startAndSync(tablet);
+    joinOnSecondDevice(phone, tablet, "anna");
     tablet.playThrough([&] { seeSeason(tablet); });
-    joinAccount(tablet, "anna");
     sync(tablet);
+    ASSERT_EQ(tablet.play([] { return season().lastCompletedSegment(); }), 8);
     const auto playInNextSeason = [&](TestGame& game, double daysAhead) {
         game.device.backend->clockAheadMilliseconds = daysAhead * TimeUtils::DAY;
         game.device.time->setNow(today + TimeUtils::daystoMs(SEASON));

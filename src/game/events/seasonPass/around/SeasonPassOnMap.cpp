@@ -92,7 +92,7 @@ SeasonPassMapStep nextStep() {
 /// Who buys the golden pass as the season ends finds all that it has brought him in the farewell.
 bool isWaitingForStore(Owner& map) {
     if (!PurchaseManager::isOpen("seasonpass_goldkey")) return false;
-    map.listen(app()->itemPurchasedEvent, [] { EventMap::get().ask("seasonPass"); });
+    map.listenOnce(app()->itemPurchasedEvent, [] { EventMap::get().ask("seasonPass"); });
     return true;
 }
 
