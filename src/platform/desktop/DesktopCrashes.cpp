@@ -84,7 +84,7 @@ void onSignal(int signal) {
 /// Of "/home/me/game(_ZN4core5Error5stackEv+0x1f) [0x…]" the function's name. Without one, the place in the
 /// program, "game+0x1be278", tells other tools which it was.
 std::string readableCall(std::string_view line) {
-    const size_t start = line.find('('), end = line.find(')');
+    const size_t start = line.rfind('('), end = line.rfind(')');  // a folder may have some
     if (start == line.npos || end == line.npos) return "?";
     const std::string_view program = line.substr(0, start), call = line.substr(start + 1, end - start - 1);
     const std::string name(call.substr(0, call.find('+')));

@@ -81,5 +81,11 @@ TEST_F(DesktopCrashesTest, TheNextStartTellsOfTheCrashOnce) {
     }
 }
 
+TEST_F(DesktopCrashesTest, ItsCallsAreReadableInAnyFolder) {
+    const auto files = core::make<DesktopFiles>(".", folder.path());
+    files->write("crash.txt", "SIGABRT\n\n/home/me/game (2)/winterglow(_ZN8platform4failEv+0x1f) [0x5]\n");
+    EXPECT_EQ(start()->takePending().value().report, "at platform::fail()\n");
+}
+
 }  // namespace
 }  // namespace platform
