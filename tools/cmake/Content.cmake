@@ -10,7 +10,7 @@ add_custom_command(OUTPUT ${made}
     COMMAND ${CMAKE_SOURCE_DIR}/tools/content/make --out ${CMAKE_BINARY_DIR}/content
     COMMAND ${CMAKE_COMMAND} -E rename ${made}.begun ${made}
     DEPENDS ${sources} ${names} ${CMAKE_SOURCE_DIR}/tools/content/make
-    COMMENT "Pictures, sounds and texts")
+    COMMENT "Pictures, sounds and texts" VERBATIM)
 add_custom_target(content DEPENDS ${made})
 
 # What a build knows of its servers and keys, if it has any.
