@@ -54,4 +54,9 @@ bool PurchaseManager::isOpen(std::string_view product) {
            std::abs(TimeUtils::now().milliseconds - request->time) < LONGEST_WAIT_FOR_STORE;
 }
 
+bool PurchaseManager::isAwaited(std::string_view product) {
+    return isOpen(product) &&
+           PurchaseLedger::getInstance()->requestFor(product)->run == Purse::getInstance()->run();
+}
+
 }  // namespace game

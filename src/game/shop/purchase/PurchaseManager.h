@@ -14,6 +14,8 @@ public:
     static bool tryToPurchaseProduct(std::string_view product, std::string_view location = {});
     /// It has been asked for, and the store hasn't answered yet; perhaps in an earlier run.
     static bool isOpen(std::string_view product);
+    /// The same, but asked for in this run: then an answer is sure to come.
+    static bool isAwaited(std::string_view product);
 };
 
 }  // namespace game

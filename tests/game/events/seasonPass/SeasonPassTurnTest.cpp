@@ -98,8 +98,7 @@ MAP_TEST(SeasonPassTurnTest, WhoTakesHisPrizesAsTheSeasonEndsSeesThemAll) {
     EXPECT_FALSE(openDialog<SeasonPassMainDialog>());
 }
 
-/// The store's window is still open when the ladder and its offer have gone.
-MAP_TEST(SeasonPassTurnTest, WhatIsBoughtAsTheSeasonEndsComesInItsFarewell) {
+void askForPassAsTheSeasonEnds(TestGame& game) {
     haveSeason(game);
     payInDiamonds();
     passProgress().paidPrizesUnlocked = false;
@@ -111,12 +110,39 @@ MAP_TEST(SeasonPassTurnTest, WhatIsBoughtAsTheSeasonEndsComesInItsFarewell) {
     game->tap("buy pass");
     waitForDialog<SeasonPassSimplePurchaseDialog>(game);
     game->tap("buy");
-    game.wait(10);
-    EXPECT_TRUE(game.dialogs().empty());
-    const int diamonds = appData()->diamondCount;
-    answerStore(game, "Buy");
-    waitPastOthers<SeasonPassTimerCompletedDialog>(game);
-    EXPECT_EQ(appData()->diamondCount, diamonds + DIAMONDS);
+}
+
+/// The store's window is still open when the ladder and its offer have gone.
+TEST(SeasonPassTurnTest, TheFarewellWaitsForTheStoreAndBringsWhatIsBought) {
+    for (const auto& [answer, given] : {std::pair{"Buy", DIAMONDS}, {"Cancel", 0}, {"Fail", 0}}) {
+        SCOPED_TRACE(answer);
+        TestGame game;
+        game.start();
+        game.playThrough([&] {
+            askForPassAsTheSeasonEnds(game);
+            game.wait(10);
+            EXPECT_TRUE(game.dialogs().empty());
+            const int diamonds = appData()->diamondCount;
+            answerStore(game, answer);
+            waitPastOthers<SeasonPassTimerCompletedDialog>(game);
+            EXPECT_EQ(appData()->diamondCount, diamonds + given);
+        });
+    }
+}
+
+/// He has ended the program in front of the store's window.
+TEST(SeasonPassTurnTest, TheFarewellWaitsForNoAnswerThatNeverComes) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] { askForPassAsTheSeasonEnds(game); });
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    game.playThrough([&] {
+        passTime(game, 1);
+        letNobodyElseOpen();
+        game.show<LevelPack>();
+        waitForDialog<SeasonPassTimerCompletedDialog>(game);
+    });
 }
 
 MAP_TEST(SeasonPassTurnTest, AfterTheFarewellTheNextWelcomeComesAtOnce) {

@@ -8,6 +8,7 @@
 #include "game/events/seasonPass/ladder/SeasonPassMainDialog.h"
 #include "game/kit/tools/Clocks.h"
 #include "game/shop/purchase/PurchaseManager.h"
+#include "platform/Business.h"
 
 namespace game {
 
@@ -89,10 +90,13 @@ SeasonPassMapStep nextStep() {
     return nextMapStep(pass->season(), pass->isOver(), !pass->seasons().due().empty());
 }
 
-/// Who buys the golden pass as the season ends finds all that it has brought him in the farewell.
+/// Who buys the golden pass as the season ends finds all that it has brought him in the farewell. It also
+/// comes when he has thought better of it.
 bool isWaitingForStore(Owner& map) {
-    if (!PurchaseManager::isOpen("seasonpass_goldkey")) return false;
-    map.listenOnce(app()->itemPurchasedEvent, [] { EventMap::get().ask("seasonPass"); });
+    if (!PurchaseManager::isAwaited("seasonpass_goldkey")) return false;
+    auto* store = global<platform::Shop>();
+    for (auto* answer : {&app()->itemPurchasedEvent, &store->cancelled, &store->failed})
+        map.listenOnce(*answer, [] { EventMap::get().ask("seasonPass"); });
     return true;
 }
 
