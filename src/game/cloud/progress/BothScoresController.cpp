@@ -10,10 +10,7 @@ namespace game {
 void BothScoresController::read() {
     if (appData()->playerId().empty()) return;
     _current->getProgress(_queue->reply<std::optional<Stored>>([this](const std::optional<Stored>& stored) {
-        if (!stored) {
-            if (appData()->getTotalStarCount() == 0) app()->cloudManager->syncAgainSoon();
-            return;
-        }
+        if (!stored) return onUnread();
         if (appData()->isOldLevelDataSynced)
             merge(*stored, false);
         else
@@ -21,9 +18,14 @@ void BothScoresController::read() {
     }));
 }
 
+/// A new phone shows an empty map until it knows.
+void BothScoresController::onUnread() {
+    if (appData()->getTotalStarCount() == 0) app()->cloudManager->syncAgainSoon();
+}
+
 void BothScoresController::addLegacy(const Stored& stored) {
     _legacy->getProgress(_queue->reply<std::optional<Stored>>([=, this](const std::optional<Stored>& old) {
-        if (!old) return;
+        if (!old) return onUnread();
         if (old->levels.empty()) leaveLegacyBehind();
         Stored both = stored;
         both.levels.insert(both.levels.end(), old->levels.begin(), old->levels.end());

@@ -19,6 +19,7 @@ private:
     using Stored = IPlayerProgress::Stored;
 
     void read();
+    static void onUnread();
     void addLegacy(const Stored& stored);
     void merge(const Stored& stored, bool isUploadNeeded);
     static void leaveLegacyBehind();

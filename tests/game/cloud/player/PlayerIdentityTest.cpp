@@ -38,10 +38,13 @@ TEST_F(PlayerIdentityTest, ANewPhoneInABadNetworkFindsItsPlayerAsSoonAsItGetsThr
     startAndSync(game);
     win(game, 1, 3, 500);
     const std::string id = saved(game).playerId();
-    for (const char* lost :
-         {"", "POST functions/isDeviceIFAinDB", "GET classes/Player", "GET classes/LevelDataShort"}) {
+    for (const char* lost : {"", "POST functions/isDeviceIFAinDB", "GET classes/Player",
+                             "GET classes/LevelDataShort", "GET classes/LevelData/"}) {
         SCOPED_TRACE(lost);
-        answerInstead(game, lost, {.problem = "Timeout was reached"});
+        server->interfere = [=](const platform::FakeBackend::Call& call) {
+            const bool isLost = join(call.method, ' ', call.path, '/').starts_with(lost);
+            return isLost ? std::optional(platform::Reply{.problem = "Timeout was reached"}) : std::nullopt;
+        };
         game.reinstallAndLaunch();
         game.waitForFirstScreen();
         game.wait(20);
