@@ -162,6 +162,40 @@ MAP_TEST(FairEndTest, SellsMovesOnlyForWhatTheyMend) {
     }
 }
 
+/// They were damaged here, and the server has no others, though its list still has the event.
+TEST(FairEndTest, TheNextOneDoesntWaitForEverForPicturesOfTheLast) {
+    TestGame game;
+    game.start();
+    Date end;
+    game.playThrough([&] {
+        beginBuildEvent(game, "build");
+        mend(2, 5);
+        end = buildManager()->window().end();
+        Value next = toValue(buildManager()->config());
+        next["name"] = "egg_meadow";
+        next["startTime"] = toDateText(end);
+        next["endTime"] = toDateText(end + days(14));
+        publish(game, "build_event_config", next);
+        global<platform::Files>()->remove("assetbundles/decor_event/winter_fair");
+    });
+    game.device.backend->interfere = [](const platform::FakeBackend::Call& call) {
+        const bool isGone = call.path.find("winter_fair") != std::string::npos;
+        return isGone ? std::optional(platform::Reply{404}) : std::nullopt;
+    };
+    game.killAndLaunch();
+    game.waitForFirstScreen();
+    for (const auto& [day, name] : {std::pair{1, "winter_fair"}, {4, "egg_meadow"}}) {
+        game.device.time->setNow((end + days(day)).milliseconds);
+        game.goAway(1);
+        game.playThrough([&] {
+            game.show<LevelPack>();
+            game.wait(20);
+            EXPECT_EQ(buildManager()->config().name, name);
+        });
+        game.takeErrors();
+    }
+}
+
 MAP_TEST(FairEndTest, TheNextOneWaitsWhileTheCurtainClosesOnTheWayToTheLast) {
     beginBuildEvent(game, "build");
     mend(2, 5);

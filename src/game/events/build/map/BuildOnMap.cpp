@@ -47,12 +47,15 @@ bool BuildOnMap::isFirstWelcomeDue() {
     return theBuildEvent()->canShowWelcomeDialog() && !theBuildEvent()->eventData().welcomeShown;
 }
 
-/// An event whose bundle is gone can't say it any more.
+/// An event whose bundle is gone can't say it any more. Nor does the next one wait for ever for pictures that
+/// don't come.
 bool BuildOnMap::tryToSayFarewell(Owner& map) {
+    constexpr Span LONGEST_WAIT = days(3);
     if (theBuildEvent()->canShowFarewellDialog())
         return showDialog<BuildGreeting>(&map, BuildGreeting::FAREWELL);
-    if (theBuildEvent()->window().isFarewellDue() && app()->bundlesManager->isReady() &&
-        !theBuildEvent()->bundle()->isPublished()) {
+    const BuildEventWindow window = theBuildEvent()->window();
+    if (!window.isFarewellDue() || !app()->bundlesManager->isReady()) return false;
+    if (!theBuildEvent()->bundle()->isPublished() || window.now > window.end() + LONGEST_WAIT) {
         theBuildEvent()->setFarewellShowed();
         theBuildEvent()->refreshEventDataFromConfig();
     }
