@@ -173,6 +173,17 @@ MAP_TEST(SeasonPassSeenTest, ABoxTellsWhoseFaceIsInIt) {
     }
 }
 
+MAP_TEST(SeasonPassSeenTest, WhenAStepHasOpenedTheBarGoesOn) {
+    haveSeason(game);
+    climb(2, 3);
+    season().addPoints(17);
+    openLadder(game);
+    game->waitFor("10/10");
+    const double full = game.device.time->now();
+    game->waitFor("1/15");
+    EXPECT_NEAR(game.device.time->now() - full, 2600, 200);
+}
+
 MAP_TEST(SeasonPassSeenTest, ATapOnACardTakesItsPrize) {
     haveSeason(game);
     layOutPrizes();

@@ -67,7 +67,7 @@ void LadderShow::openStep(int segment) {
 }
 
 void LadderShow::onStepOpened() {
-    constexpr double AFTER_STEP = 1.4;
+    constexpr double AFTER_STEP = 0.6;
     std::vector<int>& toOpen = _ladder->season().progress.pendingSegmentsUpdate;
     if (!toOpen.empty()) toOpen.erase(toOpen.begin());
     stepOpened.dispatch();
