@@ -174,14 +174,16 @@ MAP_TEST(SeasonPassSeenTest, ABoxTellsWhoseFaceIsInIt) {
 }
 
 MAP_TEST(SeasonPassSeenTest, WhenAStepHasOpenedTheBarGoesOn) {
-    haveSeason(game);
-    climb(2, 3);
-    season().addPoints(17);
-    openLadder(game);
-    game->waitFor("10/10");
-    const double full = game.device.time->now();
-    game->waitFor("1/15");
-    EXPECT_NEAR(game.device.time->now() - full, 2600, 200);
+    for (const auto& [typeId, milliseconds] : {std::pair("spring", 2600), std::pair("chinese", 1900)}) {
+        haveSeason(game, typeId);
+        climb(2, 3);
+        season().addPoints(17);
+        openLadder(game);
+        game->waitFor("10/10");
+        const double full = game.device.time->now();
+        game->waitFor("1/15");
+        EXPECT_NEAR(game.device.time->now() - full, milliseconds, 200) << typeId;
+    }
 }
 
 MAP_TEST(SeasonPassSeenTest, ATapOnACardTakesItsPrize) {

@@ -36,7 +36,7 @@ double SeasonPassProgressBar::show(const PassBar& bar) {
     setWay(0);
     if (!bar.moves()) return 0;
     const double whole = std::min(MOST_SECONDS, FOR_A_COIN * std::abs(bar.to - bar.from));
-    const double seconds = _look.barStartsEmpty ? whole / 2 : whole;
+    const double seconds = _look.isBarHasty ? whole / 2 : whole;
     tween(this, seconds).to(WAY, 1);
     tween(_count, seconds).to(SCALE, 1.2).ease("easeOutBack");
     tween(_count, 0.2).delay(seconds).to(SCALE, 1);
@@ -45,14 +45,14 @@ double SeasonPassProgressBar::show(const PassBar& bar) {
         drawPack(true);
         tween(_pack, PULSE).to(SCALE, 1.1).ease("easeInOutBack").repeat(2, true);
     });
-    return seconds + 2 * PULSE;
+    return _look.isBarHasty ? seconds : seconds + 2 * PULSE;
 }
 
 void SeasonPassProgressBar::setWay(double way) {
     constexpr int LAST_FRAME = 99;
     _way = way;
     const double end = passBarFill(_bar.to, _bar.total);
-    const double start = _look.barStartsEmpty && _bar.moves() ? 0 : passBarFill(_bar.from, _bar.total);
+    const double start = _look.isBarHasty && _bar.moves() ? 0 : passBarFill(_bar.from, _bar.total);
     _filling->goTo(static_cast<int>(LAST_FRAME * (start + (end - start) * way)));
     const double count = _bar.from + std::ceil((_bar.to - _bar.from) * way);
     _count->setText(join(static_cast<int>(count), "/", _bar.total));

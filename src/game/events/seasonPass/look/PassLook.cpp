@@ -26,7 +26,7 @@ constexpr PassLook PASS_LOOKS[] = {
      .shade = 0x7D1450,
      .titleEdge = 0x7D1450,
      .hasLanterns = false,
-     .barStartsEmpty = false},
+     .isBarHasty = false},
     {.typeId = "chinese",
      .avatar = CHINESE_SEASON_PASS,
      .icon = season_pass_icon_a2,
@@ -44,7 +44,7 @@ constexpr PassLook PASS_LOOKS[] = {
      .shade = 0x5A0520,
      .titleEdge = 0x054A46,
      .hasLanterns = true,
-     .barStartsEmpty = true},
+     .isBarHasty = true},
 };
 
 }  // namespace

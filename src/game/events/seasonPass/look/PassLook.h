@@ -22,7 +22,7 @@ struct PassLook {
     uint32_t shade;  // below white letters
     uint32_t titleEdge;
     bool hasLanterns;
-    bool barStartsEmpty;  // whenever it moves
+    bool isBarHasty;  // it fills from the start in half the time, and waits for no parcel
 
     StaticMovieName badgeFor(int points) const;
     /// Nothing for a look that nobody has drawn.
