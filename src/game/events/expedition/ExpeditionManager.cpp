@@ -100,9 +100,14 @@ void ExpeditionManager::onArtChanged() {
 
 const ExpeditionRun ExpeditionManager::run() const { return {_config, saved.progress, deviceTime()}; }
 
+/// By a clock that is behind, a run seems to begin only later. It keeps its date, or it would be over as
+/// soon as the clock is right.
 void ExpeditionManager::change(const std::function<void(ExpeditionRun&)>& step) {
     ExpeditionRun now = run();
     step(now);
+    const bool mayBeBehind = !isServerTimeKnown() || serverTime() - deviceTime() > 24h;
+    if (mayBeBehind && now.progress.runsBegun == saved.progress.runsBegun)
+        now.progress.iterationStartDate = saved.progress.iterationStartDate;
     saved.progress = std::move(now.progress);
     save();
     followTime();

@@ -77,6 +77,22 @@ TEST(HouseTimeTest, TheTimeMayRunOutAtAnyMoment) {
     }
 }
 
+/// As after an empty battery, until the network sets it right.
+TEST(HouseTimeTest, AClockThatWasBehindClosesNoHouse) {
+    TestGame game;
+    game.start();
+    game.playThrough([&] { enterHouse(game); });
+    const double today = game.device.time->now();
+    for (const int daysBehind : {400, 0}) {
+        game.device.time->setNow(today - TimeUtils::daystoMs(daysBehind));
+        game.device.backend->clockAheadMilliseconds = TimeUtils::daystoMs(daysBehind);
+        game.killAndLaunch();
+        game.waitForFirstScreen();
+        game.wait(1);
+        EXPECT_TRUE(game.play([] { return theExpedition()->run().isActive(); })) << daysBehind;
+    }
+}
+
 /// Otherwise nobody gets anything for them.
 MAP_TEST(HouseTimeTest, WhenTheTimeIsOverMovesAreOnlySoldForATreasure) {
     enterHouse(game);
