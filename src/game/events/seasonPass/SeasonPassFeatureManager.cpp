@@ -75,16 +75,12 @@ void SeasonPassFeatureManager::read() {
     _ladders.forget();
     readValue(seasonPassConfig, _config = {});
     Season& season = _seasons.running;
-    SeasonPassUserProgressData& progress = season.progress = {};
-    readValue(seasonPassUserProgressData, progress);
-    // Older versions noted of a bank only that it was paid.
-    if (progress.bonusBankCollected && progress.bonusBankPaid == 0)
-        progress.bonusBankPaid = progress.bonusBankPoints;
+    readValue(seasonPassUserProgressData, season.progress = {});
     readValue(seasonPassSegmentsConfig, season.table = {});
     if (!season.table.fault().empty()) season.table = {};
     season.bank = _config.bonusBankConfig;
     season.forgetUnknownSteps();
-    _seasons.readOthers(seasonPassEnded);
+    readValue(seasonPassEnded, _seasons.others = {});
     _seasons.coins = seasonPassCoins;
     _seasons.areCoinsNew = seasonPassCoinsPendingUpdate;
     _seasons.wasTaught = seasonPassTutorialShown;

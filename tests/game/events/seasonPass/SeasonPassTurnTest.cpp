@@ -297,28 +297,6 @@ TEST(SeasonPassTurnTest, AFarewellIsSaidOnceAlsoWhereTheClockIsBehind) {
     });
 }
 
-/// In its save and in the player's record it noted only that.
-MAP_TEST(SeasonPassTurnTest, ABankThatAnOlderVersionPaidIsntPaidAgain) {
-    haveSeason(game);
-    payInDiamonds();
-    climb(30, 31);
-    passProgress().bonusBankPoints = 20 * season().bank.exchangeRate;
-    Value known, update;
-    SeasonPassRemoteDataResolver::merge({}, known);
-    passProgress().bonusBankCollected = true;
-    seasonPass()->save();
-    IAppDataDriven& slice = *seasonPass();
-    slice.write();
-    slice.read();
-    EXPECT_EQ(season().diamondsInBank(), 0);
-
-    passProgress().bonusBankPaid = 0;
-    known["seasonPass"].members().erase("bp");
-    known["seasonPass"]["bt"] = true;
-    SeasonPassRemoteDataResolver::merge(known, update);
-    EXPECT_EQ(season().diamondsInBank(), 0);
-}
-
 /// A win may be booked after the farewell.
 MAP_TEST(SeasonPassTurnTest, WhatComesAfterTheEndIsPaidWithoutAWord) {
     haveSeason(game);

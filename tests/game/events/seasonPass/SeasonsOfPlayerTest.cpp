@@ -261,14 +261,6 @@ TEST(SeasonsOfPlayerTest, WithWrongClocksOnTwoDevicesEachPrizeIsPaidOnce) {
     }
 }
 
-TEST(SeasonsOfPlayerTest, AnOlderSaveHasItsLastSeason) {
-    SeasonsOfPlayer player = playerIn(4);
-    player.readOthers(toValue(std::optional(playerIn(3, 5).running)));
-    EXPECT_THAT(payDebts(player), ElementsAre("3: free 1"));
-    player.readOthers(toValue(std::optional<Season>()));
-    EXPECT_TRUE(player.others.empty());
-}
-
 TEST(SeasonsOfPlayerTest, TwoPeopleFindTheirOwn) {
     SeasonsOfPlayer player = playerIn(3, 5);
     play(player, 4, 7);

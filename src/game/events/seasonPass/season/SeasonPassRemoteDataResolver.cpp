@@ -13,9 +13,7 @@ bool isSeason(const Value& known) {
 }
 
 SeasonPassUserProgressData progressIn(const Value& known) {
-    auto season = fromValue<SeasonInRecord>(known);
-    if (known["bt"].flag()) season.bankPaid = season.bank;  // as older versions told it
-    return season.progress();
+    return fromValue<SeasonInRecord>(known).progress();
 }
 
 void followOtherDevice(const Value& known) {

@@ -159,15 +159,10 @@ void SeasonsOfPlayer::joinOther(const SeasonPassUserProgressData& elsewhere, con
 
 // ---- as they are saved
 
-/// Older games kept only one.
-void SeasonsOfPlayer::readOthers(const Value& saved) {
-    readValue(saved.isRecord() ? Value::List{saved} : saved, others = {});
-}
-
 Value SeasonsOfPlayer::putAway() const {
     if (!isPlayed(running.progress) && others.empty() && coins == 0) return {};
     return Value::record({{"season", toValue(running)},
-                          {"last", toValue(others)},
+                          {"others", toValue(others)},
                           {"coins", coins},
                           {"areCoinsNew", areCoinsNew},
                           {"knowsLesson", wasTaught}});
@@ -176,7 +171,7 @@ Value SeasonsOfPlayer::putAway() const {
 void SeasonsOfPlayer::takeOut(const Value& kept) {
     running.progress = unplayedProgress(running.progress.iteration, running.progress.typeId);
     readValue(kept["season"], running);
-    readOthers(kept["last"]);
+    readValue(kept["others"], others = {});
     coins = kept["coins"].integer();
     areCoinsNew = kept["areCoinsNew"].flag();
     wasTaught = kept["knowsLesson"].flag();

@@ -54,8 +54,6 @@ struct SeasonsOfPlayer {
     /// So far he has come in a season on another device. Whether the running one has changed by it.
     bool join(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed);
 
-    void readOthers(const Value& saved);
-
     // People who take turns on one device. Nothing is kept of who has never played.
 
     Value putAway() const;
