@@ -10,11 +10,12 @@ namespace game {
 namespace {
 
 template <auto COUNT, auto SET>
-constexpr PurseKind booster(std::string_view name, std::string_view member) {
+constexpr PurseKind booster(std::string_view name, std::string_view member,
+                            int atFirst = AppData::START_BOMB_COUNT) {
     return {.name = name,
             .column = "boosters",
             .member = member,
-            .atFirst = AppData::START_BOMB_COUNT,
+            .atFirst = atFirst,
             .count = [] { return (appData()->*COUNT)(); },
             .set = [](int count) { (appData()->*SET)(count); }};
 }
@@ -46,13 +47,8 @@ constexpr PurseKind KINDS[] = {
     startBooster<&ForStart::movesCount>(Names::BONUS_MOVES, "bonus_moves"),
     startBooster<&ForStart::verticalCount>(Names::BONUS_VERTICAL, "bonus_vertical"),
     startBooster<&ForStart::horizontalCount>(Names::BONUS_HORIZONTAL, "bonus_horizontal"),
-    {.name = Names::BONUS_CANDY,
-     .column = "boosters",
-     .member = "candy",
-     .atFirst = AppData::START_CANDY_COUNT,
-     .isNew = true,
-     .count = [] { return appData()->collectibleCount(); },
-     .set = [](int count) { appData()->setCollectibleCount(count); }},
+    booster<&AppData::collectibleCount, &AppData::setCollectibleCount>(Names::BONUS_CANDY, "candy",
+                                                                       AppData::START_CANDY_COUNT),
 };
 
 }  // namespace

@@ -9,7 +9,6 @@ struct PurseKind {
     std::string_view name;  // the bonus
     std::string_view column, member = {}, formerly = {};
     int atFirst = 0;
-    bool isNew = false;  // older versions of the game told no record of it: each device has gained its own
     int (*count)() = nullptr;
     void (*set)(int count) = nullptr;
 };

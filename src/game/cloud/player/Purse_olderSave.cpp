@@ -14,36 +14,23 @@ void Purse::readOlderSave() {
     };
     beginAnew();
     const auto journal = fromValue<std::vector<int>>(stored("diamondsTransactionStack"));
-    const Value sent = stored("sentDiamonds");
-    const auto arrived =
-        journal.begin() + std::clamp<std::ptrdiff_t>(sent["entries"].integer(), 0, std::ssize(journal));
     _purse[std::string(GamePlayConfig::BONUS_DIAMONDS)].others -=
         std::accumulate(journal.begin(), journal.end(), stored("extraDiamondCount").integer());
-    _olderSave = Value::record({{"sentCount", sent["count"]},
-                                {"sentSum", std::accumulate(journal.begin(), arrived, 0)},
-                                {"isNewDiamonds", stored("isNewDiamonds")},
-                                {"isBoostersUpdated", stored("isBoostersUpdated")}});
+    _olderSave = Value::record(
+        {{"isNewDiamonds", stored("isNewDiamonds")}, {"isBoostersUpdated", stored("isBoostersUpdated")}});
 }
 
 /// Of boosters, the device that came last knew best; so it was with diamonds before there was a journal.
-/// Of what no record was told, whoever had more keeps that.
 void Purse::mergeOlderSave(const Value& player, Value& update) {
     const Value older = std::exchange(_olderSave, Value());
     const PurseNotes notes(player);
-    const bool isJournalGood = older["isNewDiamonds"].flag();
     for (const PurseKind& kind : purseKinds()) {
-        const bool knowsBest = kind.member.empty() ? !isJournalGood : older["isBoostersUpdated"].flag();
-        const auto there = notes.count(kind);
-        if (!there) continue;
-        int& others = _purse[std::string(kind.name)].others;
-        if (kind.isNew)
-            others = std::min(*there, kind.count());
-        else if (knowsBest)
-            others = *there - std::max(0, notes.formerCount(kind) - kind.count());
+        const bool knowsBest =
+            kind.member.empty() ? !older["isNewDiamonds"].flag() : older["isBoostersUpdated"].flag();
+        if (const auto there = notes.count(kind); there && knowsBest)
+            _purse[std::string(kind.name)].others =
+                *there - std::max(0, notes.formerCount(kind) - kind.count());
     }
-    // The server had counted these, and only its answer was lost.
-    if (isJournalGood && !older["sentCount"].isNone() && older["sentCount"] == player["newDiamonds"])
-        _purse[std::string(GamePlayConfig::BONUS_DIAMONDS)].others += older["sentSum"].integer();
     merge(player, update);
 }
 
