@@ -200,24 +200,6 @@ TEST(RaceEndTest, WhoHasANewPhoneByThenGetsHisPrizeThereAndOnce) {
     }
 }
 
-/// They noted nowhere which races were settled.
-MAP_TEST(RaceEndTest, WhoWasPaidByAnOlderVersionOfTheGameIsntPaidAgain) {
-    joinRace(game, SNAILS, 900'000);
-    endRace(game);
-    race()->settleUnseen();
-    game.wait(1);
-    game.device.backend->data.update("Player", appData()->playerId(),
-                                     Value::record({{"settledRaces", Value()}}));
-    racer().settledRaces.clear();
-    const int diamonds = appData()->diamondCount;
-    race()->refreshEventDataFromConfig();
-    game.wait(1);
-    enter();
-    game.wait(3);
-    EXPECT_FALSE(race()->run().isEventEnded());
-    EXPECT_EQ(appData()->diamondCount, diamonds);
-}
-
 MAP_TEST(RaceEndTest, WhoWasAwayForTwoRacesIsntPaidAgainForTheFirst) {
     joinRace(game, SNAILS, 100);
     const int id = racer().currentIterationId;

@@ -30,10 +30,8 @@ const CompetitionIterationConfig* RaceRun::nextConfig() const {
     return next == _races.end() ? nullptr : &*next;
 }
 
-/// Older versions of the game have settled races without a note.
 const CompetitionIterationConfig* RaceRun::forgottenConfig() const {
-    const bool isOfOlderVersion = !progress.eventType.empty() && progress.settledRaces.empty();
-    if (hasJoined() || !_isTimeKnown || isOfOlderVersion) return nullptr;
+    if (hasJoined() || !_isTimeKnown) return nullptr;
     const auto last = std::ranges::find_if(_races.rbegin(), _races.rend(),
                                            [this](const auto& race) { return race.isOver(_now); });
     return last == _races.rend() || progress.hasSettled(last->eventId) ? nullptr : &*last;
