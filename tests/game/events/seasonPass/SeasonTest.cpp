@@ -195,15 +195,16 @@ TEST(SeasonTest, ASaveIsReadWhole) {
          R"("iteration":7,"collectedPoints":8,"completedSegments":[{"index":1,"freePrizeCollected":true,)"
          R"("paidPrizeCollected":true}],"bonusBankPoints":9,"bonusBankPaid":4,"bonusBankCollected":true,"paidPrizesUnlocked":true,)"
          R"("welcomeShown":true,"mainShownAfterSegmentWin":true,"mainShownAfterBonusBankUpdate":true,)"
-         R"("prizedPurchaseShown":true,"timerCompletedShown":true,"lastTutorialStep":2})"})
+         R"("prizedPurchaseShown":true,"timerCompletedShown":true,"wasPassUsed":true,"lastTutorialStep":2})"})
         EXPECT_EQ(readAndWritten(SeasonPassUserProgressData(), saved), saved);
     for (const std::string_view saved :
          {R"({"typeId":"spring","firstAttemptPoints":5,"secondAttemptPoints":3,"defaultAttemptPoints":1,)"
           R"("segments":[{"id":1,"points":10,"freeGiftType":"simple","freeGiftsData":[{"bonusName":"bomb1",)"
           R"("count":2}],"paidGiftType":"double","paidGiftsData":[{"bonusName":"mitten","count":3}]}]})"})
         EXPECT_EQ(readAndWritten(SeasonPassSegmentsData(), saved), saved);
-    for (const std::string_view saved :
-         {R"({"it":3,"pur":true,"ty":"spring","st":[0,1],"fr":[0],"go":[1],"po":5,"ba":6,"bp":4,"ov":true})"})
+    for (
+        const std::string_view saved :
+        {R"({"it":3,"pur":true,"ty":"spring","st":[0,1],"fr":[0],"go":[1],"po":5,"ba":6,"bp":4,"ov":true,"us":true})"})
         EXPECT_EQ(readAndWritten(SeasonInRecord(), saved), saved);
 }
 

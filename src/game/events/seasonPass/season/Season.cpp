@@ -90,6 +90,7 @@ void Season::join(const SeasonPassUserProgressData& elsewhere) {
     progress.bonusBankPoints = std::max(progress.bonusBankPoints, elsewhere.bonusBankPoints);
     emptyBank(elsewhere.bonusBankPaid);
     progress.paidPrizesUnlocked |= elsewhere.paidPrizesUnlocked;
+    progress.wasPassUsed |= elsewhere.wasPassUsed;
     progress.welcomeShown |= elsewhere.welcomeShown;
     forgetUnknownSteps();
 }

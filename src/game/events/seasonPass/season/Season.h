@@ -39,7 +39,9 @@ struct SeasonPassUserProgressData : SeasonPassShownProgress {
     bool bonusBankCollected = false, paidPrizesUnlocked = false;
     bool welcomeShown = false;  // until then no coin counts
     bool mainShownAfterSegmentWin = false, mainShownAfterBonusBankUpdate = false;
-    bool prizedPurchaseShown = false, timerCompletedShown = false;
+    bool prizedPurchaseShown = false;
+    bool timerCompletedShown = false;  // its farewell was said, here or on another device
+    bool wasPassUsed = false;  // its golden pass was bought too soon, and has opened an earlier season, too
     int lastTutorialStep = 0;
 
     static constexpr auto fields =
@@ -52,7 +54,7 @@ struct SeasonPassUserProgressData : SeasonPassShownProgress {
                &SeasonPassUserProgressData::mainShownAfterSegmentWin,
                &SeasonPassUserProgressData::mainShownAfterBonusBankUpdate,
                &SeasonPassUserProgressData::prizedPurchaseShown,
-               &SeasonPassUserProgressData::timerCompletedShown,
+               &SeasonPassUserProgressData::timerCompletedShown, &SeasonPassUserProgressData::wasPassUsed,
                &SeasonPassUserProgressData::lastTutorialStep>();
 };
 

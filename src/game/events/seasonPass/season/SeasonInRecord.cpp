@@ -9,7 +9,8 @@ SeasonInRecord SeasonInRecord::of(const SeasonPassUserProgressData& progress) {
                           .points = progress.collectedPoints,
                           .bank = progress.bonusBankPoints,
                           .bankPaid = progress.bonusBankPaid,
-                          .isOver = progress.timerCompletedShown};
+                          .isOver = progress.timerCompletedShown,
+                          .wasPassUsed = progress.wasPassUsed};
     for (const SeasonPassUserProgressSegment& step : progress.completedSegments) {
         season.reached.push_back(step.index);
         if (step.freePrizeCollected) season.freeTaken.push_back(step.index);
@@ -31,6 +32,7 @@ SeasonPassUserProgressData SeasonInRecord::progress() const {
     progress.bonusBankPaid = std::clamp(bankPaid, 0, progress.bonusBankPoints);
     progress.paidPrizesUnlocked = isPaid;
     progress.timerCompletedShown = isOver;
+    progress.wasPassUsed = wasPassUsed;
     progress.welcomeShown = !reached.empty() || points > 0;
     for (const int step : reached)
         progress.completedSegments.push_back({step, has(freeTaken, step), has(paidTaken, step)});

@@ -11,6 +11,7 @@ struct SeasonInRecord {
     std::vector<int> reached = {}, freeTaken = {}, paidTaken = {};  // steps
     int points = 0, bank = 0, bankPaid = 0;
     bool isOver = false;  // he has seen its end
+    bool wasPassUsed = false;
 
     static SeasonInRecord of(const SeasonPassUserProgressData& progress);
     SeasonPassUserProgressData progress() const;
@@ -20,7 +21,8 @@ struct SeasonInRecord {
                Named<"ty", &SeasonInRecord::typeId>, Named<"st", &SeasonInRecord::reached>,
                Named<"fr", &SeasonInRecord::freeTaken>, Named<"go", &SeasonInRecord::paidTaken>,
                Named<"po", &SeasonInRecord::points>, Named<"ba", &SeasonInRecord::bank>,
-               Named<"bp", &SeasonInRecord::bankPaid>, Named<"ov", &SeasonInRecord::isOver>>();
+               Named<"bp", &SeasonInRecord::bankPaid>, Named<"ov", &SeasonInRecord::isOver>,
+               Named<"us", &SeasonInRecord::wasPassUsed>>();
 };
 
 }  // namespace game

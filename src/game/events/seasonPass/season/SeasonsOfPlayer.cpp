@@ -69,18 +69,11 @@ void SeasonsOfPlayer::goTo(int iteration, const std::string& typeId, bool isSure
     tidy();
 }
 
-Season* SeasonsOfPlayer::findLaterOne(bool isPaid) {
-    const auto later = std::ranges::find_if(others, [&](const Season& season) {
-        return numberOf(season) > numberOf(running) && season.progress.paidPrizesUnlocked == isPaid &&
-               !season.progress.timerCompletedShown;
-    });
-    return later == others.end() ? nullptr : &*later;
-}
-
-/// Its farewell marks that as used, on all his devices.
 void SeasonsOfPlayer::takePassOfLaterOne() {
-    Season* later = running.progress.paidPrizesUnlocked ? nullptr : findLaterOne(true);
-    if (later) running.progress.paidPrizesUnlocked = later->progress.timerCompletedShown = true;
+    for (Season& other : others)
+        if (!running.progress.paidPrizesUnlocked && numberOf(other) > numberOf(running) &&
+            other.progress.paidPrizesUnlocked && !other.progress.wasPassUsed)
+            running.progress.paidPrizesUnlocked = other.progress.wasPassUsed = true;
 }
 
 void SeasonsOfPlayer::tidy() {
@@ -116,8 +109,10 @@ void SeasonsOfPlayer::completeTutorialStep(int step) {
 }
 
 int SeasonsOfPlayer::seasonToPayFor(bool isSure) {
-    const Season* left = isSure ? nullptr : findLaterOne(false);
-    return numberOf(left ? *left : running);
+    for (const Season& other : others)
+        if (!isSure && numberOf(other) > numberOf(running) && !other.progress.timerCompletedShown)
+            return numberOf(other);
+    return numberOf(running);
 }
 
 bool SeasonsOfPlayer::unlockPaidPrizes(int iteration) {

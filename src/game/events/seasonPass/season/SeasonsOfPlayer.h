@@ -61,7 +61,6 @@ struct SeasonsOfPlayer {
 
 private:
     bool isDue(const Season& season) const;
-    Season* findLaterOne(bool isPaid);
     void takePassOfLaterOne();
     void joinOther(const SeasonPassUserProgressData& elsewhere, const UnplayedSeason& unplayed);
 };
