@@ -162,7 +162,7 @@ void SeasonPassFeatureManager::followConfig(bool isNew) {
     if (_config.iteration == season.progress.iteration) season.progress.typeId = _config.typeId;
     takeTerms();
     if (isNew) lendEarnedAvatar(season);
-    if (isServerTimeKnown() && !isOver()) season.goOn(areClocksAlike());
+    if (isServerTimeKnown() && !isOver()) _seasons.goOn(areClocksAlike());
     _seasons.wasTaught = _seasons.tutorialCompleted();
 }
 
@@ -210,7 +210,7 @@ void SeasonPassFeatureManager::takeTerms() {
 }
 
 void SeasonPassFeatureManager::begin(int iteration, const std::string& typeId) {
-    _seasons.goTo(iteration, typeId, areClocksAlike());
+    _seasons.goTo(iteration, typeId);
     takeAvatarsBack();
     seasonClosed.dispatch();
 }

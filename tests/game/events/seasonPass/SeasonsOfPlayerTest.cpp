@@ -23,9 +23,9 @@ SeasonsOfPlayer playerIn(int iteration, int points = 0) {
 Season unplayed(const std::string&) { return {.table = ladder({0, 5, 10, 10})}; }
 
 /// Wins so many coins there, as if it had its ladder and had welcomed him.
-void play(SeasonsOfPlayer& player, int iteration, int points = 5, bool isClockSure = true) {
-    player.goTo(iteration, "spring", isClockSure);
-    player.running.goOn(isClockSure);
+void play(SeasonsOfPlayer& player, int iteration, int points = 5, bool areClocksAlike = true) {
+    player.goTo(iteration, "spring");
+    player.goOn(areClocksAlike);
     player.running.table = ladder({0, 5, 10, 10});
     player.running.progress.welcomeShown = true;
     player.running.addPoints(points);
@@ -137,19 +137,30 @@ TEST(SeasonsOfPlayerTest, AfterAnHourOfAWrongClockTheBankGoesOnOnAllDevices) {
 }
 
 TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadOpensTheSeasonOrTheNext) {
-    for (const bool isSure : {true, false})
+    for (const bool areClocksAlike : {true, false})
         for (const bool hasOne : {true, false}) {
-            SCOPED_TRACE(join(isSure, " ", hasOne));
+            SCOPED_TRACE(join(areClocksAlike, " ", hasOne));
             SeasonsOfPlayer player = regular();
             if (hasOne) player.unlockPaidPrizes(30);
-            player.goTo(300, "chinese");
+            play(player, 300, 0, areClocksAlike);
             player.unlockPaidPrizes(300);
-            player.goTo(30, "spring", isSure);
             std::vector<int> open;
-            for (int iteration = 30; iteration < 40; player.goTo(++iteration, "spring"))
+            for (int iteration = 30; iteration < 40; ++iteration) {
+                play(player, iteration, 0, areClocksAlike);
                 if (player.running.progress.paidPrizesUnlocked) open.push_back(iteration);
-            EXPECT_EQ(open, hasOne ? std::vector({30, 31}) : std::vector({isSure ? 30 : 31}));
+            }
+            EXPECT_EQ(open, hasOne ? std::vector({30, 31}) : std::vector({areClocksAlike ? 30 : 31}));
         }
+}
+
+/// Also while the phone, on which it was bought, stays off.
+TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadIsOnTheTabletToo) {
+    SeasonsOfPlayer phone = regular(), tablet = phone;
+    play(phone, 40);
+    phone.unlockPaidPrizes(40);
+    tell(phone, tablet);
+    tablet.goOn(true);
+    EXPECT_TRUE(tablet.running.progress.paidPrizesUnlocked);
 }
 
 /// The clock may go wrong, or right again, before the store answers.

@@ -118,11 +118,6 @@ void Season::emptyBank(int paid) {
 
 bool Season::takesPoints() const { return !areAllSegmentsCompleted() || (hasBank() && !isBankFull()); }
 
-void Season::goOn(bool isSure) {
-    progress.bonusBankCollected = false;
-    if (isSure) progress.timerCompletedShown = false;
-}
-
 // ---- what is owed
 
 bool Season::isOwed(SeasonPassPrize prize) const {

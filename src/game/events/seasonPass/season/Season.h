@@ -98,10 +98,6 @@ struct Season {
     /// Whether a win could bring anything.
     bool takesPoints() const;
 
-    /// It isn't over, though a wrong clock may have said so. Its bank takes coins again; and when the clock
-    /// is `sure`, there will be another farewell.
-    void goOn(bool isSure);
-
     // What is owed. Each of it is given once: who collects must grant it in the same save.
 
     bool isOwed(SeasonPassPrize prize) const;

@@ -54,19 +54,24 @@ std::vector<Season*> SeasonsOfPlayer::due() {
     return seasons;
 }
 
-void SeasonsOfPlayer::goTo(int iteration, const std::string& typeId, bool isSure) {
+void SeasonsOfPlayer::goTo(int iteration, const std::string& typeId) {
     if (isPlayed(running.progress)) others.push_back(running);
     const auto known = std::ranges::find(others, iteration, numberOf);
-    const bool isNew = known == others.end();
-    if (isNew) {
+    if (known == others.end()) {
         running.progress = unplayedProgress(iteration, typeId);
     } else {
         running = std::move(*known);
         others.erase(known);
         isLadderNew = true;
     }
-    if (isNew || isSure) takePassOfLaterOne();
     tidy();
+}
+
+void SeasonsOfPlayer::goOn(bool areClocksAlike) {
+    running.progress.bonusBankCollected = false;
+    if (areClocksAlike) running.progress.timerCompletedShown = false;
+    const bool isNew = !isPlayed(running.progress);  // on some devices the clocks are never alike
+    if (areClocksAlike || isNew) takePassOfLaterOne();
 }
 
 void SeasonsOfPlayer::takePassOfLaterOne() {
@@ -108,9 +113,9 @@ void SeasonsOfPlayer::completeTutorialStep(int step) {
     wasTaught = step == TUTORIAL_STEPS;
 }
 
-int SeasonsOfPlayer::seasonToPayFor(bool isSure) {
+int SeasonsOfPlayer::seasonToPayFor(bool areClocksAlike) {
     for (const Season& other : others)
-        if (!isSure && numberOf(other) > numberOf(running) && !other.progress.timerCompletedShown)
+        if (!areClocksAlike && numberOf(other) > numberOf(running) && !other.progress.timerCompletedShown)
             return numberOf(other);
     return numberOf(running);
 }

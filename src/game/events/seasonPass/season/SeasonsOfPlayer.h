@@ -30,9 +30,12 @@ struct SeasonsOfPlayer {
     /// Of those that have said farewell the latest are kept, and without their ladders: these are large.
     void tidy();
 
-    /// Now that one runs, as the player has left it. When the clock is `sure`, whoever has paid in a season
-    /// that hasn't come yet has its golden pass here.
-    void goTo(int iteration, const std::string& typeId, bool isSure = true);
+    /// Now that one runs, as the player has left it.
+    void goTo(int iteration, const std::string& typeId);
+    /// The running one isn't over, though a wrong clock may have said so. Its bank takes coins again. And
+    /// when the device's clock and the server's are alike, there will be another farewell, and whoever has
+    /// paid in a season that hasn't come yet has its golden pass here.
+    void goOn(bool areClocksAlike);
 
     /// Coins wait for the welcome when they come earlier.
     void addCoins(int amount);
@@ -42,9 +45,9 @@ struct SeasonsOfPlayer {
     bool tutorialCompleted() const;
     void completeTutorialStep(int step);
 
-    /// The season for which he buys a golden pass now. Where the clock isn't `sure`, it may have gone back
-    /// from a season that he will see again.
-    int seasonToPayFor(bool isSure);
+    /// The season for which he buys a golden pass now. When the clocks differ, the server's may have gone
+    /// back from one that he will see again.
+    int seasonToPayFor(bool areClocksAlike);
     /// The golden pass is paid for. It opens the season in which it was asked for, until its farewell; or
     /// else the running one. False when that has it already, or none has begun.
     bool unlockPaidPrizes(int iteration);
