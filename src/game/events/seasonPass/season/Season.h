@@ -36,7 +36,8 @@ struct SeasonPassUserProgressData : SeasonPassShownProgress {
     int collectedPoints = 0;                                            // towards the next step
     std::vector<SeasonPassUserProgressSegment> completedSegments = {};  // the first one may come late
     int bonusBankPoints = 0, bonusBankPaid = 0;                         // ever put in; of these, paid out
-    bool bonusBankCollected = false, paidPrizesUnlocked = false;
+    bool bonusBankCollected = false;  // at the season's end: it takes no more
+    bool paidPrizesUnlocked = false;
     bool welcomeShown = false;  // until then no coin counts
     bool mainShownAfterSegmentWin = false, mainShownAfterBonusBankUpdate = false;
     bool prizedPurchaseShown = false;
