@@ -136,8 +136,13 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
     return step == LADDER && SeasonPassMainDialog::open();
 }
 
-/// At the entrance of the map the next season has begun, and the last one waits in line.
-int SeasonPassOnMap::pages() { return nextStep() == SeasonPassMapStep::SEASON_OVER ? 0 : 2; }
+/// At the entrance of the map the next season has begun, and the last one waits in line. Coins are earned
+/// only after the welcome, so that needs little room, unless a lesson follows.
+int SeasonPassOnMap::pages() {
+    const SeasonPassMapStep step = nextStep();
+    if (step == SeasonPassMapStep::SEASON_OVER) return 0;
+    return step == SeasonPassMapStep::WELCOME && theSeasonPass()->seasons().tutorialCompleted() ? 1 : 2;
+}
 
 bool SeasonPassOnMap::isPrizeDue() {
     const SeasonPassMapStep step = nextStep();
