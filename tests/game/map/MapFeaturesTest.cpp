@@ -95,7 +95,8 @@ MAP_TEST(MapFeaturesTest, ThreeOpenOnAVisitAndTheRestWaitsForTheNext) {
     };
     enter();
     expectToSee({"seasonPass", "leaderboard", "travel"});
-    LevelPack::ask("pot");
+    LevelPack::ask("pot");  // something happens
+    expectToSee({"pot"});
     map()->forceShowDefaultDialogs();
     game.goAway(60);
     expectToSee({});

@@ -70,6 +70,7 @@ public:
     void addDialogQueue(const DialogRequest& request, bool insertAtBeginning = false);
     void removeDialogQueue(const DialogRequest& request);
     void clearDialogsQueue() { _dialogsQueue.clear(); }
+    bool isDialogsQueueEmpty() const { return _dialogsQueue.empty(); }
     void startShowDialogsFromQueue();
     /// None opens by itself while anybody holds it, as a flow does between two of its own. What waits comes
     /// afterwards.

@@ -47,7 +47,8 @@ void LevelPackDialogPriorityResolver::queue(int MapDialog::Ranks::*moment) {
 }
 
 bool LevelPackDialogPriorityResolver::tryToShow(const MapDialog& row) {
-    const bool hasRoom = (row.pages ? row.pages() : row.ranks.pages) <= std::max(_room, 0);
+    const bool hasRoom = std::exchange(_news, nullptr) == &row ||
+                         (row.pages ? row.pages() : row.ranks.pages) <= std::max(_room, 0);
     if (!hasRoom || (row.isDue && !row.isDue(visit))) return false;
     if (_isNextLevelAsked && row.canWait && row.canWait() && !isUrgent(row)) return false;
     if (!row.tryToShow(*this)) return false;
@@ -76,8 +77,10 @@ void LevelPackDialogPriorityResolver::onActivated() {
 }
 
 void LevelPackDialogPriorityResolver::showNext(std::string_view place) {
+    const bool isAllClosed = _screen->dialogs().empty() && _screen->isDialogsQueueEmpty();
     for (const auto& [row, request] : _attempts) {
         if (row->name != place) continue;
+        if (isAllClosed) _news = row;
         _screen->removeDialogQueue(request);
         _screen->addDialogQueue(request, true);
     }

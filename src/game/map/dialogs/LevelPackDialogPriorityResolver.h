@@ -10,7 +10,8 @@ class Screen;
 /// Lines up the map's dialogs in the screen's queue. One that waits there already keeps its place.
 ///
 /// After three dialogs on one visit the player is left alone, and the rest comes on his next one. Those that
-/// he opens himself count, too.
+/// he opens himself count, too. Only for what happens on the map after the last one has closed is there
+/// always room.
 class LevelPackDialogPriorityResolver : public Controller {
 public:
     LevelPackDialogPriorityResolver(Screen* screen, LevelPackInitData data) : visit(data), _screen(screen) {}
@@ -33,7 +34,8 @@ private:
     void onActivated();
 
     Weak<Screen> _screen;
-    int _room = 0;  // for so many dialogs
+    int _room = 0;                     // for so many dialogs
+    const MapDialog* _news = nullptr;  // is shown without
     bool _isNextLevelAsked = false;
     std::vector<std::pair<const MapDialog*, DialogRequest>> _attempts;
 };
