@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/board/GameLocation.h"
 #include "game/board/actions/bombs/RandomBombCreator.h"
+#include "game/board/turn/HintManager.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/play/timeBoosters/TimeBoosterEffect.h"
 #include "game/play/timeBoosters/TimeBoostersDialog.h"
@@ -30,10 +31,13 @@ void TimeBoostersFlow::whenBoardIsStill(Call call) {
 void TimeBoostersFlow::offer(const Callback<>& done) {
     if (!app()->timeBoostersManager->canShowInLevelDialog()) return done();
     whenBoardIsStill([this, done] {
-        if (RandomBombCreator::getRandomTile(RandomBombCreator::Neighbours::NO_BOMBS))
-            listen(showDialog<TimeBoostersDialog>(this)->removeEvent, [done] { done(); });
-        else
-            listenOnce(loc()->turnFinishedEvent, [this, done] { offer(done); });
+        if (!RandomBombCreator::getRandomTile(RandomBombCreator::Neighbours::NO_BOMBS))
+            return listenOnce(loc()->turnFinishedEvent, [this, done] { offer(done); });
+        loc()->hintManager->hideHints();
+        listen(showDialog<TimeBoostersDialog>(this)->removeEvent, [done] {
+            loc()->hintManager->startUnVisibleHintTime();
+            done();
+        });
     });
 }
 

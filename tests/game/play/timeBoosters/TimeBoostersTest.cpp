@@ -1,3 +1,4 @@
+#include "game/board/turn/HintManager.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/kit/dialogs/InfoDialog.h"
 #include "game/map/LevelPack.h"
@@ -72,6 +73,8 @@ TEST_F(TimeBoostersTest, WhenItsTimeRunsOutASlotCostsOneOrIsDropped) {
     });
     startLevel();
     game.wait(62);
+    game.play(
+        [] { EXPECT_THAT(loc()->hintManager->hinted(), testing::IsEmpty()) << "It isn't his move yet"; });
     game->tap("next");
     EXPECT_THAT(counts(), ElementsAre(0, 1, 0));
     game.play([] {
