@@ -134,6 +134,7 @@ MAP_TEST(FairEndTest, WhatHeHasEarnedStillMendsWhatItIsEnoughFor) {
     game.wait(10);
     EXPECT_FALSE(openDialog<BuildGreeting>());
     EXPECT_FALSE(hasIcon(game, "TwoDisplaysButton play")) << "It would lead to the farewell";
+    EXPECT_FALSE(hasIcon(game, "TwoDisplaysButton photo")) << "It would wait for ever";
     buyNext(game);
     EXPECT_EQ(buildManager()->upgrades().count(), 3);
     waitForDialog<BuildGreeting>(game);

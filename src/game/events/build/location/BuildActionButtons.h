@@ -6,7 +6,8 @@ namespace game {
 struct LevelAnswer;
 
 /// What the player can do at the place: mend the next thing, and play for more. When there is nothing more to
-/// play for, he takes a photo instead. A button that looks grey still answers, and says why.
+/// play for, he takes a photo instead, unless the time is over before all is mended. A button that looks grey
+/// still answers, and says why.
 class BuildActionButtons : public QuickView {
 public:
     struct Acts {
@@ -26,7 +27,7 @@ public:
 private:
     void build() override;
     Group* add(StaticMovieName back, Node* face, double x, std::string_view name, const Callback<>& act);
-    void addUpgrade();
+    void addUpgrade(double x);
     void addPlay(double x);
     void addPhoto(double x);
     void decoratePlay(const LevelAnswer& answer);
