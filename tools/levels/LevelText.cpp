@@ -299,7 +299,11 @@ LevelData readLevel(const Passage& passage) {
 }
 
 LevelData readLevel(std::string_view text, const std::string& file) {
-    return readLevel(onlyPassageOf(text, file));
+    const Passage passage = onlyPassageOf(text, file);
+    const LevelData level = readLevel(passage);
+    if (std::set(level.colors.begin(), level.colors.end()).size() < 3)
+        passage.fail(passage.head, "fewer than three colours fall into lines nearly for ever");
+    return level;
 }
 
 std::string toText(const Layout& layout) {

@@ -24,7 +24,7 @@
 /// Covers   1 2 3 locks   b bubble   x y z a bubble under locks of 1 to 3
 /// Legend   gives a sign another count, or makes a new one:  S = sock 4   s = sock 12   H = garland 2
 /// Head     level N   "Title"   colours … (1 to 5)   moves N (30)   stars A B C (scores)   percents A B C
-///          goals KIND:COUNT … snow ice walls cookies pie garlands
+///          goals KIND:COUNT … snow ice walls cookies pie garlands   (a level has three colours at least)
 ///          falling item|item2|bubbles|cookies COUNT LEAST-GAP GREATEST-GAP MOST-AT-ONCE
 /// A line that starts with # is a comment.
 namespace levels {

@@ -205,10 +205,10 @@ TEST_F(TurnTest, ColoursFallAsOftenAsTheyShould) {
     const auto about = [](std::array<double, 7> percents) {
         return testing::Pointwise(testing::DoubleNear(2), percents);
     };
-    start("level 1 colours 2 2 7 \n 1");
+    start("level 1 colours 2 2 7 5 \n 1");
     const Ref<ProbabilisticTileGenerator> weighted =
         board().own(make<ProbabilisticTileGenerator>(make<Odds>()));
-    EXPECT_THAT(percentsOf(board().tileManager->tileGenerator()), about({0, 67, 0, 0, 0, 0, 33}));
+    EXPECT_THAT(percentsOf(board().tileManager->tileGenerator()), about({0, 50, 0, 0, 25, 0, 25}));
     EXPECT_THAT(percentsOf(weighted), about({0, 40, 0, 0, 0, 0, 60}));
     board().outcome.forceBombExplode = true;
     EXPECT_THAT(percentsOf(board().tileManager->tileGenerator()), about({17, 17, 17, 17, 17, 17, 0}));

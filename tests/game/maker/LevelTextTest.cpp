@@ -48,6 +48,7 @@ TEST(LevelText, NamesFileAndLineOfAFault) {
         {".oo 1..", "a.txt:1: the sign 1 can't stand in 1.."},
         {"level one\nooo", "a.txt:1: a number is expected, not 'one'"},
         {"goals rain\nooo", "a.txt:1: unknown word rain"},
+        {"level 1\ncolours 1 2 2\nooo", "a.txt:1: fewer than three colours fall into lines nearly for ever"},
         {"oSo\nS = shoe 3", "a.txt:2: no piece is called shoe"},
         {"PP\nPo", "a.txt:1: a large piece lacks its part at row 1, column 1"},
         {"Gor", "a.txt:1: a rope without a head at row 0, column 2"},

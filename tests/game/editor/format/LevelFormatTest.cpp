@@ -117,7 +117,6 @@ TEST(LevelChecks, TellWhatIsMissing) {
         {"goals 1:9  falling bubbles 1 0 0 1\n ooo .g.", ""},
         {"goals 1:9  colours 1 2 3 4 5 6\n ooo", ""},
         {"goals 1:9  colours 1 2 3 4 5 6 7\n ooo", "7 colors can not be available"},
-        {"goals 1:9  colours 3 3\n ooo", "Add colors"},
         {"goals 1:9  percents 100 100 150\n ooo", "Start scores values wrong. must be s3 > s2 > s1"},
         {"goals 1:9  stars 1000 2000 4000\n ooo", ""},
     };
@@ -136,6 +135,8 @@ TEST(LevelChecks, TellWhatIsMissing) {
     EXPECT_THAT(faultsWithGift(3, 1), IsEmpty());
     EXPECT_THAT(faultsWithGift(2, 1), ElementsAre("Add snow on gifts"));
     EXPECT_THAT(faultsWithGift(2, 2), IsEmpty());
+    level.colors = {3, 3};
+    EXPECT_THAT(canSaveLevel(level), ElementsAre("Add colors"));
 }
 
 }  // namespace
