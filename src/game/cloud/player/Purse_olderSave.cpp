@@ -21,15 +21,20 @@ void Purse::readOlderSave() {
 }
 
 /// Of boosters, the device that came last knew best; so it was with diamonds before there was a journal.
+/// Of candies no record was told: whoever has more keeps that.
 void Purse::mergeOlderSave(const Value& player, Value& update) {
     const Value older = std::exchange(_olderSave, Value());
     const PurseNotes notes(player);
     for (const PurseKind& kind : purseKinds()) {
         const bool knowsBest =
             kind.member.empty() ? !older["isNewDiamonds"].flag() : older["isBoostersUpdated"].flag();
-        if (const auto there = notes.count(kind); there && knowsBest)
-            _purse[std::string(kind.name)].others =
-                *there - std::max(0, notes.formerCount(kind) - kind.count());
+        const auto there = notes.count(kind);
+        if (!there) continue;
+        int& others = _purse[std::string(kind.name)].others;
+        if (kind.name == GamePlayConfig::BONUS_CANDY)
+            others = std::min(*there, kind.count());
+        else if (knowsBest)
+            others = *there - std::max(0, notes.formerCount(kind) - kind.count());
     }
     merge(player, update);
 }
