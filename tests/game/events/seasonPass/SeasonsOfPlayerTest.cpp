@@ -148,6 +148,7 @@ TEST(SeasonsOfPlayerTest, APassThatWasBoughtWhileTheClockWasAheadOpensTheSeasonO
             for (int iteration = 30; iteration < 40; ++iteration) {
                 play(player, iteration, 0, areClocksAlike);
                 if (player.running.progress.paidPrizesUnlocked) open.push_back(iteration);
+                EXPECT_EQ(player.seasonToPayFor(areClocksAlike), iteration) << "300 has its own";
             }
             EXPECT_EQ(open, hasOne ? std::vector({30, 31}) : std::vector({areClocksAlike ? 30 : 31}));
         }

@@ -115,7 +115,8 @@ void SeasonsOfPlayer::completeTutorialStep(int step) {
 
 int SeasonsOfPlayer::seasonToPayFor(bool areClocksAlike) {
     for (const Season& other : others)
-        if (!areClocksAlike && numberOf(other) > numberOf(running) && !other.progress.timerCompletedShown)
+        if (!areClocksAlike && numberOf(other) > numberOf(running) && !other.progress.paidPrizesUnlocked &&
+            !other.progress.timerCompletedShown)
             return numberOf(other);
     return numberOf(running);
 }
