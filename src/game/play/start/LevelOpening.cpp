@@ -1,6 +1,7 @@
 #include "game/play/start/LevelOpening.h"
 
 #include "game/board/GameLocation.h"
+#include "game/board/turn/HintManager.h"
 #include "game/kit/device/AndroidBackButton.h"
 #include "game/play/boosters/BoosterUse.h"
 #include "game/play/start/GameplayCollectHintPanel.h"
@@ -51,9 +52,11 @@ void LevelOpening::placeEventBoosters() {
     inTurn(_events, &LevelEvent::placeStartBoosters, on<&LevelOpening::endPlacing>(this));
 }
 
+/// Whatever was placed has hidden the hint, and not all of it makes a turn.
 void LevelOpening::endPlacing() {
     _backKey = free(_backKey);
     _goalSteps.release();
+    loc()->hintManager->startUnVisibleHintTime();
     _tips->checkOnTip();
 }
 

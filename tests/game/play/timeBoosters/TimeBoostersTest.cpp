@@ -64,6 +64,8 @@ TEST_F(TimeBoostersTest, AnEmptySlotSellsSomeAndIsChosenThen) {
     game->tap("next");
     EXPECT_THAT(counts(), ElementsAre(0, 0, 2));
     EXPECT_EQ(game.play([] { return appData()->diamondCount; }), 18);
+    game.wait(30);
+    game.play([] { EXPECT_THAT(loc()->hintManager->hinted(), testing::Not(testing::IsEmpty())); });
 }
 
 TEST_F(TimeBoostersTest, WhenItsTimeRunsOutASlotCostsOneOrIsDropped) {
