@@ -104,9 +104,11 @@ const ExpeditionRun ExpeditionManager::run() const { return {_config, saved.prog
 /// soon as the clock is right.
 void ExpeditionManager::change(const std::function<void(ExpeditionRun&)>& step) {
     ExpeditionRun now = run();
+    const Date begun = now.progress.iterationStartDate;
     step(now);
     const bool mayBeBehind = !isServerTimeKnown() || serverTime() - deviceTime() > 24h;
-    if (mayBeBehind && now.progress.runsBegun == saved.progress.runsBegun)
+    const bool isSameRun = now.progress.runsBegun == saved.progress.runsBegun;
+    if (mayBeBehind && isSameRun && now.progress.iterationStartDate == begun)
         now.progress.iterationStartDate = saved.progress.iterationStartDate;
     saved.progress = std::move(now.progress);
     save();

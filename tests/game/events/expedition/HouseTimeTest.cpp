@@ -114,6 +114,7 @@ MAP_TEST(HouseTimeTest, WhenTheTimeIsOverMovesAreOnlySoldForATreasure) {
 
 MAP_TEST(HouseTimeTest, ItsEndComesByItself) {
     enterHouse(game);
+    app()->onDeActivatedEvent.dispatch();  // also while nobody knows the server's time
     theExpedition()->change([](ExpeditionRun& run) {
         run.progress.iterationStartDate.milliseconds -=
             run.end().milliseconds - TimeUtils::now().milliseconds - TimeUtils::secondsToMs(10);
