@@ -112,9 +112,13 @@ void askForPassAsTheSeasonEnds(TestGame& game) {
     game->tap("buy");
 }
 
-/// The store's window is still open when the ladder and its offer have gone.
+/// The store's window is still open when the ladder and its offer have gone. On a phone it sends the game
+/// away, and the next season has begun when that comes back.
 TEST(SeasonPassTurnTest, TheFarewellWaitsForTheStoreAndBringsWhatIsBought) {
-    for (const auto& [answer, given] : {std::pair{"Buy", DIAMONDS}, {"Cancel", 0}, {"Fail", 0}}) {
+    for (const auto& [answer, given, isAway] : {std::tuple{"Buy", DIAMONDS, false},
+                                                {"Buy", DIAMONDS, true},
+                                                {"Cancel", 0, true},
+                                                {"Fail", 0, false}}) {
         SCOPED_TRACE(answer);
         TestGame game;
         game.start();
@@ -123,6 +127,8 @@ TEST(SeasonPassTurnTest, TheFarewellWaitsForTheStoreAndBringsWhatIsBought) {
             game.wait(10);
             EXPECT_TRUE(game.dialogs().empty());
             const int diamonds = appData()->diamondCount;
+            if (isAway) game.goAway(1);
+            game.wait(1);
             answerStore(game, answer);
             waitPastOthers<SeasonPassTimerCompletedDialog>(game);
             EXPECT_EQ(appData()->diamondCount, diamonds + given);

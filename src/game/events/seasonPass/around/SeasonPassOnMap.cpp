@@ -90,18 +90,27 @@ SeasonPassMapStep nextStep() {
     return nextMapStep(pass->season(), pass->isOver(), !pass->seasons().due().empty());
 }
 
+/// Whoever was waited for has his farewell on this visit, though the next season may have begun meanwhile.
+struct StoreAnswer {
+    bool hasCome = false;
+};
+
 /// Who buys the golden pass as the season ends finds all that it has brought him in the farewell. It also
 /// comes when he has thought better of it.
 bool isWaitingForStore(Owner& map) {
     if (!PurchaseManager::isAwaited("seasonpass_goldkey")) return false;
     auto* store = global<platform::Shop>();
     for (auto* answer : {&app()->itemPurchasedEvent, &store->cancelled, &store->failed})
-        map.listenOnce(*answer, [] { EventMap::get().ask("seasonPass"); });
+        map.listenOnce(*answer, [] {
+            singleton<StoreAnswer>()->hasCome = true;
+            EventMap::get().ask("seasonPass");
+        });
     return true;
 }
 
 bool sayGoodbye(Owner& map, Farewell::Which which) {
     if (isWaitingForStore(map)) return false;
+    singleton<StoreAnswer>()->hasCome = false;
     auto* pass = theSeasonPass();
     if (isWorthWaitingFor(which == Farewell::LAST ? *pass->seasons().due().back() : pass->season()))
         return false;
@@ -141,6 +150,7 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
 int SeasonPassOnMap::pages() {
     const SeasonPassMapStep step = nextStep();
     if (step == SeasonPassMapStep::SEASON_OVER) return 0;
+    if (step == SeasonPassMapStep::SETTLE_LAST && singleton<StoreAnswer>()->hasCome) return 0;
     return step == SeasonPassMapStep::WELCOME && theSeasonPass()->seasons().tutorialCompleted() ? 1 : 2;
 }
 
