@@ -42,8 +42,6 @@ bool UnbookedWin::isAwaitedBy(std::string_view event) const {
 void UnbookedWin::redeem() {
     std::optional<WonLevel> win = std::exchange(_unbookedWin, {});
     if (!win) return;
-    if (win->streak > 0)
-        win->events["streak"] = Value::record({{"victories", win->streak}, {"window", win->streakWindow}});
     bookWinForEvents(win->events);  // while the level is new
     if (win->mode == GameMode::NORMAL)
         bookInCampaign(*win);
