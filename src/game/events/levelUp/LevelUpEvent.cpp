@@ -18,7 +18,7 @@ QuickView* createChestButton(IconColumn&) {
 
 /// What was reached stands until the player has come there: then it flies away, before he is told more.
 bool leaveReached(Owner& map, Callback<> done) {
-    constexpr double FLIGHT = 0.7;
+    constexpr double FLIGHT = 0.6;
     const int state = levelUpChest()->state();
     if (state != LevelUpData::CHEST_REACHED && state != LevelUpData::KEY_REACHED) return false;
     levelUpChest()->arrive();
