@@ -269,10 +269,8 @@ void FortuneWheelDialog::onStopped() {
                            ? RewardStage{.title = ticketTitle(), .tune = fortuneWheel::Fortune_win_ticket}
                            : RewardStage{});
     listen(effect->completed(), on<&FortuneWheelDialog::onPrizeTaken>(this));
-    after(0.5, [this, effect] {
-        _diamondsBehind = free(_diamondsBehind);
-        run(effect);
-    });
+    _diamondsBehind = free(_diamondsBehind);
+    run(effect);
 }
 
 void FortuneWheelDialog::showCandies() {
