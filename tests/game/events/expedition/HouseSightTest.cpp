@@ -210,6 +210,17 @@ MAP_TEST(HouseSightTest, WhatWasFoundIsShownAndThenCounted) {
     }
 }
 
+MAP_TEST(HouseSightTest, WhatWasFoundComesWhileTheSquirrelRunsThere) {
+    findTheHouse(game);
+    openRooms({5});
+    winBlock(6);
+    game.show<ExpeditionLocationScreen>(OwnLevels::AFTER_WIN);
+    waitUntil(game, [] { return isOpen(6); });
+    const double opened = game.device.time->now();
+    game->waitFor(getText("tap_to_continue"));
+    EXPECT_NEAR(game.device.time->now() - opened, 800, 150);
+}
+
 MAP_TEST(HouseSightTest, WhoIsOnTheMapHearsOfItAtOnce) {
     playUpTo(31);
     haveJustSeenAnOffer();

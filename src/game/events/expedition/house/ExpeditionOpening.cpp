@@ -57,15 +57,16 @@ void ExpeditionOpening::hitBlock(int block) {
     _place->house()->block(block)->breakApart(tied([=, this] { enterRoom(block); }));
 }
 
+/// What was in it comes while the squirrel runs there.
 void ExpeditionOpening::enterRoom(int block) {
     const bool isChest = expeditionPrizes::faceOf(block).kind == BlockFace::CHEST;
     if (isChest) layChest(block);
     _place->house()->openRoom(block);
-    _place->house()->squirrel()->walk({block}, block, tied([=, this] {
-                                          _reward = expeditionPrizes::payBlock();
-                                          _place->bar()->follow();
-                                          isChest ? flyChest() : show({});
-                                      }));
+    _reward = expeditionPrizes::payBlock();
+    _place->bar()->follow();
+    const bool isEmpty = !isChest && !_reward;
+    _place->house()->squirrel()->walk({block}, block, isEmpty ? tied([this] { complete(); }) : Callback<>());
+    if (!isEmpty) isChest ? flyChest() : show({});
 }
 
 /// It stands there without its ice.
