@@ -28,7 +28,8 @@ void RewardItem::build() {
 }
 
 void RewardItem::popOut(double delay, Callback<> done) {
-    const double seconds = std::max(SHORTEST_POP, std::trunc(_place.length()) / POP_SPEED);
+    const double distance = std::trunc((_place - content()->position()).length());
+    const double seconds = std::max(SHORTEST_POP, distance / POP_SPEED);
     content()->setScale(0.82);
     after(delay, [this] { content()->setAlpha(1); });
     tween(content(), seconds).delay(delay).to(SCALE, 1);

@@ -253,6 +253,17 @@ MAP_TEST(CollectionSeenTest, SixTreasuresAreShownAtATime) {
     }
 }
 
+MAP_TEST(CollectionSeenTest, AFullPagesGiftIsThereAfterLessThanThreeSeconds) {
+    haveAlbum(game);
+    knowAlbum();
+    find(1);
+    game.show<LevelPack>();
+    game->waitFor(getText("collection_set_comp_dg_title"));
+    const double begun = game.device.time->now();
+    game->waitFor(getText("tap_to_continue"));
+    EXPECT_NEAR(game.device.time->now() - begun, 2400, 150);
+}
+
 MAP_TEST(CollectionSeenTest, WhoHasFoundAllIsLeftInPeace) {
     haveAlbum(game);
     knowAlbum();
