@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "game/events/seasonPass/around/SeasonPassOnMap.h"
 #include "game/events/seasonPass/season/SeasonPassPrizes.h"
 #include "game/events/seasonPass/season/SeasonPassRemoteDataResolver.h"
 #include "game/kit/tools/Clocks.h"
 #include "game/map/dialogs/MapDialogs.h"
+#include "game/menu/StoryScreen.h"
 #include "game/profile/avatars/AvatarsManager.h"
 #include "game/wallet/DiamondsManager.h"
 #include "tests/game/events/seasonPass/SeasonPassPlayer.h"
@@ -134,6 +136,22 @@ TEST(SeasonPassTurnTest, TheFarewellWaitsForTheStoreAndBringsWhatIsBought) {
             EXPECT_EQ(appData()->diamondCount, diamonds + given);
         });
     }
+}
+
+/// Later on the first visit he has thought better of something else.
+MAP_TEST(SeasonPassTurnTest, OnALaterVisitTheFarewellNeedsRoomAgain) {
+    askForPassAsTheSeasonEnds(game);
+    game.wait(10);
+    answerStore(game, "Fail");
+    waitPastOthers<SeasonPassTimerCompletedDialog>(game);
+    game->tap("ok");
+    global<platform::Shop>()->cancelled.dispatch("diamonds");
+    game.show<StoryScreen>();
+    haveSeason(game);
+    climb(1, 2);
+    passTime(game, SEASON);
+    EXPECT_TRUE(SeasonPassOnMap::isPrizeDue());
+    EXPECT_EQ(SeasonPassOnMap::pages(), 2);
 }
 
 /// He has ended the program in front of the store's window.

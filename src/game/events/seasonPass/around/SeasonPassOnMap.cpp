@@ -92,7 +92,7 @@ SeasonPassMapStep nextStep() {
 
 /// Whoever was waited for has his farewell on this visit, though the next season may have begun meanwhile.
 struct StoreAnswer {
-    bool hasCome = false;
+    Weak<Owner> map;  // where it has come
 };
 
 /// Who buys the golden pass as the season ends finds all that it has brought him in the farewell. It also
@@ -101,8 +101,8 @@ bool isWaitingForStore(Owner& map) {
     if (!PurchaseManager::isAwaited("seasonpass_goldkey")) return false;
     auto* store = global<platform::Shop>();
     for (auto* answer : {&app()->itemPurchasedEvent, &store->cancelled, &store->failed})
-        map.listenOnce(*answer, [] {
-            singleton<StoreAnswer>()->hasCome = true;
+        map.listenOnce(*answer, [&map] {
+            singleton<StoreAnswer>()->map = &map;
             EventMap::get().ask("seasonPass");
         });
     return true;
@@ -110,7 +110,7 @@ bool isWaitingForStore(Owner& map) {
 
 bool sayGoodbye(Owner& map, Farewell::Which which) {
     if (isWaitingForStore(map)) return false;
-    singleton<StoreAnswer>()->hasCome = false;
+    singleton<StoreAnswer>()->map = nullptr;
     auto* pass = theSeasonPass();
     if (isWorthWaitingFor(which == Farewell::LAST ? *pass->seasons().due().back() : pass->season()))
         return false;
@@ -150,7 +150,7 @@ bool SeasonPassOnMap::tryToShowDialog(Owner& map) {
 int SeasonPassOnMap::pages() {
     const SeasonPassMapStep step = nextStep();
     if (step == SeasonPassMapStep::SEASON_OVER) return 0;
-    if (step == SeasonPassMapStep::SETTLE_LAST && singleton<StoreAnswer>()->hasCome) return 0;
+    if (step == SeasonPassMapStep::SETTLE_LAST && singleton<StoreAnswer>()->map) return 0;
     return step == SeasonPassMapStep::WELCOME && theSeasonPass()->seasons().tutorialCompleted() ? 1 : 2;
 }
 
